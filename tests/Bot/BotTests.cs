@@ -172,6 +172,16 @@ public class BotTests
     }
 
     [Fact]
+    public void Practice_day_runs_faster_and_the_speed_is_normal_afterwards()
+    {
+        using var game = Open(3, new AiDifficultyEndlessMode { Timescale = 7 });
+        Assert.Equal(7, Time.Scale);
+        ScreenGameLoader.Leave();
+        game.PlayUntil(static () => TestGame.IsIn("LevelMap"), what: "the days of the cafe");
+        Assert.Equal(1, Time.Scale);
+    }
+
+    [Fact]
     public void Practice_steps_through_each_difficulty_before_the_next_day()
     {
         var steps = new AiDifficultyEndlessMode

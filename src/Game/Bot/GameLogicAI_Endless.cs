@@ -10,6 +10,19 @@ public sealed class GameLogicAI_Endless : GameLogic
 
     static OmniPlayerAI_Endless Bot => OmniPlayerAI_Endless.Usual;
 
+    protected override void Started()
+    {
+        base.Started();
+        TimeManager.instance.SetSpeed(Bot.Timescale);
+    }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        if (TimeManager.Exists)
+            TimeManager.instance.SetSpeed(1);
+    }
+
     public override bool MayI(MayIId id) => false;
 
     protected override void OnTrackComplete(TrackerLogic tracker)

@@ -33,6 +33,9 @@ public sealed class OmniPlayerAI_Endless : OmniPlayerAI
 
     AiDifficultyEndlessMode? difficultyEndlessMode => difficulty as AiDifficultyEndlessMode;
 
+    /// <inheritdoc cref="AiDifficultyEndlessMode.Timescale"/>
+    internal float Timescale => difficultyEndlessMode?.Timescale ?? 1;
+
     /// <summary>Makes guests order the same dishes as they would from the player.</summary>
     public override void PrepareData()
     {

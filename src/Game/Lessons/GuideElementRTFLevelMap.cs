@@ -58,7 +58,7 @@ public sealed class GuideElementRTFLevelMap : GuideElement
 }
 
 /// <summary>
-/// Takes the player to the fame road without explaining it again, the first time that they unlock it in another cafe.
+/// Takes the player to the fame road of another cafe without explaining it again.
 /// </summary>
 public sealed class GuideElementRTFLevelMapShort : GuideElement
 {

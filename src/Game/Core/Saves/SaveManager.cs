@@ -23,10 +23,7 @@ public sealed partial class SaveManager : GenericSaveManager
     }
     static readonly PerGame<bool> firstLoad = new(static () => true);
 
-    /// <summary>
-    /// Meant for the cafes that the stage map has shown by itself since the game was started. Nothing is added to it at
-    /// present.
-    /// </summary>
+    /// <summary>The cafes whose name the stage map has shown by itself since the game was started.</summary>
     public readonly List<string> autoShow_caffeName = [];
 
     /// <summary>True if the player has left the last day to play it again.</summary>

@@ -35,9 +35,16 @@ public sealed partial class StageButton
                     ui_stage_button.btn_collect?.PrepareAnimateBeauty();
                 SoundManager.instance.PlayFx("opening-restaurant");
             },
-            () => tuto_hand_open.Active = true
+            PointHere
         );
         After(OpeningPause, ShootFireworks2);
+    }
+
+    /// <summary>Shows the hand for a while. The player may prefer to go elsewhere first.</summary>
+    void PointHere()
+    {
+        tuto_hand_open.Active = true;
+        AfterReal(UiStageButton.HandSeconds, () => tuto_hand_open.Active = false);
     }
 
     void Swap(SceneObject[] things, float pause, Action whenGone, Action? whenBack = null)

@@ -70,14 +70,19 @@ public sealed partial class StageButton
     }
 
     /// <summary>
-    /// Called when the player has arrived on a page. If the cafe is the only one on its map, it shows its name.
+    /// Called when the player has arrived on a page. A closed cafe that is the only one on its map shows its name, once
+    /// in a session.
     /// </summary>
     void OnChangePage(int world)
     {
         ShowIfNear(world);
         var map = Screen.MapWorld.stage_scroll;
-        if (world == pos_world && map.World_Group == world_group && map.Stage_Buttons.Count == 1)
-            ui_stage_button.ShowMessage(0, ViewTime_ShowName, $"{stage.GetNameLocalized()}");
+        var isAlone = world == pos_world && map.World_Group == world_group && map.Stage_Buttons.Count == 1;
+        var shown = SaveManager.instance.autoShow_caffeName;
+        if (!isAlone || !stage.IsClosed() || shown.Contains($"{stage_id}"))
+            return;
+        shown.Add($"{stage_id}");
+        ui_stage_button.ShowMessage(0, ViewTime_ShowName, $"{stage.GetNameLocalized()}");
     }
 
     void OnPostChangeWorld() => ShowIfNear(Screen.MapWorld.stage_scroll.World);

@@ -5,7 +5,7 @@ namespace Kettlorum.Game.Maps;
 /// </remarks>
 public partial class UiStageButton
 {
-    const float HandSeconds = 6;
+    internal const float HandSeconds = 6;
 
     SceneObject? shop_hand;
 
