@@ -137,17 +137,17 @@ public class RecordedDayTests : TownVisit
         {
             { "no machine 'mill'", static day => day.spot_ids[0] = "mill" },
             { "cannot have level 99", static day => day.product_levels[0] = 99 },
-            { "there twice", static day => day.spot_ids[1] = day.spot_ids[0] },
+            { "listed twice", static day => day.spot_ids[1] = day.spot_ids[0] },
             { "has no level", static day => day.skill_levels.Clear() },
-            { "no 'suit_boy_glass' to wear", static day => day.outfit_selections[4] = "suit_boy_glass" },
+            { "no clothes 'suit_boy_glass'", static day => day.outfit_selections[4] = "suit_boy_glass" },
             {
-                "not on the second seat",
+                "not on the opponent's side",
                 static day => day.gameplay_events_queue.Enqueue(new(1, "desk-slot0", true, 0, 0))
             },
             { "a tap at -1 seconds", static day => day.gameplay_events_queue.Enqueue(new(-1, "_pu", true, 0, 0)) },
             { "pays twice", static day => day.gameplay_collects_dict.Add(new(4, 1, 1)) },
-            { "only 4 paid", static day => day.StoreDeskCollect(4, 1) },
-            { "nobody earns", static day => day.StoreDeskCollect(5, 100_000_000) },
+            { "paid only 4 coins", static day => day.StoreDeskCollect(4, 1) },
+            { "coins are impossible", static day => day.StoreDeskCollect(5, 100_000_000) },
         };
 
     [Theory, MemberData(nameof(Impossible))]
@@ -189,7 +189,7 @@ public class RecordedDayTests : TownVisit
             ("datax", Look()),
             ("version", 1),
         ];
-        Assert.Contains("nobody duels", $"{Call("saveScoreBM2", score)}");
+        Assert.Contains("no duel is in progress", $"{Call("saveScoreBM2", score)}");
         Duels.SaveScoreAds(Usa);
         Frame();
         Assert.Contains("no advert", $"{Call("saveScoreBMAds", ("stage_id", Usa), ("version", 1))}");

@@ -12,7 +12,7 @@ sealed partial class AiBrain
     const float LostSeconds = 1.5f;
 
     /// <summary>
-    /// How many seconds the cook may stand still while everything that is to be done has to wait for a machine.
+    /// How many seconds the cook may stand still while all pending operations have to wait for a machine.
     /// </summary>
     const float WaitingSeconds = 3;
 
@@ -20,8 +20,8 @@ sealed partial class AiBrain
     double? lostSince;
 
     /// <summary>
-    /// Sends the cook to a random machine, just to look. If the bot hasn't yet understood its orders, the cook may also
-    /// take an ingredient that nobody has ordered, which later goes into the bin.
+    /// Sends the cook to a random machine, without using it. If the bot hasn't yet understood its orders, the cook may
+    /// also take an ingredient that nobody has ordered, which later goes into the bin.
     /// </summary>
     void Dawdle(Player cook)
     {

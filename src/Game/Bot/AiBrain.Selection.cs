@@ -70,8 +70,8 @@ sealed partial class AiBrain
     }
 
     /// <summary>
-    /// Returns true if the operation would empty a machine that the cook needs for a product in one hand. The other
-    /// hand is free to do that.
+    /// Returns true if the operation would use the cook's free hand to empty a machine that is needed for the product
+    /// in the other hand.
     /// </summary>
     bool EmptiesMachineInDemand(AiOperation operation) =>
         handsManager
@@ -306,8 +306,8 @@ sealed partial class AiBrain
     }
 
     /// <summary>
-    /// Returns false if the machine has something ready that this step doesn't need. Then the step doesn't keep other
-    /// operations from emptying the machine.
+    /// Returns false if the machine has something ready that this step doesn't need. In that case, the step doesn't
+    /// reserve the machine, so that another operation can empty it.
     /// </summary>
     static bool CanUse(AiMachineAction step, IMachine machine) =>
         machine.State != "done"

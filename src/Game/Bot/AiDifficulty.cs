@@ -6,7 +6,7 @@ namespace Kettlorum.Game.Bot;
 /// </summary>
 public class AiDifficulty
 {
-    /// <summary>Its first letter must be unique, because a match is reported with that letter only.</summary>
+    /// <summary>The name's first letter must be unique, because match reports contain only that letter.</summary>
     public string name = "";
 
     /// <summary>The probability that the bot considers refilling machines each time it looks for work.</summary>
@@ -21,7 +21,7 @@ public class AiDifficulty
 
     public RangedInt powerupSlots = new(0, 2);
 
-    /// <summary>In seconds, like the two ranges below.</summary>
+    /// <summary>Seconds until the bot reacts to a guest or a coin. The two ranges below are in seconds, too.</summary>
     public RangedFloat reactionTime = new(.2f, .3f);
     public RangedFloat orderReadingTime = new(.4f, .6f);
     public RangedFloat tryPowerUpCooldown = new(30, 60);

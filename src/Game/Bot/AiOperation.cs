@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Bot;
 
 /// <summary>
 /// A task as a sequence of taps: to take an order, to cook and serve one dish, to refill a machine, or to throw
-/// something away. The brain decides which operation continues. Each tap leaves the sequence when it's made.
+/// something away. The brain decides which operation continues. Each tap is removed from the sequence when it's made.
 /// </summary>
 public class AiOperation
 {
@@ -68,7 +68,7 @@ public class AiOperation
         Add(new(product, guest.Slot, parameters));
     }
 
-    /// <summary>Takes over the other operation's guest.</summary>
+    /// <summary>Makes this operation serve the other operation's guest.</summary>
     internal void SwitchTarget(AiOperation other)
     {
         customer = other.customer;
@@ -101,8 +101,8 @@ public class AiOperation
         );
 
     /// <summary>
-    /// The bin takes the product that was picked up last, so its tap is moved to the front. Returns false if that
-    /// product isn't to be thrown away now.
+    /// The bin always takes the product that was picked up last, so the tap that throws away that product is moved to
+    /// the front. Returns false if there is no such tap.
     /// </summary>
     internal bool ThrowsAwayNow(string latest)
     {

@@ -71,8 +71,8 @@ public sealed class AiSortingMachine(
     }
 
     /// <summary>
-    /// A value for the dish's spices. As for all criteria, the lowest value comes first: guests pay more for more
-    /// spices.
+    /// A value for the dish's spices. The more there are, the lower it is, because guests pay more for them, and
+    /// operations with the lowest values come first.
     /// </summary>
     float GetEmpower(AiOperation operation) =>
         operation is AiOperationOrder

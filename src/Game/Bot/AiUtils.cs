@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Bot;
 
-/// <summary>What the bot can tell about its machines.</summary>
+/// <summary>Methods with which the bot checks its machines.</summary>
 static class AiUtils
 {
     /// <summary>Returns true if a machine in this state is empty and can be started.</summary>

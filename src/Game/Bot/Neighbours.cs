@@ -53,8 +53,8 @@ public static class Neighbours
     }
 
     /// <summary>
-    /// A style of play. The weights replace those of a bot, and all other values are factors for those of its
-    /// difficulty.
+    /// A style of play. The weights and <paramref name="AverageActionDuration"/> replace the bot's own values. All
+    /// other values are factors that the values of its difficulty are multiplied by.
     /// </summary>
     /// <param name="Text">The id of the text that describes the habit.</param>
     public sealed record Habit(
@@ -102,8 +102,8 @@ public static class Neighbours
     public static IReadOnlyList<Cook> At(StageId cafe) => People[cafe];
 
     /// <summary>
-    /// The cooks who take part in a cafe's duels: all from that cafe, and one from each other cafe, who changes every
-    /// season.
+    /// The cooks who take part in a cafe's duels: all from that cafe, and one from each other cafe, a different one
+    /// every season.
     /// </summary>
     public static IEnumerable<Cook> DuelingIn(StageId cafe, int season)
     {

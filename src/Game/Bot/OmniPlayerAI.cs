@@ -51,7 +51,7 @@ public partial class OmniPlayerAI : OmniPlayer
         spot_suffix = "_p2";
     }
 
-    /// <summary>True if the bot has a cafe to itself.</summary>
+    /// <summary>True if the bot plays a cafe's day alone, and not a duel.</summary>
     bool IsAlone => spot_suffix.Length == 0;
 
     /// <summary>The difficulty in this match, including the effects of the neighbour's habit.</summary>
@@ -118,7 +118,7 @@ public partial class OmniPlayerAI : OmniPlayer
         }
         catch (Exception fault)
         {
-            Log.Error($"The bot '{Skill.name}' is confused", fault);
+            Log.Error($"The bot '{Skill.name}' failed to react, and continues with its next step", fault);
         }
     }
 

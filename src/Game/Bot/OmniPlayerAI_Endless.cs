@@ -61,7 +61,9 @@ public sealed class OmniPlayerAI_Endless : OmniPlayerAI
             base.OnTrackComplete(tracker);
     }
 
-    /// <summary>Called when the time is up, or when the last guest has left before that.</summary>
+    /// <summary>
+    /// Stores what the bot has earned. Called when the time is up, or when the last guest has left before that.
+    /// </summary>
     internal void NoteMoney()
     {
         if (money_at_time_limit < 0)

@@ -5,7 +5,10 @@ public sealed partial class GlobalEventManager
     /// <summary>A season, or a side event that runs alongside the seasons.</summary>
     public sealed class EventDTO
     {
-        /// <summary>The flag's value when remote configuration leaves the season to its calendar dates.</summary>
+        /// <summary>
+        /// The value of the season's flag in the remote configuration if only the calendar decides whether the season
+        /// is on.
+        /// </summary>
         const int ByTheCalendar = -1;
 
         readonly int index_flag_season;
@@ -14,7 +17,7 @@ public sealed partial class GlobalEventManager
         readonly Saved<int> welcomed;
         readonly Saved<int> pass;
 
-        /// <summary>The year to which the season's saved progress belongs.</summary>
+        /// <summary>The year in which the season's saved progress was made.</summary>
         readonly Saved<int> begun;
 
         public GlobalEventId event_id { get; }
@@ -24,7 +27,7 @@ public sealed partial class GlobalEventManager
 
         bool flag_season;
 
-        /// <summary>Null for a side event.</summary>
+        /// <summary>The season's entry in the calendar. Null for a side event.</summary>
         public CalendarSeason? Season { get; }
 
         /// <summary>Cafes that can be opened with a voucher while the event is on.</summary>
@@ -137,7 +140,9 @@ public sealed partial class GlobalEventManager
 
         public int MultiplierTimeLeft() => multiplier.Left(0);
 
-        /// <summary>True if tokens still counted double when the season ended, however long ago that was.</summary>
+        /// <summary>
+        /// True if the season's tokens still counted double at the moment when it ended, however long ago that was.
+        /// </summary>
         internal bool EndedDoubled => multiplier.Left(SecondsSinceEnd) > 0;
 
         /// <summary>

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Calendar;
 
-/// <summary>What seasons pay, and which cafes they feature or offer at a lower price.</summary>
+/// <summary>How many tokens seasons pay, and which cafes they feature or offer at a lower price.</summary>
 public static class GlobalEventConfig
 {
     /// <summary>The cafe that the current season's missions refer to, or the diner between seasons.</summary>
@@ -11,8 +11,8 @@ public static class GlobalEventConfig
         GlobalEventManager.instance.GetEvent()?.Season?.Cafes[^1] ?? StageId.Valentine;
 
     /// <summary>
-    /// The cafe that the biggest season pass upgrades with a season of its own and the best comforts for guests. This
-    /// is the season's own cafe, or if the player has none, the one that the pass opens.
+    /// The cafe that the biggest season pass improves: it unlocks the cafe's latest season and gives its guests the
+    /// best comforts. This is the season's own cafe, or if the player has none, the one that the pass opens.
     /// </summary>
     public static StageId LATEST_SEASON_FOR_BP_SEASON_WW =>
         GlobalEventManager.instance.GetEvent()?.OwnCafe ?? LATEST_SEASON_FOR_BP_WARP;
@@ -36,7 +36,7 @@ public static class GlobalEventConfig
     /// </summary>
     public static int[] HARVEST_PER_DAY_COMPLETE(StageId stage_id) => [0, 0, stage_id == LATEST_SEASON ? 3 : 1];
 
-    /// <summary>An empty period in the past, for cafes whose season won't come back.</summary>
+    /// <summary>A period in the past without any length, for cafes whose season won't come back.</summary>
     public static readonly (DateTime Start, DateTime End) END_EXPIRE = (Day(2022, 12, 5), Day(2022, 12, 5));
 
     /// <summary>The dates of the last Valentine's season, in UTC.</summary>
@@ -44,13 +44,13 @@ public static class GlobalEventConfig
 
     static DateTime Day(int year, int month, int day) => new(year, month, day, 0, 0, 0, DateTimeKind.Utc);
 
-    /// <summary>Returns the dates that content files refer to by this name.</summary>
+    /// <summary>Returns the start and end of a season that content files refer to by name.</summary>
     public static (DateTime Start, DateTime End) FindWindow(string name) =>
         name switch
         {
             nameof(END_EXPIRE) => END_EXPIRE,
             nameof(VAL_EXPIRE) => VAL_EXPIRE,
-            _ => throw new InvalidDataException($"There is no season named '{name}'."),
+            _ => throw new InvalidDataException($"There are no dates for a season named '{name}'."),
         };
 
     /// <summary>

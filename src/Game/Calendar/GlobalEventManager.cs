@@ -41,7 +41,7 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
         Multiplier1H,
     }
 
-    /// <summary>An item that doubles, for a while, what seasons pay.</summary>
+    /// <summary>An item that doubles the tokens of a season for a while.</summary>
     /// <param name="duration">Seconds that the effect lasts.</param>
     /// <param name="titleLocId">Text ID of the title, which has a placeholder for <paramref name="titleUnit"/>.</param>
     /// <param name="titleUnit">The duration as shown in the title: "24h".</param>
@@ -110,13 +110,14 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
             Tracking.instance.onRemoteUpdate += LookAtTheCalendar;
         LookAtTheCalendar();
         LookAfterVouchers();
-        // A season that is no longer in the calendar has no farewell to show, and would block the farewells behind it.
+        // Removes farewells of seasons that are no longer in the calendar. They can't be shown, and would block those
+        // behind them.
         farewells.Change(waiting => waiting.RemoveAll(note => Find(note.season) is null));
     }
 
     /// <summary>
-    /// Stands in for the year in <see cref="vouchersLeft"/>: the vouchers came too late for their event and are kept
-    /// for the next.
+    /// Saved in <see cref="vouchersLeft"/> instead of a year, for vouchers that came too late for their event. They are
+    /// kept for the next one.
     /// </summary>
     const int NextFeast = 0;
 
@@ -134,7 +135,8 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
     }
 
     /// <summary>
-    /// Takes away vouchers when their event ends, and returns them if the event turns out to be still on.
+    /// Takes the player's vouchers away when their event ends, and gives them back if the event turns out to be still
+    /// on.
     /// </summary>
     void LookAfterVouchers()
     {
@@ -201,7 +203,7 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
         justLeft = farewell;
         farewells.Change(waiting => waiting.Add(farewell.Note));
         if (Farewell != farewell)
-            farewell.Prizes.Settle(); // Another season's farewell is shown first.
+            farewell.Prizes.Settle(); // The balances don't wait for this farewell: another one is shown first.
     }
 
     /// <summary>The IDs of everything that is reset when a season comes back after a year.</summary>
@@ -214,8 +216,8 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
         ];
 
     /// <summary>
-    /// Undoes an exchange that came too early, because the season is still on: takes coins back for tokens, as far as
-    /// the player still has enough coins.
+    /// Exchanges coins back for tokens, because the season that paid them turns out to be still on. A player who has
+    /// already spent the coins gets fewer tokens back.
     /// </summary>
     void TakeTokensBack()
     {
@@ -267,7 +269,7 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
 
     public void CleanUpPrevEvent() => ClearStageVouchers();
 
-    /// <summary>Returns true if a prize is ready to be claimed.</summary>
+    /// <summary>Returns true if one of the season's prizes is ready to be claimed.</summary>
     public bool IsSomethingNew() => HarvestEventManager.instance.IsSomethingNew();
 
     public bool IsShowingWelcomePopup() =>

@@ -68,11 +68,11 @@ public sealed partial class HarvestEventManager
             Save("harvest");
         }
 
-        /// <summary>Adds tokens without saving, for callers that save them together with something else.</summary>
+        /// <summary>Adds tokens to the cups. The caller has to save, together with whatever else it changes.</summary>
         internal void Pour(int q) => harvest.Value = Math.Min(current_harvest + q, MaxMilestone);
 
         /// <summary>
-        /// Returns the tokens earned since the player last looked at the cups, and marks them as seen.
+        /// Marks all tokens as seen, and returns how many the player has earned since they last looked at the cups.
         /// </summary>
         public int Watch()
         {

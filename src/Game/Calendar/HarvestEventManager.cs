@@ -28,7 +28,7 @@ public sealed partial class HarvestEventManager : OnePerGame<HarvestEventManager
     {
         if (currency != TokenEventManager.EVENT_CURRENCY || !IsAvailable())
             return;
-        // Not saved here: whoever pays out the tokens saves the balance and the cups together.
+        // Not saved here, because the code that pays out the tokens saves the balance and the cups together.
         GetHarvestEvent().Pour((int)value);
         onUpdateProgress.TellEach();
     }
@@ -71,7 +71,7 @@ public sealed partial class HarvestEventManager : OnePerGame<HarvestEventManager
             );
     }
 
-    /// <summary>Shows tokens flying that were already paid.</summary>
+    /// <summary>Only shows tokens flying. The player must already have got them.</summary>
     public void HarvestFake(int q, Vector2? at, float delay, bool canMulti, string tag, bool isPay)
     {
         if (q > 0 && at is { } start)

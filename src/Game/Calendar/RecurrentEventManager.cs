@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Calendar;
 /// <summary>Limits how often certain things may happen. Each has its own cooldown.</summary>
 public sealed class RecurrentEventManager : OnePerGame<RecurrentEventManager>
 {
-    /// <param name="cooldownSeconds">Seconds from one time to the next.</param>
+    /// <param name="cooldownSeconds">The minimum number of seconds between two occurrences.</param>
     public sealed record RecurrentEvent(string eventId, int cooldownSeconds)
     {
         readonly Moment last_view = new($"RecurrentEvent_{eventId}", Moment.LongAgo);
@@ -11,7 +11,7 @@ public sealed class RecurrentEventManager : OnePerGame<RecurrentEventManager>
 
         public int LastView => last_view.Start;
 
-        /// <summary>How many times it has happened.</summary>
+        /// <summary>The number of times that it has happened.</summary>
         public int ExecuteEventCounter => execute_event_counter.Value;
 
         public bool isReady => LastView == Moment.LongAgo || last_view.Left(cooldownSeconds) == 0;

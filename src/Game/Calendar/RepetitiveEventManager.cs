@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Calendar;
 
 /// <summary>
-/// Days that a cafe celebrates every year, in the player's local time. Opening the cafe costs less then.
+/// Celebrations that a cafe has every year, on dates in the player's local time. While one is on, opening the cafe
+/// costs less.
 /// </summary>
 public sealed class RepetitiveEventManager : OnePerGame<RepetitiveEventManager>
 {
@@ -35,7 +36,7 @@ public sealed class RepetitiveEventManager : OnePerGame<RepetitiveEventManager>
 
     public sealed record RepetitiveStageEvent(StageId stageid, RepetitiveEventDTO[] eventos);
 
-    /// <summary>A week of lower prices, as in content/open_house.json.</summary>
+    /// <summary>A week in which opening a cafe costs less, as defined in content/open_house.json.</summary>
     sealed record OpenHouse(string From, string To, float Offer)
     {
         internal RepetitiveStageEvent Of(StageId cafe)

@@ -33,7 +33,8 @@ public sealed class SeasonFarewell
     public int Coins => Note.coins;
 
     /// <summary>
-    /// How many of the tokens came from unclaimed missions, so that the player never saw them in the balance.
+    /// How many of the tokens came from missions whose reward was unclaimed. The player never saw these tokens in the
+    /// balance.
     /// </summary>
     public int FromMissions => Note.missions;
 

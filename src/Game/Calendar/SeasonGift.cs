@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Calendar;
 
 /// <summary>
-/// Something that a season gives, as defined in content: for a cup of its track, or for a slot on its wheel. Items that
-/// content doesn't name are drawn at random from the given rarity.
+/// A prize of a season, as defined in content: in a cup of its track, or in a slot of its wheel. If content only gives
+/// the rarity of an item, the item is drawn at random.
 /// </summary>
 public class SeasonGift
 {
@@ -51,12 +51,12 @@ public class SeasonGift
         GachaManager.RarityId rarity = GachaManager.RarityId.Orange
     );
 
-    /// <summary>Numbers of free turns at the capsule machine.</summary>
+    /// <summary>Free turns at the capsule machine. Each entry gives that many of them.</summary>
     public List<int> freeSpins = [];
 
     public List<OutfitPrize> outfits = [];
 
-    /// <summary>Numbers of spices, of random kinds.</summary>
+    /// <summary>Random spices. Each entry gives that many of them.</summary>
     public List<int> species = [];
 
     public List<DancePrize> dances = [];
@@ -64,7 +64,9 @@ public class SeasonGift
     public List<CurrencySTO> currencies = [];
     public List<PowerUpPrize> powerups = [];
 
-    /// <summary>Lucky bags by name. Their contents depend on it: "fuku2" is worth ten gems, "fuku10" fifty.</summary>
+    /// <summary>
+    /// Names of lucky bags. The name determines the contents: "fuku2" is worth ten gems, and "fuku10" fifty.
+    /// </summary>
     public List<string> fukus = [];
 
     public List<KeychainPrize> keychains = [];
@@ -100,8 +102,8 @@ public class SeasonGift
     }
 
     /// <summary>
-    /// Returns the named dance, or another of the same rarity if the player knows it. Only a player who knows all of
-    /// them gets a duplicate.
+    /// Returns the dance that content names, or if the player already knows it, another of the same rarity. Only a
+    /// player who knows all of them gets a duplicate.
     /// </summary>
     static string NewDance(DancePrize piece, List<string> others)
     {

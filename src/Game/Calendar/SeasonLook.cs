@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Calendar;
 
 /// <summary>
-/// How a season decorates the game: content/season_looks.json. The colours of the map apply to the parts of its pages
-/// that have the same names.
+/// The decorations of a season, from content/season_looks.json. Each colour of the map applies to the parts of the
+/// map's drawings that have the same name.
 /// </summary>
 /// <param name="Id">The season's ID.</param>
 /// <param name="TokenArt">Picture of the season's token.</param>

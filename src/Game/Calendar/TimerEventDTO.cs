@@ -28,7 +28,7 @@ public class TimerEventDTO(TimerEvent id, IReadOnlyList<DateTime> window)
     /// <summary>Returns true if the event ended at least one whole second ago.</summary>
     public virtual bool IsDatePassed() => SecondsLeft < 0;
 
-    /// <summary>Called when the player sees what the event is about.</summary>
+    /// <summary>Called when the player sees the event. Some events only start then.</summary>
     public virtual void UnlockOnView() { }
 
     internal virtual void OnLoadData() { }
@@ -40,7 +40,7 @@ public class TimerEventDTO(TimerEvent id, IReadOnlyList<DateTime> window)
 /// </summary>
 /// <param name="window">The dates between which it can start.</param>
 /// <param name="duration">Seconds that it lasts for a player.</param>
-/// <param name="version">A new number lets it start again for players who have already had it.</param>
+/// <param name="version">Can be increased to let the event start again for players who have already had it.</param>
 public sealed class TimerEventOnViewDTO(TimerEvent id, IReadOnlyList<DateTime> window, int duration, int version)
     : TimerEventDTO(id, window)
 {

@@ -48,6 +48,6 @@ public sealed class TimerEventManager : OnePerGame<TimerEventManager>
     /// <summary>Returns true if the event has ended or doesn't exist.</summary>
     public bool IsDatePassed(TimerEvent id) => timer_events_dict.GetValueOrDefault(id)?.IsDatePassed() ?? true;
 
-    /// <summary>Called when the player sees what the event is about.</summary>
+    /// <summary>Called when the player sees the event. Some events only start then.</summary>
     public void UnlockOnView(TimerEvent id) => timer_events_dict.GetValueOrDefault(id)?.UnlockOnView();
 }

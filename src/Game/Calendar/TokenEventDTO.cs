@@ -17,8 +17,8 @@ public sealed partial class TokenEventManager
 
         /// <param name="id">The slot's ID. The slot of a modifier has the modifier's ID in lower case.</param>
         /// <param name="loc_desc">Text ID of the description, which has the placeholders [0] and [t].</param>
-        /// <param name="loc_desc_q">Replaces [0]: how much.</param>
-        /// <param name="loc_desc_t">Replaces [t]: how long.</param>
+        /// <param name="loc_desc_q">The amount, which replaces [0].</param>
+        /// <param name="loc_desc_t">The duration, which replaces [t].</param>
         /// <param name="reward_type">"SUPER", "PRIZE" or "PRANK".</param>
         /// <param name="prize_type">
         /// What the slot does if <paramref name="prize"/> is empty. Also selects the slot's icon.
@@ -71,7 +71,8 @@ public sealed partial class TokenEventManager
             foreach (var slot in slots)
                 dict_slots[slot.id] = slot;
             all_supers = [.. slots.Where(static slot => slot.reward_type == "SUPER").Select(static slot => slot.id)];
-            // Based on the clock, not on Chance, because replaying a recorded day doesn't depend on it.
+            // The first seed comes from the clock and not from Chance, because the prizes have no influence on the
+            // replay of a recorded day.
             seed = new($"ev_superseed_{event_id}", (int)(Clock.UtcNow.Ticks / TimeSpan.TicksPerSecond % Seeds));
             lastSupers = new($"ev_superlast_{event_id}", TimeUtils.GetTimerMidnight(0));
             pity = new($"ev_pitycount_{event_id}", 0);
@@ -162,7 +163,10 @@ public sealed partial class TokenEventManager
 
         public float GetPityProgress() => (float)pity_count / pity_target;
 
-        /// <summary>The number of turns as shown to the player, which isn't reset after a prize.</summary>
+        /// <summary>
+        /// The number of turns as shown to the player. In contrast to <see cref="pity_count"/>, it isn't reset after a
+        /// prize.
+        /// </summary>
         public int GetCurrentPityPretty() => pity_count + pity_target * pity_claims;
 
         /// <summary>The target as shown to the player, which rises after each prize.</summary>

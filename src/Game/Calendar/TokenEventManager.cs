@@ -71,7 +71,7 @@ public sealed partial class TokenEventManager : OnePerGame<TokenEventManager>
 
     public bool IsSomethingNew() => IsAvailable() && GetTokenEvent().IsSomethingNew();
 
-    /// <summary>This many tokens as a prize, or nothing between seasons.</summary>
+    /// <summary>Returns a prize of this many tokens, or nothing between seasons.</summary>
     public List<EventPrizeDTO> GetPrizes(int amount) =>
         amount > 0 && IsAvailable()
             ? [new(static card => card.Picture(CurrencyIcons.Of(EVENT_CURRENCY), 96), amount)]

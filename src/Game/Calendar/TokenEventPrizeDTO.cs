@@ -4,8 +4,8 @@ namespace Kettlorum.Game.Calendar;
 public sealed class TokenEventPrizeDTO : SeasonGift
 {
     /// <summary>
-    /// Determines the exact item if content only names its kind. The same seed always gives the same item, except for
-    /// clothes below the highest rarity. At most one of the out parameters is set.
+    /// Determines which item the prize is, even if content only names its kind. The same seed always gives the same
+    /// item, except for clothes below the highest rarity. At most one of the out parameters is set.
     /// </summary>
     /// <returns>
     /// The item's name. Empty for a dance or keychain that content doesn't name, and for all other prizes.

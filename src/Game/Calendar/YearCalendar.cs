@@ -21,7 +21,7 @@ sealed record YearCalendar(
     internal static YearCalendar Read() => one.Value;
 }
 
-/// <param name="Id">For example "cocoa".</param>
+/// <param name="Id">The name by which content refers to the season, such as "cocoa".</param>
 /// <param name="From">The first day, as month and day: "12-01".</param>
 /// <param name="To">The season ends when this day begins.</param>
 /// <param name="EventId">The ID that saves contain.</param>
@@ -30,8 +30,8 @@ sealed record YearCalendar(
 /// <param name="HasWelcomePopup">If true, a welcome popup opens by itself on the map.</param>
 /// <param name="MapStageId">The cafe that the map draws attention to.</param>
 /// <param name="Cafes">The first of these that the player has opened is the season's cafe.</param>
-/// <param name="Suits">The boy's and the girl's.</param>
-/// <param name="Hats">The boy's and the girl's.</param>
+/// <param name="Suits">The boy's and the girl's suit of the season.</param>
+/// <param name="Hats">The boy's and the girl's hat of the season.</param>
 /// <param name="Welcome">The window that the season's button opens: see <see cref="SeasonWelcomes"/>.</param>
 public sealed record CalendarSeason(
     string Id,
@@ -53,7 +53,7 @@ public sealed record CalendarSeason(
 /// <param name="Timer">The entry in timed_events.json that has its dates.</param>
 /// <param name="CheckId">Save ID of the flag that is set once the welcome popup has been shown.</param>
 /// <param name="HasWelcomePopup">If true, a welcome popup opens by itself on the map.</param>
-/// <param name="Title">Text ID.</param>
+/// <param name="Title">Text ID of the name.</param>
 /// <param name="Vouchers">Cafes that can be opened with a voucher.</param>
 sealed record CalendarFeast(
     GlobalEventManager.GlobalEventId EventId,

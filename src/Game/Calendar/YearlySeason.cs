@@ -6,8 +6,8 @@ namespace Kettlorum.Game.Calendar;
 sealed record YearlySeason(string From, string To)
 {
     /// <summary>
-    /// For this many seconds before the end of an event, the player is told what they will find again when it comes
-    /// back.
+    /// The length of the final phase of an event, in seconds. During this phase, the player is told what they will find
+    /// again when the event comes back.
     /// </summary>
     internal const int LastDays = 3 * 86_400;
 
@@ -43,7 +43,7 @@ sealed record YearlySeason(string From, string To)
     /// <summary>The end of the run that starts in the given year.</summary>
     internal DateTime EndOf(int year) => EndAfter(Midnight(year, From));
 
-    /// <summary>The most recent time that the given day of the year began.</summary>
+    /// <summary>Returns when the given day of the year last began.</summary>
     internal static DateTime Latest(string day, DateTime now) =>
         Midnight(now.Year, day) is var start && start <= now ? start : Midnight(now.Year - 1, day);
 

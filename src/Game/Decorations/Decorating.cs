@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Decorations;
 
-/// <summary>The cafe is closed, and the player looks around and decorates it.</summary>
+/// <summary>The kind of day on which the cafe is closed, and the player decorates it.</summary>
 sealed class Decorating : DayKind
 {
     internal override ScreenGameLoader.Destination Destination => ScreenGameLoader.Destination.Decoration;

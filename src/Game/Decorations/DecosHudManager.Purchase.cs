@@ -40,7 +40,7 @@ public sealed partial class DecosHudManager
                 .SetData(tickets, gems, item_id, next);
     }
 
-    /// <summary>Called when a level was bought, on this screen or in the popup.</summary>
+    /// <summary>Updates the screen after a level was bought, here or in the popup.</summary>
     internal void Celebrate()
     {
         OnBuyDeco.TellEach();
@@ -48,8 +48,8 @@ public sealed partial class DecosHudManager
     }
 
     /// <summary>
-    /// Sells a decoration level. Returns false if the player can't afford it. In that case, they are told,
-    /// and nothing is paid.
+    /// Sells a decoration level. Returns false if the player can't afford it. In that case, nothing is paid, and a
+    /// popup offers what is missing.
     /// </summary>
     internal static bool Can_Afford(
         CurrencySTO price,
@@ -77,7 +77,7 @@ public sealed partial class DecosHudManager
             {
                 SpotManager.instance.Upgrade(spot_level.id, Stage.stage_id);
                 Stage.UpdateBeauty();
-                LocalEventManager.instance.GetEvent()?.SetCurrentProgress(); // Its stars also light birthday candles.
+                LocalEventManager.instance.GetEvent()?.SetCurrentProgress(); // The birthday event counts stars, too.
                 MissionCount.UpgradeBeauty.Add(1, Stage.stage_id);
             }
         );

@@ -41,7 +41,9 @@ public sealed partial class DecosHudManager : OnePerScene<DecosHudManager>
     public required Label txt_cost_gems;
     public required SceneObject hand_suggestion_upgrade;
 
-    /// <summary>Must create a <see cref="PopupConfirmBuyDecos"/>.</summary>
+    /// <summary>
+    /// The template of the popup that sells missing tickets. Must create a <see cref="PopupConfirmBuyDecos"/>.
+    /// </summary>
     public Template popupBuyWithTickets = static root => root.Add(new PopupConfirmBuyDecos());
 
     /// <summary>The cafe's stars at the time when the screen opened.</summary>
@@ -63,7 +65,7 @@ public sealed partial class DecosHudManager : OnePerScene<DecosHudManager>
     public bool View_Hud => ViewHud;
 
     static LevelManager.StageDTO Stage =>
-        LevelManager.instance.GetStage() ?? throw new InvalidOperationException("The player is in no cafe.");
+        LevelManager.instance.GetStage() ?? throw new InvalidOperationException("The player isn't in a cafe.");
 
     protected override void Started()
     {
@@ -81,7 +83,7 @@ public sealed partial class DecosHudManager : OnePerScene<DecosHudManager>
 
     protected override void Step() => MoveCanvasTouch();
 
-    /// <summary>Returns a level after the current one, with its price. Returns null if there is none.</summary>
+    /// <summary>Returns a later decoration level, with its price, or null if there is none.</summary>
     public SpotLevelDTO? GetBeautyData(int add) => GetBeautyData(add, out _);
 
     /// <param name="add">How many levels after the current one.</param>
@@ -114,7 +116,7 @@ public sealed partial class DecosHudManager : OnePerScene<DecosHudManager>
         SubUpdateStars(currentStars);
     }
 
-    /// <summary>Lets the number of stars run up to its current value.</summary>
+    /// <summary>Animates the displayed number of stars up to its current value.</summary>
     public void UpdateStars(float time) =>
         Tweens.To(
             this,

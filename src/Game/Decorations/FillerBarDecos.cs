@@ -15,7 +15,7 @@ public sealed class FillerBarDecos : Component
     /// <summary>Raised when the animation for a new level has ended, and its decorations can be shown.</summary>
     public event Action? EndAnimation;
 
-    // One of each per decoration level.
+    // Each of these arrays has one entry per decoration level.
     public required SceneObject[] stars_off;
     public required SceneObject[] stars_on;
     public required SceneObject[] checks;
@@ -31,12 +31,12 @@ public sealed class FillerBarDecos : Component
     public int beauty_level;
 
     static LevelManager.StageDTO Cafe =>
-        LevelManager.instance.GetStage() ?? throw new InvalidOperationException("The player is in no cafe.");
+        LevelManager.instance.GetStage() ?? throw new InvalidOperationException("The player isn't in a cafe.");
     static DecosHudManager Hud => DecosHudManager.instance;
 
     internal static void Build(SceneObject root)
     {
-        // The stars of a level and of those before it, and how far the roller goes for them.
+        // For each level: the total number of stars up to it, and the fraction of the bar that is painted.
         NonLinearFiller.Milestone[] milestones =
         [
             new(0, (0, 0)),

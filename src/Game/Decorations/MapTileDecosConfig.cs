@@ -3,7 +3,9 @@ namespace Kettlorum.Game.Decorations;
 /// <summary>Stops everything in the cafe while it is decorated, and reveals what was bought.</summary>
 public sealed class MapTileDecosConfig : OnePerScene<MapTileDecosConfig>
 {
-    /// <summary>The effect where something new appears. Must create a <see cref="DecorationParticle"/>.</summary>
+    /// <summary>
+    /// The effect that is shown where something new appears. Must create a <see cref="DecorationParticle"/>.
+    /// </summary>
     public Template Deco_ani_lock = DecorationParticle.Build;
 
     /// <summary>True if a guide starts as soon as the curtain has opened.</summary>
@@ -18,7 +20,7 @@ public sealed class MapTileDecosConfig : OnePerScene<MapTileDecosConfig>
     public override int Order => -50;
 
     static LevelManager.StageDTO Cafe =>
-        LevelManager.instance.GetStage() ?? throw new InvalidOperationException("The player is in no cafe.");
+        LevelManager.instance.GetStage() ?? throw new InvalidOperationException("The player isn't in a cafe.");
 
     protected override void Created() => checkDecoGuide();
 

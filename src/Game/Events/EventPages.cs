@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Kettlorum.Game.Events;
 
-/// <summary>The season and other yearly events on the maps, and an overview of the year.</summary>
+/// <summary>
+/// Picture book pages that show the season and other yearly events on the maps, and an overview of the year.
+/// </summary>
 sealed class EventPages : Pages
 {
     static readonly string[] months =
@@ -114,8 +116,8 @@ sealed class EventPages : Pages
             {
                 OpenPass(game);
                 game.Tap("buy 2");
-                game.PlayUntil(() => game.CanTap("take"), what: "the till");
-                game.Play(2); // The receipt is printed.
+                game.PlayUntil(() => game.CanTap("take"), what: "the checkout");
+                game.Play(2); // Waits until the receipt has been printed.
             }
         );
         Page("season-missions", static () => Map(2), StartSeconds, static game => OpenMissions(game));

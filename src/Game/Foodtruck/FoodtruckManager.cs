@@ -4,8 +4,8 @@ namespace Kettlorum.Game.Foodtruck;
 /// Start here. The food truck drives along a road of thirty days. <see cref="LevelManagerFoodtruck"/> manages the days,
 /// <see cref="SelectorMachinesFoodtruck"/> draws a kitchen for each road, and <see cref="FoodtruckAwardController"/>
 /// handles the gifts beside it. After the last day, the trucks race for the cup of the tour (<see
-/// cref="FoodtruckEventController"/>). This class holds them together: it gives all of them the same random seed, and
-/// ends roads and races for all of them at once.
+/// cref="FoodtruckEventController"/>). This class coordinates them: it gives all of them the same random seed, and ends
+/// roads and races for all of them at once.
 /// </summary>
 /// <remarks>
 /// Fixed names use other words: a tour is also called a tournament or an event, and its race a season or a week.
@@ -23,7 +23,7 @@ public sealed class FoodtruckManager : OnePerGame<FoodtruckManager>
     readonly Saved<int> currentVersion = new("$$FoodtruckManagerCurrentVersion$$", -1);
     readonly Saved<bool> firstRulesView = new("$$FoodtruckFirstRulesView$$", false);
 
-    /// <summary>The last seed that was logged for crash reports.</summary>
+    /// <summary>The seed that was last written to the log, where crash reports need it.</summary>
     int baseSeed_loaded;
 
     /// <summary>True if the player has come from the map of cafes and hasn't played a day since.</summary>
@@ -121,7 +121,7 @@ public sealed class FoodtruckManager : OnePerGame<FoodtruckManager>
         SaveManager.instance.Save(saveCloud: false, "truck-tour");
     }
 
-    /// <summary>Loads the road again, after a new one has been drawn.</summary>
+    /// <summary>Reloads the map, which then shows the new road.</summary>
     public static void NewFoodtruckTransition()
     {
         LevelManager.instance.Stage = StageId.FTR;

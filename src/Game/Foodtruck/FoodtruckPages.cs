@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
-/// The truck's pages of the picture book: its road and the race, at the beginning, in the middle and at the end of a
-/// tour.
+/// Picture book pages that show the food truck: its road and the race, at the beginning, in the middle and at the end
+/// of a tour.
 /// </summary>
 sealed class FoodtruckPages : Pages
 {

@@ -9,7 +9,8 @@ public static partial class GameConfigFoodtruck
     public const float BURN_LIMIT = 15;
 
     /// <summary>
-    /// Converts the price of the warranty from gems to the road's coins, because the truck doesn't accept gems.
+    /// The exchange rate for the price of the warranty. Its price is in gems, which the truck doesn't accept, so it's
+    /// converted to the road's coins.
     /// </summary>
     const int CoinsPerGem = 238;
 
@@ -46,7 +47,8 @@ public static partial class GameConfigFoodtruck
     public static bool ThresholdPlayFTR() => Unlocks.Truck.IsOpen;
 
     /// <summary>
-    /// Returns true while a tour is on, and after that until the player has been told that it's over.
+    /// Returns true if the truck is shown on the map of cafes: while a tour is on, and after that until the player has
+    /// been told that it's over.
     /// </summary>
     public static bool ThresholdShowButtonFTR() =>
         Unlocks.TruckSign.IsOpen
@@ -75,8 +77,8 @@ public static partial class GameConfigFoodtruck
     public static bool Can_Fail_Spot(string spot_id) => GameConfig.CanFail(spot_id, LevelManagerFoodtruck.instance.day);
 
     /// <summary>
-    /// Turns at the capsule machine for the winner of a race. Players who have opened more than one row of gifts get
-    /// more.
+    /// Returns the prize for winning a race: free turns at the capsule machine. Players who have opened more than one
+    /// row of gifts get more.
     /// </summary>
     public static GachaManager.GachaSpinPrizeDTO GetPriceWinPlayer() =>
         new(

@@ -20,7 +20,7 @@ public abstract class GuideElementBmBrief : GuideElement
 
     private protected abstract IEnumerator<object?> Steps();
 
-    /// <summary>Shows one hole and hides all others.</summary>
+    /// <summary>Opens one hole in the cover over the screen, and closes all others.</summary>
     private protected void Light(int hole)
     {
         Hide();
@@ -57,8 +57,8 @@ public abstract class GuideElementBmBrief : GuideElement
 }
 
 /// <summary>
-/// Explains the two ways to pay for a duel, and starts the first one. A player without tickets gets some, and each
-/// power-up of which the player has only one is restocked.
+/// Explains the two ways to pay for a duel, and starts the player's first duel. A player without tickets gets some, and
+/// each power-up of which the player has only one is restocked.
 /// </summary>
 public sealed class GuideElementBmBrief_P1 : GuideElementBmBrief
 {
@@ -174,7 +174,7 @@ public sealed class GuideElementBmBrief_P3 : GuideElementBmBrief
     }
 }
 
-/// <summary>Points to the shop of the duels, because it has something new.</summary>
+/// <summary>Points to the shop in the duel lobby, because it has something new.</summary>
 public sealed class GuideElementBmShop : GuideElementBmBrief
 {
     protected override void Started() => LetPress(0, static () => Lobby.OnClick("shop"));

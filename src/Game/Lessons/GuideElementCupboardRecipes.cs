@@ -16,7 +16,7 @@ public sealed class GuideElementCupboardRecipes : GuideElement
 
     Button btn_guide_cupboard = null!;
 
-    /// <summary>Whether the cupboard popup could be loaded. Null until that is known.</summary>
+    /// <summary>True if the cupboard popup could be loaded. Null until that is known.</summary>
     bool? popup_loaded;
 
     /// <summary>The list of recipes. It can't be scrolled while the hand points at a button in it.</summary>

@@ -64,7 +64,7 @@ public sealed class GuideElementDecosPart2 : GuideElement
     /// <summary>The vertical position of the hand, which is above the host.</summary>
     const float HandHeight = 64;
 
-    /// <summary>Whether the camera could be moved before the lesson began.</summary>
+    /// <summary>True if the camera could be moved before the lesson began.</summary>
     bool lastStateMoveCamera;
 
     TutoHandTool? hand_tool;
@@ -73,7 +73,7 @@ public sealed class GuideElementDecosPart2 : GuideElement
     static UiInfoButton? Tickets => HudBalanceMesh.instance.GetHudItem(CurrencyId.TicketsDecos)?.btn_info;
 
     static LevelManager.StageDTO Cafe =>
-        LevelManager.instance.GetStage() ?? throw new InvalidOperationException("The player is in no cafe.");
+        LevelManager.instance.GetStage() ?? throw new InvalidOperationException("The player isn't in a cafe.");
 
     static int Level => SpotManager.instance.GetItem(Cafe.beauty_id)?.GetLevel(Cafe.stage_id) ?? 0;
 
@@ -154,8 +154,8 @@ public sealed class GuideElementDecosPart2 : GuideElement
     }
 
     /// <summary>
-    /// Shows the player how to drag the floor. Does nothing but wait if the camera can't be moved, which is the case if
-    /// the screen shows the whole cafe.
+    /// Shows the player how to drag the floor. If the camera can't be moved because the screen shows everything
+    /// already, only waits for a moment.
     /// </summary>
     IEnumerator<object?> ShowWayToLook(float fadeSeconds)
     {

@@ -14,7 +14,7 @@ public sealed class GuideElementGacha : GuideElement
     Button btn_guide_gacha = null!;
     Button btn_guide_playgacha = null!;
 
-    /// <summary>Whether the capsule machine's popup could be loaded. Null until that is known.</summary>
+    /// <summary>True if the capsule machine's popup could be loaded. Null until that is known.</summary>
     bool? popup_loaded;
 
     protected override void Created()

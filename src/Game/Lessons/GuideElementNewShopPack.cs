@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Lessons;
 
 /// <summary>
-/// When the player is running out of gems, shows that the plus button beside them opens the corner shop, and opens it
-/// once.
+/// When the player is running out of gems, points to the plus button beside the number of gems. Pressing it opens the
+/// corner shop.
 /// </summary>
 public sealed class GuideElementNewShopPack : GuideElement
 {

@@ -5,7 +5,7 @@ public sealed class GuideElementSaltmereMap : GuideElement
 {
     const float ReadingSeconds = .8f;
 
-    /// <summary>The host's second text.</summary>
+    /// <summary>The id of the second text that the host says.</summary>
     public string subtitle_2 = "tuto_expertMode_2";
 
     public override void Show()

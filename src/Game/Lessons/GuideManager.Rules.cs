@@ -3,8 +3,8 @@ using static Kettlorum.Game.Stages.LevelManager;
 namespace Kettlorum.Game.Guides;
 
 /// <remarks>
-/// Decides when a lesson may come: as soon as the player needs what it teaches and can afford it. Asking has no side
-/// effects, with three exceptions: a reminder to decorate counts as shown, the short lesson about the fame road is
+/// Decides when a lesson may start: as soon as the player needs what it teaches and can afford it. The checks have no
+/// side effects, with three exceptions: a reminder to decorate counts as shown, the short lesson about the fame road is
 /// allowed only once, and a mini-game is unlocked if it's due.
 /// </remarks>
 public sealed partial class GuideManager
@@ -126,7 +126,7 @@ public sealed partial class GuideManager
     };
 
     static StageDTO Cafe =>
-        LevelManager.instance.GetStage() ?? throw new InvalidOperationException("The player is in no cafe.");
+        LevelManager.instance.GetStage() ?? throw new InvalidOperationException("The player isn't in a cafe.");
     static StageDTO FirstCafe => LevelManager.instance.GetStage(GameConfig.TUTO_FIRST_STAGE)!;
     static bool IsInFirstCafe => LevelManager.instance.Stage == GameConfig.TUTO_FIRST_STAGE;
     static bool IsOnFirstMap => LevelManager.instance.LastWorld == 0;
@@ -174,14 +174,12 @@ public sealed partial class GuideManager
                 && game.GuideId == guide;
         };
 
-    /// <summary>
-    /// How many tickets the player had when they were last reminded. Lower if some have been spent since.
-    /// </summary>
+    /// <summary>How many tickets the player had the last time that a reminder was considered.</summary>
     readonly Saved<int> reminded_tickets = new("reminded_tickets_decos", 0);
 
     /// <summary>
-    /// Returns true once per session, and only if the player has more tickets than at the last reminder. Otherwise
-    /// there'd be nothing new to say.
+    /// Returns true once per session, and only if the player has more tickets than at the last check. Otherwise there'd
+    /// be nothing new to say.
     /// </summary>
     bool MayRemindToDecorate()
     {
@@ -233,7 +231,7 @@ public sealed partial class GuideManager
         return coins <= 0 && gems > 0 ? new(CurrencyId.Gems, gems) : new(CurrencyId.Coins, Math.Max(0, coins));
     }
 
-    /// <summary>The host's first text.</summary>
+    /// <summary>The first text that the host says, with its placeholders replaced.</summary>
     static string FirstText(GuideElementDTO row)
     {
         var (id, missing) = (row.text_identifier, row.id == GuideId.Decos_Reminder ? TicketsToDecorate() : null);

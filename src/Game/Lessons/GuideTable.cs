@@ -189,7 +189,7 @@ static class GuideTable
 
     /// <summary>Finds something to press in a screen or popup.</summary>
     /// <param name="path">
-    /// The names of its parents and its own, separated by slashes. Levels in between may be left out.
+    /// The names of its parents and its own name, separated by slashes. Parents may be left out.
     /// </param>
     static SceneObject? Of<T>(string path)
         where T : Component => Find(Scenes.Find<T>()?.Object, path);

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>What other classes get to know about a machine, and the methods that show and hide it.</summary>
+/// <summary>The machine's public getters, and the methods that show and hide it.</summary>
 public partial class Machine
 {
     public string GetSpotId() => spot_id;
@@ -24,9 +24,11 @@ public partial class Machine
     public bool Automatic_prod => automatic_prod;
     public bool RestockOnStart => restock_on_start;
     public MachineSpotData.MachineProductionDTO? Product => product;
-    public MachineSpotData Data => data ?? throw new InvalidOperationException($"{this} has not started.");
+    public MachineSpotData Data =>
+        data ?? throw new InvalidOperationException($"{this} has no data yet, because it hasn't started.");
     public List<MachineSpotData.MachineProductionDTO> Production => Data.production;
-    public MachineTimer Timer => mac_timer ?? throw new InvalidOperationException($"{this} has not started.");
+    public MachineTimer Timer =>
+        mac_timer ?? throw new InvalidOperationException($"{this} has no timer yet, because it hasn't started.");
 
     /// <summary>Makes the machine visible and usable.</summary>
     public void Show() => SetShown(true);

@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Machines;
 /// <summary>What happens when a cook uses the machine: starts a run, waits for its end, or takes a dish.</summary>
 public partial class Machine
 {
-    /// <summary>A cook who arrives with fewer seconds than this left in the run waits for its end.</summary>
+    /// <summary>If fewer seconds than this are left in a run when a cook arrives, the cook waits for its end.</summary>
     const float WorthWaitingSeconds = 1;
 
     readonly Queue<PlayerQueue> player_queue = new();
@@ -88,8 +88,8 @@ public partial class Machine
     }
 
     /// <summary>
-    /// Gives the cook a finished portion: added to a dish in the cook's hands, as it is, or in
-    /// exchange for an ingredient.
+    /// Gives the cook a finished portion. If possible, it's added to a dish that the cook is holding. Otherwise the
+    /// cook takes it with a free hand, or in exchange for an ingredient.
     /// </summary>
     protected virtual void OnDonePoke(Player player)
     {
@@ -106,8 +106,8 @@ public partial class Machine
 
     /// <summary>
     /// The recipe that a cook with full hands can start by exchanging an ingredient for the finished dish, or null if
-    /// there is none. Such an exchange is possible with one hand, when the cook takes the last portion, and on days
-    /// without a bin, when the cook could otherwise never get rid of the ingredient.
+    /// there is none. A cook who can only carry one item may do that with the last portion. On days without a bin,
+    /// every cook may, because they couldn't get rid of the ingredient otherwise.
     /// </summary>
     MachineSpotData.MachineProductionDTO? NextFor(Player player) =>
         player.Carry.IsFull
@@ -146,7 +146,7 @@ public partial class Machine
         player.Carry.GrabProduct(dish);
         if (GetRemainingStock() > 1)
         {
-            // The ingredient is used up: no new run starts while the machine still holds portions.
+            // The ingredient is lost, because no new run can start while the machine still holds portions.
             Give(dish);
             return;
         }

@@ -3,7 +3,9 @@ namespace Kettlorum.Game.Machines;
 /// <summary>The machine's recipes, and which of them fits what a cook is holding.</summary>
 public partial class Machine
 {
-    /// <summary>The recipe of the current run, or of the last one. Null before the first.</summary>
+    /// <summary>
+    /// The recipe of the current run, or of the last run if the machine isn't working. Null before the first run.
+    /// </summary>
     protected MachineSpotData.MachineProductionDTO? product { get; private set; }
 
     public MachineSpotData.MachineProductionDTO? FindProduction(string input) => OnTheMenu(dict_production, input);
@@ -43,8 +45,8 @@ public partial class Machine
 
     MachineSpotData.MachineProductionDTO? FindGrabAndServe(string input)
     {
-        // A recipe without a buffet requirement is stored under its input alone. It fits any portion that was
-        // made without an ingredient.
+        // A recipe without a buffet_requirement (the product that must be ready in the machine) is stored under its
+        // input alone. It fits any product that was made without an ingredient.
         var key = input + product?.Output;
         return OnTheMenu(
             dict_grab_and_serve,

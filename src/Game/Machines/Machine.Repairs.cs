@@ -19,8 +19,8 @@ public partial class Machine
     public bool IsBroken => is_broken;
 
     /// <summary>
-    /// Decides by chance whether the machine breaks. Whether it can break today is checked last, so that even a machine
-    /// that can't break uses up its draws.
+    /// Decides by chance whether the machine breaks. The day is checked last, so that the draws also advance on the
+    /// first days, on which nothing breaks yet.
     /// </summary>
     void DrawBreakdown()
     {
@@ -52,7 +52,7 @@ public partial class Machine
     /// </summary>
     private protected virtual bool NeedsRepair => is_broken && GetRemainingStock() == 0;
 
-    /// <summary>How many times as often as other machines this one breaks.</summary>
+    /// <summary>How often this machine breaks compared with others: 2 means twice as often.</summary>
     public float breaks_often = 1;
 
     void TakeChanceOfBreaking(Stats stats)
@@ -62,7 +62,7 @@ public partial class Machine
     }
 
     /// <summary>
-    /// Creates the draws that decide whether the machine breaks after a run: it does so once in every 2 ×
+    /// Creates the random draws that decide whether the machine breaks after a run: it does so once in every 2 ×
     /// <paramref name="chance"/> runs, but never in the first two of them.
     /// </summary>
     private protected virtual RandomBox LuckOf(int chance) => new(1, 2 * chance, grace_items: 2);
@@ -100,7 +100,7 @@ public partial class Machine
         After(.8f, Fix);
     }
 
-    /// <summary>Plays one blow of a repair.</summary>
+    /// <summary>Shows one hammer blow of a repair, and plays its sound.</summary>
     void DoPlashPlash()
     {
         var knock = broken_punch_asset
@@ -111,7 +111,7 @@ public partial class Machine
         PlayHit();
     }
 
-    /// <summary>Plays the sound of one blow of a repair. The wifi router uses it, too.</summary>
+    /// <summary>Plays the sound of a hammer blow. Also used by the wifi router.</summary>
     internal static void PlayHit() =>
         SoundManager.instance.PlayFx(sound_repair[Chance.Shared.Next(sound_repair.Length)]);
 

@@ -7,7 +7,9 @@ public partial class Machine
     MachineProductTip? product_tip;
     MachineBrokenTip? broken_tip;
 
-    /// <summary>The cook who used the machine last, and whose product tip is shown. Null before the first.</summary>
+    /// <summary>
+    /// The cook who used the machine last, and whose product tip is shown. Null until a cook has used it.
+    /// </summary>
     Player? tip_player;
 
     /// <summary>True if the machine shows product tips.</summary>
@@ -16,7 +18,7 @@ public partial class Machine
     /// <summary>True on days on which dishes burn. No product tips are shown then.</summary>
     bool ignore_tips;
 
-    /// <summary>The shake that is shown to a cook who comes too early. Null until that has happened.</summary>
+    /// <summary>The shake of the model when a cook comes too early. Null until that first happens.</summary>
     Tween? shudder;
 
     /// <summary>Id of the tutorial hint that is shown until a cook uses the machine. Empty if there is none.</summary>

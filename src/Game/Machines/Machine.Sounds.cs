@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Machines;
 /// <summary>The machine's sounds.</summary>
 public partial class Machine
 {
-    /// <summary>The sound that plays during a run. Null until a run has had one.</summary>
+    /// <summary>The sound of the current run, or of the last run that had one. Null if none has had one yet.</summary>
     SoundSource? audio_prod;
 
     void PlayRunSounds()

@@ -3,10 +3,10 @@ namespace Kettlorum.Game.Machines;
 /// <summary>What happens when the machine enters a state, and how it controls its animators.</summary>
 public partial class Machine
 {
-    /// <summary>The state that the animator entered last. Empty before the first.</summary>
+    /// <summary>The state that the animator entered last. Empty until it has entered one.</summary>
     protected string state { get; set; } = "";
 
-    /// <summary>The state before <see cref="state"/>.</summary>
+    /// <summary>The state that the animator was in before <see cref="state"/>.</summary>
     string last_state = "";
 
     /// <summary>How many finished portions the machine holds.</summary>
@@ -104,8 +104,8 @@ public partial class Machine
     }
 
     /// <summary>
-    /// Releases the next waiting cook, with the dish if possible. This also happens if the machine has been
-    /// locked in the meantime.
+    /// Releases the next waiting cook. If the machine has been locked in the meantime, the cook only gets the dish if
+    /// they have already handed over the ingredient.
     /// </summary>
     void ServeNextInLine()
     {

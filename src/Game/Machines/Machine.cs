@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>
-/// A machine that makes dishes. It takes an ingredient from the cook's hands, or none, works for a while, and holds the
-/// finished portions until they are taken.
+/// A machine that makes dishes. It takes an ingredient from the cook's hands, or none, works for a while, and then
+/// holds the finished portions until they are taken. One such cycle is called a run.
 /// </summary>
 /// <remarks>
 /// The machine's states are those of its animator, which reports each state that it enters. The machine controls the
@@ -43,7 +43,7 @@ public partial class Machine : ObjectPoke, IMachine, HandledBehaviour.IHandlerBe
     /// <summary>Rotation of the timer, in degrees.</summary>
     public float timer_rot;
 
-    /// <summary>Position of something that can be attached to the machine, relative to it.</summary>
+    /// <summary>Position, relative to the machine, of an object that can be attached to it.</summary>
     public Vector2 special_offset;
 
     /// <summary>Rotation of what is attached at <see cref="special_offset"/>, in degrees.</summary>
@@ -79,7 +79,9 @@ public partial class Machine : ObjectPoke, IMachine, HandledBehaviour.IHandlerBe
     /// <summary>The model's animator. Some kinds of machines have a different one for each dish.</summary>
     protected Animator ani
     {
-        get => modelsOwn ?? throw new InvalidOperationException($"{this} is not created yet.");
+        get =>
+            modelsOwn
+            ?? throw new InvalidOperationException($"{this} has no animator yet, because it hasn't been created.");
         set => modelsOwn = value;
     }
 
@@ -141,7 +143,9 @@ public partial class Machine : ObjectPoke, IMachine, HandledBehaviour.IHandlerBe
     {
         data =
             Spot.fab_data?.Get<MachineSpotData>()
-            ?? throw new InvalidDataException($"{this}: the spot '{spot_id}' does not say what its machine makes.");
+            ?? throw new InvalidDataException(
+                $"{this}: the spot '{spot_id}' has no MachineSpotData, so there is nothing to produce."
+            );
         foreach (var made in Production)
             if (made.is_grab_and_serve)
                 dict_grab_and_serve.Add(made.Input + made.buffet_requirement, made);

@@ -16,7 +16,9 @@ public sealed class MachineManager : OnePerScene<MachineManager>
     public Template broken_tip_fab = MachineBrokenTip.Build;
     public Template burned_tip_fab = MachineBurnedTip.Build;
 
-    /// <summary>The effect with which something new appears on the floor, or null for a level without one.</summary>
+    /// <summary>
+    /// The effect that is shown when something new appears on the floor, or null for a level without one.
+    /// </summary>
     public Template? ani_enter_fab;
 
     /// <summary>The coin that a guest leaves on the desk, or null for the usual one.</summary>

@@ -4,7 +4,8 @@ namespace Kettlorum.Game.Machines;
 public sealed class SlotSupport : ObjectPoke
 {
     ProductCarryManager carry =>
-        Object.Below<ProductCarryManager>() ?? throw new InvalidOperationException($"{this} has no room for anything.");
+        Object.Below<ProductCarryManager>()
+        ?? throw new InvalidOperationException($"{this} has no ProductCarryManager to hold the dishes.");
 
     protected override void Started()
     {

@@ -77,7 +77,7 @@ public sealed class PopupRateApp2 : GuestBook
         MissionCount.RateApp.Add(1);
         InterstitialManager.instance.Finish(InterstitialId.RateApp);
         SaveManager.instance.Save(saveCloud: false, "guest book");
-        Tracking.Log($"{rating} of {Most} stars in the guest book");
+        Tracking.Log($"{rating} of {Most} stars: the player's rating in the guest book");
         if (NavigationManager.instance.HasStorePage)
             PopupManager.instance.ShowPopup(static root => root.Add(new PopupRateApp()), "RateApp");
     }

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Menu;
 
 /// <summary>
-/// Deletes the player's progress, on this machine and in the cloud. The player has to type a number first, so that
+/// Deletes the player's progress, on this computer and in the cloud. The player has to type a number first, so that
 /// nobody does it by mistake.
 /// </summary>
 public sealed class PopupResetProgress : UiDialog

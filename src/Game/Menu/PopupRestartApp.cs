@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Menu;
 
 /// <summary>
-/// Tells the player that the cloud has a newer save than this machine, and restarts the game to load it.
+/// Tells the player that the cloud has a newer save than this computer, and restarts the game to load it.
 /// </summary>
 public sealed class PopupRestartApp : UiDialog
 {

@@ -56,7 +56,9 @@ public sealed class ReminderRemindMe : Component
     protected override void Disabled() => onVistoUpdate -= UpdateVisual;
 }
 
-/// <summary>Added to whatever a badge points to. Removes the badge when the player has seen it.</summary>
+/// <summary>
+/// A component for the object that a badge points to. Removes the badge when the player has seen the object.
+/// </summary>
 public sealed class ReminderVisto(ReminderRemindMe.ReminderId reminderId, ReminderVisto.VistoAction vistoAction)
     : Component
 {

@@ -8,7 +8,9 @@ public sealed class UiLabelVersion : Component
 
     Label txt = null!;
 
-    /// <summary>Counts the clicks. Each click switches between the player's account and their system.</summary>
+    /// <summary>
+    /// The number of times that the text was shown. Each click switches between the player's account and their system.
+    /// </summary>
     int c_click;
 
     static string Version => $"v{Device.Version}";

@@ -32,7 +32,9 @@ public sealed class Invite_SaveSystem : ServerClient<Invite_SaveSystem>
     static InviteTarget Target(int count, int gems, int coins) =>
         new(count, new(CurrencyId.Gems, gems, "source_share"), new(CurrencyId.Coins, coins, "source_share"));
 
-    /// <summary>False with the local server, which no other player can reach.</summary>
+    /// <summary>
+    /// True if friends can be invited. They can't with the local server, because no other player can reach it.
+    /// </summary>
     public bool CanInvite => OutsideWorld.Now.Server is not LocalServer;
 
     /// <param name="callback">Gets null if the request failed.</param>

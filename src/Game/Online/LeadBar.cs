@@ -84,7 +84,7 @@ public sealed class LeadBar : Component
     /// <summary>Makes the portrait jump because the player has taken the lead.</summary>
     internal void Cheer() => img_selfie?.Object.Parent?.PunchScale(new(.35f), .6f, vibrato: 4);
 
-    /// <summary>Highlights the score of the player in the lead.</summary>
+    /// <summary>Highlights the score if the player is in the lead.</summary>
     internal void ShowLead(bool isLeading) => txt_coins.Tint = isLeading ? Palette.Butter : Color.White;
 
     protected override void Step()

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>The neighbours' faces in the picture book.</summary>
+/// <summary>A picture book page that shows the neighbours' faces.</summary>
 sealed class OnlinePages : Pages
 {
     const int Columns = 8;

@@ -8,22 +8,26 @@ namespace Kettlorum.Game.Online;
 /// <param name="save_id">Save ID of the list of prizes, each in the form "cafe:season:rank:trophy".</param>
 public sealed class OwedPrize(string save_id)
 {
-    /// <summary>True if the server has already handed out the prize, so that it needn't be asked again.</summary>
+    /// <summary>
+    /// True if the server has already handed out the prize, so that it doesn't have to be claimed there again.
+    /// </summary>
     internal bool IsHandedOut { get; private set; }
 
     readonly Saved<List<string>> notes = new(save_id, []);
 
-    /// <summary>Fills in a prize that the server has already handed out, if the player hasn't got it yet.</summary>
+    /// <summary>
+    /// If the server has handed out a prize that the player hasn't got yet, copies it to <paramref name="prize"/>.
+    /// </summary>
     internal void Complete(string where, VS_SaveSystem.PrizeDTO prize)
     {
-        // If the server still offers a noted prize, it has never handed it out.
+        // If the server still offers a prize that is in the list, it hasn't handed it out yet.
         var asked = prize.HasPrize ? prize.prize_season : (int?)null;
         IsHandedOut = notes.Value.Exists(note => IsFor(note, where) && Season(note) != asked && Read(note, prize));
     }
 
     /// <summary>
-    /// Notes a prize before the server is asked for it. Written to disk at once, because the server may answer
-    /// immediately.
+    /// Adds a prize to the list before it is claimed from the server. The list is written to disk at once, because the
+    /// server may answer immediately.
     /// </summary>
     internal void Note(string where, VS_SaveSystem.PrizeDTO prize)
     {

@@ -52,7 +52,7 @@ public sealed class RTF_SaveSystem : ServerClient<RTF_SaveSystem>
         void Tell(bool success) => Next(ref onLoadLevels)?.Invoke(success);
     }
 
-    /// <summary>Returns null if no record is known for the day.</summary>
+    /// <summary>Returns the record for a day, or null if none is known.</summary>
     public RTFLevelMetadataDTO? GetDBLevel(StageId stage_id, int index) =>
         LoadedStage == stage_id ? levels.GetValueOrDefault(index) : null;
 

@@ -107,8 +107,8 @@ public sealed partial class VS_SaveSystem
             "saveScoreBMAds",
             new Parameters().AddString("stage_id", stage_id).AddInt("version", 1),
             Confirmed,
-            static _ => MyLogger.Log("_OnSaveScoreAds success: True"),
-            static reason => MyLogger.Log($"_OnSaveScoreAds error: {reason}")
+            static _ => MyLogger.Log("The server has counted the advert for the last duel."),
+            static reason => MyLogger.Log($"The server hasn't counted the advert for the last duel: {reason}")
         );
 
     /// <summary>Clears the ranking, so that it's loaded again when it's next needed.</summary>
@@ -168,7 +168,7 @@ public sealed partial class VS_SaveSystem
         );
 
     /// <summary>
-    /// Returns true if the player has reached duels in this cafe. After starting a new game, they have to get that far
+    /// Returns true if the player has unlocked duels in this cafe. After starting a new game, they have to get that far
     /// again, although the server still has their old prizes.
     /// </summary>
     static bool IsTentOpen(string place) =>

@@ -25,7 +25,7 @@ public sealed partial class VS_SaveSystem()
 
     /// <summary>
     /// The kind of opponent to find: 1 for a bot, 2 for a day recorded on this machine, if there is one, and 0 to let
-    /// the server decide. Only the workshop changes this.
+    /// the server decide. Only the developer tools in the workshop change this.
     /// </summary>
     public static int FORCE_TYPE
     {
@@ -40,7 +40,7 @@ public sealed partial class VS_SaveSystem()
         set => end.Value = end.Value with { BySurrender = value };
     }
 
-    /// <summary>True if the last duel ended because the opponent was gone.</summary>
+    /// <summary>True if the last duel ended early because the opponent had left.</summary>
     public static bool MatchEndedByFault
     {
         get => end.Value.ByFault;
@@ -156,7 +156,7 @@ public sealed partial class VS_SaveSystem()
             _ => "bm_error_network",
         };
 
-    /// <summary>Returns true if updating the game would help.</summary>
+    /// <summary>Returns true if the error means that the player needs a newer version of the game.</summary>
     public static bool GetUpdateApp(string error_code) => error_code == "FailedPrecondition";
 
     /// <summary>Shows the player an error message.</summary>
@@ -198,7 +198,7 @@ public sealed partial class VS_SaveSystem()
 
         MatchDTO() { }
 
-        /// <summary>Refers to a recorded day, in order to report it.</summary>
+        /// <summary>Creates a reference to a recorded day, which is all that is needed to report it.</summary>
         public MatchDTO(string match_id, string stage_id)
         {
             this.match_id = match_id;
@@ -210,7 +210,7 @@ public sealed partial class VS_SaveSystem()
             time = 0;
         }
 
-        /// <summary>Describes the player's own day.</summary>
+        /// <summary>Creates a record of the day that the player has just played.</summary>
         public MatchDTO(
             string stage_id,
             int level,

@@ -26,7 +26,7 @@ public partial class PopupClaimPrize : UiPopup, IPopupClaimCallback
     /// <summary>The prizes that the next popup will show, or null if this popup is the last.</summary>
     PopupClaimPrizeDTO? nextPackage;
 
-    /// <summary>Lets the back key take the prizes, and keeps the popup behind this one visible.</summary>
+    /// <summary>Makes the back key take the prizes, and keeps the popup behind this one visible.</summary>
     public PopupClaimPrize()
     {
         exit_id = claim;

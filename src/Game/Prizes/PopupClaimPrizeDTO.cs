@@ -52,7 +52,8 @@ public sealed partial class PopupClaimPrizeDTO
     public bool IsInGame;
 
     /// <summary>
-    /// All prizes. Add prizes here, unless you have them in the form of one of the lists by kind that follow.
+    /// All prizes. Add prizes here, unless you already have them in the format of one of the following lists, each of
+    /// which is for one kind.
     /// </summary>
     public List<Prize> Prizes { get; init; } = [];
 

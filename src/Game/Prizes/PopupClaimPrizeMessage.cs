@@ -30,7 +30,7 @@ public sealed class PopupClaimPrizeMessage : PopupClaimPrize
         Hide(cg_show);
     }
 
-    /// <summary>Lets the back key first open the chest, and then take the prizes.</summary>
+    /// <summary>Makes the back key first open the chest, and then take the prizes.</summary>
     public PopupClaimPrizeMessage() => exit_id = "show";
 
     /// <param name="message">A text id, or a text in the player's language.</param>

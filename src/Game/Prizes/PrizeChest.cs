@@ -34,7 +34,9 @@ static class PrizeChest
     /// <summary>The chests of the minigames, indexed by <see cref="PopupClaimPrizeDTO.MinigameChestType"/>.</summary>
     internal static readonly Look[] MinigameChests = [Chest("violet")];
 
-    /// <summary>The stocking that the player has won from the snowman, as it looked on the snowman's table.</summary>
+    /// <summary>
+    /// The stocking that the player has won in the poker game against the snowman. It looks the same as on the table.
+    /// </summary>
     internal static Look Stocking(int pack) => new($"poker/stocking-{pack + 1}", $"poker/stocking-{pack + 1}");
 
     /// <summary>

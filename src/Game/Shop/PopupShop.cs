@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>The popup that contains the shop. It covers the whole screen with a room, and has its own music.</summary>
+/// <summary>
+/// The popup that contains the shop. It covers the whole screen with the picture of a room, and has its own music.
+/// </summary>
 public sealed class PopupShop : UiPopup
 {
     /// <summary>The width of a page, inside the panel's frame.</summary>
@@ -21,7 +23,7 @@ public sealed class PopupShop : UiPopup
     protected override void Created()
     {
         // The bars are the same as on the maps, so they don't move when the shop opens. The food truck has its own
-        // currency for machines. Everything else is paid for as usual.
+        // currency for machines. Everything else costs the usual currencies.
         var third =
             ShopWindow.IsAmongDuels ? CurrencyId.Nails
             : DayKind.Today.Coins == CurrencyId.Coins ? CurrencyId.Ingredients
@@ -186,7 +188,10 @@ public sealed class PopupShop : UiPopup
         PopupManager.instance.GetShowPopup<PopupGardenGame>() is not null
         || PopupManager.instance.GetShowPopup<PopupPokerGame>() is not null;
 
-    /// <summary>Always fades out, even if the popup in front of the shop would leave it visible.</summary>
+    /// <summary>
+    /// Always fades out, even if <paramref name="anim"/> is false because the popup in front would leave the shop
+    /// visible.
+    /// </summary>
     public override void SoftClose(bool anim = true)
     {
         window.SoftClose();

@@ -60,6 +60,6 @@ public sealed class ShopCook : Component
 
     internal void ShowSkills(bool forPreview) => skills.Display(forPreview);
 
-    /// <summary>Lets the cook show the skill that they have just learned.</summary>
+    /// <summary>Plays the animation for the skill that the cook has just learned.</summary>
     internal void ShowLearned(int value) => cook.player_face?.SetProp("skill-Upgrade", value);
 }

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Shop;
 
 /// <remarks>
-/// This file lists what the game may guide the player to. Machines that were added to the game later aren't in the
-/// list, but still count as something new.
+/// This file lists the machines, skills and dishes that the game may point out to the player. Machines that were added
+/// to the game later aren't in the list, but still count as something new.
 /// </remarks>
 public sealed partial class ShopManager
 {

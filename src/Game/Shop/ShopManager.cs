@@ -6,12 +6,12 @@ namespace Kettlorum.Game.Shop;
 public sealed partial class ShopManager : OnePerGame<ShopManager>
 {
     /// <summary>
-    /// The first day on which attractions count as something new. Before that, guests don't know them well enough to
-    /// care.
+    /// The first day on which attractions count as something new. Until then, the game doesn't draw the player's
+    /// attention to them.
     /// </summary>
     const int ArcadeDay = 8;
 
-    /// <summary>Counts the calls, so that machines and skills take turns.</summary>
+    /// <summary>The number of calls to <see cref="GetNewStuff"/>, which lets machines and skills take turns.</summary>
     int i_shop;
 
     static StageId Cafe => LevelManager.instance.Stage;
@@ -24,14 +24,13 @@ public sealed partial class ShopManager : OnePerGame<ShopManager>
     public int CountNewStuff() => NewUpgrades(Coins, Gems).Count() + NewSkills(Coins, Gems).Count();
 
     /// <summary>
-    /// Returns true if a day has brought something within the player's reach. Being able to buy something isn't enough,
-    /// because that's always true for players who are saving for the next cafe.
+    /// Returns true if, after a day, the player can afford something that was too expensive before it. Being able to
+    /// buy something isn't enough, because that's always true for players who are saving for the next cafe.
     /// </summary>
-    /// <param name="earned">
-    /// What the player has earned on that day. Anything that was too expensive before is new.
-    /// </param>
+    /// <param name="earned">The coins that the player has earned on that day.</param>
     /// <param name="gift">
-    /// The machine that the player got on that day, or null. An improvement of it is new, too.
+    /// The machine that the player was given on that day, or null. If they can afford its next level, that counts as
+    /// new, too.
     /// </param>
     public bool BringsNews(float earned, string? gift)
     {
@@ -76,7 +75,8 @@ public sealed partial class ShopManager : OnePerGame<ShopManager>
         cost_coins + cost_gems != 0 && coins >= cost_coins && gems >= cost_gems;
 
     /// <summary>
-    /// Returns a tab where there is something new that the player could buy. If there are two, they take turns.
+    /// Returns a tab where there is something new that the player could buy, or None. If there are two such tabs, they
+    /// take turns.
     /// </summary>
     public ShopCategoryId GetNewStuff()
     {
@@ -90,7 +90,7 @@ public sealed partial class ShopManager : OnePerGame<ShopManager>
     }
 
     /// <summary>
-    /// Finds the next level that the game may guide the player to: the first one in the list that they can afford.
+    /// Finds the next level that the game may point out to the player: the first one in the list that they can afford.
     /// Returns null if there is none.
     /// </summary>
     public SpotLevelDTO? GetNewSpot(IEnumerable<SpotDTO> spots) =>

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Shop;
 
 /// <summary>
-/// Decorates the shop with small flags in the colours of the season, inside and at its sign. Before a duel, the two
-/// corners of the ring are in the background.
+/// Decorates the shop and its sign with small flags in the colours of the season. On the duel screens, the background
+/// of the shop shows the two corners of the ring.
 /// </summary>
 static class ShopSkins
 {
@@ -27,7 +27,7 @@ static class ShopSkins
             ],
         };
 
-    /// <param name="flags">An empty object at the sign.</param>
+    /// <param name="flags">An empty object on the shop's sign.</param>
     internal static UIReskin OfSign(SceneObject flags) =>
         new()
         {

@@ -62,7 +62,7 @@ public sealed partial class ShopWindow
 
     /// <summary>Opens a tab. Does nothing if it's already open.</summary>
     /// <param name="reset_back_uh_uh">
-    /// If true, the player has pressed the tab, so there is nothing to go back to.
+    /// If true, the player has pressed the tab, which resets <see cref="come_uh_uh"/>.
     /// </param>
     public void OnTabClick(ShopCategoryId id, bool reset_back_uh_uh = false)
     {

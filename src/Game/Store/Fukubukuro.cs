@@ -130,7 +130,7 @@ public sealed class Fukubukuro
         var share = Share(range);
         var perUnit = table.Value.per_unit[CurrencyId.Spices];
         var count = MathF.Round(share * perUnit);
-        // What the player has no room for is left for the other prizes.
+        // If the player has no room for all the spices, the budget for the rest is left for the other prizes.
         if (IngredientManager.instance.Room is var room && count > room)
         {
             count = room;
@@ -172,7 +172,9 @@ public sealed class Fukubukuro
         }
     }
 
-    /// <summary>Draws something at random. Returns null if everything drawn was too expensive.</summary>
+    /// <summary>
+    /// Draws a kind of clothes at random. Returns null if it only drew kinds that were too expensive.
+    /// </summary>
     static Piece? Choose(WeightedRandomSelector<Piece> selector, float budget)
     {
         for (var i = 0; i < TriesForClothes; i++)

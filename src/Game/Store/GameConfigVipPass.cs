@@ -10,7 +10,7 @@ public static class GameConfigVipPass
 
     const int ADD_LEVELS_SKILLS = 3;
 
-    /// <summary>What is at its highest level while the pass lasts.</summary>
+    /// <summary>The ids of the improvements that are at their highest level while the player has the pass.</summary>
     public static readonly IReadOnlyList<string> MAX_MACHINES = ["Wifi", "Warranty"];
 
     public static bool HasVipPass() => VipPassManager.Exists && VipPassManager.instance.IsActive;
@@ -35,7 +35,7 @@ public static class GameConfigVipPass
         (PurchaseManager.instance.CanStore || HasVipPass()) && RemoteActiveVipPass() && Unlocks.RegularsPass.IsOpen;
 
     /// <summary>
-    /// Offers the pass without being asked, but only once after each start of the game. Returns true if it was shown.
+    /// Offers the pass automatically, but only once after each start of the game. Returns true if it was shown.
     /// </summary>
     public static bool AutoShowVipPass()
     {

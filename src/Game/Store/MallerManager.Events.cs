@@ -6,7 +6,8 @@ namespace Kettlorum.Game.Store;
 public sealed partial class MallerManager
 {
     /// <summary>
-    /// Begins a cafe's birthday party by showing the player its suit. Returns true if there was something to show.
+    /// Starts a cafe's birthday party by showing the suit that belongs to it. Returns true if there was something to
+    /// show.
     /// </summary>
     public bool ShowLocalEvent()
     {
@@ -104,7 +105,7 @@ public sealed partial class MallerManager
         });
 
     /// <summary>
-    /// Offers the lost luggage without being asked, when the player opens the map of the long table, because it's only
+    /// Offers the lost luggage automatically when the player opens the map of the "long table" event, because it's only
     /// sold for a day. Returns true if there was something to show.
     /// </summary>
     public bool AutoShowHeritageOffer() =>
@@ -119,7 +120,7 @@ public sealed partial class MallerManager
             }
         );
 
-    /// <summary>Offers the lost luggage, which is sold on the map of the long table.</summary>
+    /// <summary>Offers the lost luggage, which is sold on the map of the "long table" event.</summary>
     public void ShowHeritageOffer() =>
         OpenStore(static success =>
         {

@@ -9,7 +9,8 @@ namespace Kettlorum.Game.Store;
 public sealed partial class MallerManager
 {
     /// <summary>
-    /// True once the starter pack has been shown since the game started, whether or not the player asked for it.
+    /// True once the starter pack has been shown since the game started, whether the player has opened it or it has
+    /// opened by itself.
     /// </summary>
     bool justOpenStarterPack;
 
@@ -26,8 +27,8 @@ public sealed partial class MallerManager
     }
 
     /// <summary>
-    /// Offers the starter pack without being asked, unless the player has already seen it since the game started.
-    /// Returns true if it was shown.
+    /// Offers the starter pack automatically, unless the player has already seen it since the game started. Returns
+    /// true if it was shown.
     /// </summary>
     public bool AutoShowStarterPack() => !justOpenStarterPack && Mention(PID_ISTARTERPACK_V6_OP1, ShowStarterPack);
 
@@ -40,7 +41,7 @@ public sealed partial class MallerManager
         return true;
     }
 
-    /// <summary>Offers the bundle that has no time limit, without being asked. Returns true if it was shown.</summary>
+    /// <summary>Automatically offers the bundle that has no time limit. Returns true if it was shown.</summary>
     public bool AutoShowGenericPack() =>
         ButtonGenericsPack.instance?.currentPackPid is { Length: > 0 } pid && Mention(pid, () => ShowGenericsPack(pid));
 
@@ -51,9 +52,7 @@ public sealed partial class MallerManager
             ShowOffer(PopupId.OfferPack3, popup => popup?.Need<PopupBonusPack>().SetData(offer));
     }
 
-    /// <summary>
-    /// Offers a bundle without being asked, which starts its countdown. Returns true if it was shown.
-    /// </summary>
+    /// <summary>Offers a bundle automatically, and starts its countdown. Returns true if it was shown.</summary>
     public bool AutoShowInterPack(string pid) => Mention(pid, () => BeginInterPack(pid));
 
     static bool BeginInterPack(string pid)
@@ -68,7 +67,8 @@ public sealed partial class MallerManager
     }
 
     /// <summary>
-    /// Offers the bundle "Second wind" to players who know everything about duels. Returns true if it was shown.
+    /// Offers the bundle "Second wind" to players who have seen all tutorials about duels. Returns true if it was
+    /// shown.
     /// </summary>
     public bool ShowTournamentPack()
     {
@@ -77,8 +77,8 @@ public sealed partial class MallerManager
     }
 
     /// <summary>
-    /// Offers the bundle "Basket of rolls" or, another time, "A slice of luck". Only for players who have been playing
-    /// for a while and can no longer get the starter pack. Returns true if one was shown.
+    /// Offers the bundle "Basket of rolls" or, if that can't be shown, "A slice of luck". Only for players who have
+    /// been playing for a while and can no longer get the starter pack. Returns true if one was shown.
     /// </summary>
     public bool AutoShowInterPacks()
     {

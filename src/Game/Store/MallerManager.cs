@@ -9,14 +9,16 @@ namespace Kettlorum.Game.Store;
 /// </summary>
 public sealed partial class MallerManager : OnePerGame<MallerManager>
 {
-    /// <summary>Begins each log entry about an offer that has opened by itself.</summary>
+    /// <summary>The first word of each log entry about an offer that has opened by itself.</summary>
     public const string Mentioned = "Mentioned: ";
 
     const int Day = 86_400;
     const int DaysBetweenOffers = 7;
     const int DaysToForget = 365;
 
-    /// <summary>When the player first saw the map of the long table. Its offer lasts for a day after that.</summary>
+    /// <summary>
+    /// When the player first saw the map of the "long table" event. The offer on that map lasts for a day after that.
+    /// </summary>
     internal readonly Moment HeritageMapSeen = new(SAVE_HERITAGE_MAP_VISTO, Moment.LongAgo);
 
     /// <summary>
@@ -32,7 +34,9 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     /// <summary>The formats of the days in <see cref="mentioned"/>. Older saves have only the year.</summary>
     static readonly string[] noteDays = ["O", "yyyy"];
 
-    /// <summary>Counts the offers of boosted skills, which alternate between money and adverts.</summary>
+    /// <summary>
+    /// The number of times that a skill boost has been offered. The offers alternate between money and adverts.
+    /// </summary>
     static readonly PerGame<int> smartBoosts = new(static () => 0);
 
     /// <summary>True until the player has been offered the removal of adverts.</summary>
@@ -42,8 +46,8 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     public int current_Interstitial_view;
 
     /// <summary>
-    /// Opens an offer without being asked, but only for players who have already played a day since the game started,
-    /// and once a week at most. The rest of the time, the offer's bubble on the map is enough. Returns true if it was
+    /// Opens an offer automatically, but only for players who have already played a day since the game started, and
+    /// once a week at most. The rest of the time, the offer's bubble on the map is enough. Returns true if it was
     /// shown.
     /// </summary>
     bool Mention(string pid, Func<bool> show)
@@ -55,8 +59,8 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     }
 
     /// <summary>
-    /// Opens an offer without being asked, unless the same one has opened by itself within the last year. Returns true
-    /// if it was shown.
+    /// Opens an offer automatically, unless the same one has opened by itself within the last year. Returns true if it
+    /// was shown.
     /// </summary>
     bool MentionOnce(string pid, Func<bool> show)
     {
@@ -107,7 +111,7 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
         return true;
     }
 
-    /// <summary>Offers the VIP pass without being asked. Returns true if it was shown.</summary>
+    /// <summary>Offers the VIP pass automatically. Returns true if it was shown.</summary>
     public bool AutoShowVipPass() => Mention(GameConfigVipPass.PID_VIP_PASS_V8, GameConfigVipPass.AutoShowVipPass);
 
     /// <summary>
@@ -192,12 +196,13 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
             && ShowAdBoostSkills(skill_id);
     }
 
-    /// <summary>Returns true if the player knows skills well enough to have one boosted.</summary>
+    /// <summary>Returns true if the player can improve skills, and has seen the tutorial about them.</summary>
     public bool CanShowBoostSkillRewarded() =>
         ThresholdCanOpenSkillShop() && GuideManager.instance.IsVisto(GuideManager.GuideId.ShopSkill);
 
     /// <summary>
-    /// Counts an advert between two screens, and sometimes offers to remove these adverts. Returns true if it did.
+    /// Counts an advert between two screens, and sometimes offers to remove these adverts. Returns true if the offer
+    /// was shown.
     /// </summary>
     public bool TriggerRemoveAdsPack(bool view_Interstitial_ad)
     {
@@ -234,7 +239,7 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     /// <summary>Offers a product that isn't a bundle, in a popup of its own.</summary>
     /// <param name="pid">The product's id in the store.</param>
     /// <param name="popup_id">The popup that presents it.</param>
-    /// <param name="deal">The reason why the product is cheaper at the moment, or null.</param>
+    /// <param name="deal">The temporary deal that the product belongs to, or null.</param>
     static bool ShowSpecialItemMenu(string pid, PopupId popup_id, FlashDealManager.FlashDealDTO? deal = null)
     {
         if (PurchaseManager.instance.FindSpecialItem(pid) is not { } item)
@@ -244,7 +249,7 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     }
 
     /// <summary>
-    /// Opens the store, which knows the prices, and then the offer. If the store can't be opened, nothing is shown.
+    /// Opens the store to get the prices, and then shows the offer. If the store can't be opened, nothing is shown.
     /// </summary>
     static void ShowOffer(PopupId id, Action<SceneObject?>? fill = null) =>
         OpenStore(success =>

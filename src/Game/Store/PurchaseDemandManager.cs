@@ -4,8 +4,8 @@ using System.Text.Json.Serialization;
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// Knows what the player has bought, and makes sure that nothing they have paid for is lost. Goods that can't be handed
-/// over at once are handed over later, see PurchaseDemandManager.Recovery.cs.
+/// Records what the player has bought, and makes sure that nothing they have paid for is lost. Goods that can't be
+/// handed over at once are handed over later, see PurchaseDemandManager.Recovery.cs.
 /// </summary>
 public sealed partial class PurchaseDemandManager : OnePerGame<PurchaseDemandManager>
 {

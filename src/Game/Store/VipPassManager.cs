@@ -23,7 +23,7 @@ public sealed class VipPassManager : OnePerGame<VipPassManager>
     }
 
     /// <summary>
-    /// True until the pass has been offered without being asked for. True again each time the game starts.
+    /// True until the pass has been offered automatically. Becomes true again each time the game starts.
     /// </summary>
     public bool autoShowVipPass = true;
 

@@ -90,7 +90,9 @@ public sealed class Crew(params string[] arguments)
         };
         // Without a graphics card, every copy would render on all cores, and they'd slow each other down.
         how.Environment["LP_NUM_THREADS"] = "0";
-        var copy = Process.Start(how) ?? throw new InvalidOperationException($"{how.FileName} does not start.");
+        var copy =
+            Process.Start(how)
+            ?? throw new InvalidOperationException($"{how.FileName} could not be started as a helper process.");
         copy.StandardInput.AutoFlush = true;
         return copy;
     }

@@ -29,13 +29,13 @@ public sealed class Pupil(TestGame game)
         for (var left = 60f; !condition(); left -= LookSeconds)
         {
             if (left < 0)
-                throw game.Stuck("The lesson leads nowhere.");
+                throw game.Stuck("The lesson did not lead to the expected state within 60 seconds.");
             if (Shown is { Fingertip: { } finger } step && step == seen && (step != done || doubt > DoubtSeconds))
             {
                 if (step == done)
-                    Complaints.Add($"{Name(step)}: nothing came of the first press.");
+                    Complaints.Add($"{Name(step)}: the first press had no effect.");
                 if (IsHidden(step))
-                    Complaints.Add($"{Name(step)}: the host stands before it.");
+                    Complaints.Add($"{Name(step)}: the host covers its target.");
                 game.Tap(finger);
                 done = step;
                 doubt = 0;

@@ -5,7 +5,7 @@ namespace Kettlorum.Game.Testing;
 /// </summary>
 public static class TestCafe
 {
-    /// <summary>A day without rules of its own: the test decides what happens.</summary>
+    /// <summary>A day that has no rules of its own, so that the test decides what happens.</summary>
     public sealed class OpenDay : GenericLogic
     {
         /// <summary>The payments from things that earn money without a guest's order, such as attractions.</summary>
@@ -130,7 +130,10 @@ public static class TestCafe
         ];
         change?.Invoke();
         DLCManager.instance.dlc_res = CafeStock.Of(
-            furnish(CafeTable.Of(stage) ?? throw new InvalidOperationException($"Nobody has furnished '{stage}'."))
+            furnish(
+                CafeTable.Of(stage)
+                    ?? throw new InvalidOperationException($"The cafe '{stage}' has no table in content/cafes.")
+            )
         );
         SceneObject.Build("seats", static root => root.Add(new PlayerManager { omni_player1 = OmniPlayer.Human }));
         var day = SceneObject.Build<OpenDay>("day", static root => root.Add(new OpenDay()));

@@ -27,11 +27,11 @@ public partial class TestGame
     /// <summary>Plays the whole bonus game, and declines the advert that would bring more chips.</summary>
     public void DropAllChips()
     {
-        PlayUntil(static () => IsIn("MinigameCoffee"), what: "the board of the bonus");
+        PlayUntil(static () => IsIn("MinigameCoffee"), what: "the board of the bonus game");
         var chips = (int)GenericLogic.instance.FindTracker("lives")!.target;
         for (var i = 0; i < chips; i++)
             DropChip(-200 + 160 * i);
-        PlayUntil(static () => !IsIn("MinigameCoffee") || CanDecline, what: "the end of the bonus");
+        PlayUntil(static () => !IsIn("MinigameCoffee") || CanDecline, what: "the end of the bonus game");
         if (CanDecline)
             Tap("no");
     }

@@ -7,7 +7,9 @@ public partial class TestGame
     public static Preferences SavedInDiner(int day, IPreferenceStore? store = null) =>
         SavedInDiner(day, new Preferences(store));
 
-    /// <summary>Writes such a saved game into existing preferences.</summary>
+    /// <summary>
+    /// Writes the save of a player who has reached this day in the first cafe into existing preferences.
+    /// </summary>
     public static Preferences SavedInDiner(int day, Preferences saved)
     {
         saved.Set("0_gender", "Female");
@@ -21,12 +23,12 @@ public partial class TestGame
         saved.Set("0__guide_CupboardRecipes", 0);
         if (day > 40)
             saved.Set("0__guide_RTFLevelMap", 0);
-        // The player knows the duels.
+        // The lessons about duels have been seen.
         foreach (var guide in (ReadOnlySpan<string>)["BmUnlock", "BmBrief_P1", "BmBrief_P2", "BmBrief_P3"])
             saved.Set($"0__guide_{guide}", 0);
         VisitStall(saved);
         BillboardManager.MarkRead(saved);
-        // The player knows the larder and the market boat.
+        // The lessons about the larder and the market boat have been seen.
         saved.Set("0__guide_Larder", 0);
         saved.Set("0__guide_ShopEvent", 0);
         // Today's prize has been claimed.
@@ -85,13 +87,13 @@ public partial class TestGame
     /// <summary>Plays from the start of the game until the level map of a cafe is open.</summary>
     public void EnterCafe(StageId cafe)
     {
-        PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
+        PlayUntil(static () => IsIn("StageMap"), what: "the stage map");
         if (!CanTap($"{cafe}"))
             LookFor(cafe);
-        PlayUntil(() => CanTap($"{cafe}") || SendCallerAway(), what: $"where {cafe} stands");
-        PlayUntil(() => CanTap($"{cafe}"), what: $"where {cafe} stands");
+        PlayUntil(() => CanTap($"{cafe}") || SendCallerAway(), what: $"the button of {cafe} on the map");
+        PlayUntil(() => CanTap($"{cafe}"), what: $"the button of {cafe} on the map");
         Tap($"{cafe}");
-        PlayUntil(static () => IsIn("LevelMap"), what: "in the cafe");
+        PlayUntil(static () => IsIn("LevelMap"), what: "the level map of the cafe");
     }
 
     /// <summary>Scrolls the stage map to a cafe.</summary>
@@ -144,7 +146,7 @@ public partial class TestGame
         );
         if (HudManager.instance.IsGiftShowing())
         {
-            PlayUntil(() => CanTap("close"), what: "enough of the day's gift");
+            PlayUntil(() => CanTap("close"), what: "the close button of the day's gift");
             Tap("close");
         }
         PlayUntil(static () => GenericLogic.instance.IsRunning, what: "a running day");

@@ -39,14 +39,14 @@ public partial class TestGame
     /// <param name="steps">How many of these steps to do.</param>
     public void LearnMerging(int steps)
     {
-        PlayUntil(() => CanTap("hole 0"), what: "the way to the stall");
+        PlayUntil(() => CanTap("hole 0"), what: "the button that leads to the stall");
         Play(1);
         if (steps == 0)
             return;
         Tap("hole 0");
         Play(3);
         Tap(default(Vector2));
-        PlayUntil(() => CanTap("hole 1"), what: "the shut box");
+        PlayUntil(() => CanTap("hole 1"), what: "the closed box");
         Play(1);
         if (steps == 1)
             return;
@@ -126,5 +126,5 @@ public partial class TestGame
 
     static MergeProductDTO Product(string id) =>
         MergeProductManager.Products.GetItem(MergeProductManager.Products.GetSetID(id), id)
-        ?? throw new ArgumentException($"There is no '{id}'.");
+        ?? throw new ArgumentException($"The merge game has no item '{id}'.");
 }

@@ -35,7 +35,7 @@ public partial class TestGame : IDisposable
             MeetSeason(Preferences.Player);
     }
 
-    /// <summary>Plays a game that the derived class starts.</summary>
+    /// <summary>For derived classes that start the game themselves.</summary>
     protected TestGame(DateTimeOffset now)
     {
         Clock.Source = Calendar = new(now);
@@ -69,12 +69,12 @@ public partial class TestGame : IDisposable
     /// Plays until the condition is true. If that takes too long, throws an exception that says what is on the screen
     /// instead.
     /// </summary>
-    public void PlayUntil(Func<bool> condition, float atMost = 30, string what = "what was waited for")
+    public void PlayUntil(Func<bool> condition, float atMost = 30, string what = "a condition without a description")
     {
         for (var left = atMost; !condition(); left -= Time.RealDelta)
         {
             if (left < 0)
-                throw Stuck($"After {atMost} seconds still not {what}.");
+                throw Stuck($"Timed out after {atMost} seconds. Waited for: {what}.");
             Frame();
         }
     }
@@ -83,7 +83,7 @@ public partial class TestGame : IDisposable
     /// Creates an exception for a test that can't continue, with all visible texts and logged errors.
     /// </summary>
     public InvalidOperationException Stuck(string why) =>
-        new($"{why} To be seen: {string.Join(" | ", Texts)}. Errors: {string.Join(" | ", errors)}");
+        new($"{why} Visible texts: {string.Join(" | ", Texts)}. Errors: {string.Join(" | ", errors)}");
 
     /// <summary>All visible texts, in drawing order.</summary>
     public IEnumerable<string> Texts =>
@@ -96,13 +96,13 @@ public partial class TestGame : IDisposable
     /// <summary>
     /// Taps the control with this name, within one frame. The end of its path is enough, for example "brief/play".
     /// </summary>
-    public void Tap(string name) => Tap(Find(name) ?? throw Stuck($"There is nothing to tap named '{name}'."));
+    public void Tap(string name) => Tap(Find(name) ?? throw Stuck($"There is no control named '{name}' to tap."));
 
     void Tap(Touchable target) =>
         Tap(
             PointOf(target)
                 ?? throw new InvalidOperationException(
-                    $"'{target.Object.Path}' cannot be reached: {Cover(target)} lies over it."
+                    $"'{target.Object.Path}' can't be tapped, because it's covered by {Cover(target)}."
                 )
         );
 

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Core;
 
-/// <remarks>Products of past seasons. The store still knows their ids, but the game no longer sells them.</remarks>
+/// <remarks>Products of past seasons. Their ids still exist in the store, but the game no longer sells them.</remarks>
 public static partial class GameConfig
 {
     const string Xmas20 = "com.quorvane.xmas20.";

@@ -8,7 +8,7 @@ public sealed class ObjectSmokeOptimizer : Component
     public string layer = "ObjectIsoTop";
     public int order = 999;
 
-    /// <summary>Tells when the object becomes visible. Null if it's visible from the start.</summary>
+    /// <summary>Raises an event when the object becomes visible. Null if it's visible from the start.</summary>
     ObjectEnter? enter;
 
     protected override void Created()

@@ -26,7 +26,9 @@ public sealed class ScrollViewSpaner : Component
     {
         scroll = Object.Need<ScrollView>();
         if (scroll.SnapsEvery <= 0)
-            throw new InvalidOperationException($"'{Object.Path}' does not know how large its items are.");
+            throw new InvalidOperationException(
+                $"'{Object.Path}' can't turn pages, because its ScrollView has no SnapsEvery."
+            );
     }
 
     /// <summary>Sets the number of items and returns to the first page.</summary>

@@ -9,7 +9,7 @@ public sealed class UiToggleSlider : Control
     public float off_x;
     public float on_x;
 
-    /// <summary>Whether the switch is on. May be set directly; the handle follows in the next frame.</summary>
+    /// <summary>True if the switch is on. May be set directly; the handle follows in the next frame.</summary>
     public bool value = true;
 
     /// <summary>The value that the handle shows.</summary>

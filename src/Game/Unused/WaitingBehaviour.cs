@@ -6,8 +6,8 @@ namespace Kettlorum.Game.Unused;
 public sealed class WaitingBehaviour : StateBehaviour
 {
     /// <summary>
-    /// The value of <see cref="WaitingResult.chance"/> that shares the remaining probability equally with all others of
-    /// that value.
+    /// A value of <see cref="WaitingResult.chance"/>. The probability that remains after all numbers is divided equally
+    /// among the animations with this value.
     /// </summary>
     const string Fill = "fill";
 

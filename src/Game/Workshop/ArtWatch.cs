@@ -12,14 +12,14 @@ sealed class ArtWatch : OnePerGame<ArtWatch>
 
     protected override void Step()
     {
-        // Game time wouldn't do: it stops when an artist pauses the game to look at something, and in a rehearsal a
-        // year passes before anything can have changed.
+        // This is real time. Game time stops while an artist has paused the game to look at something, and in a
+        // rehearsal it passes so fast that the files would be checked far too often.
         if (Environment.TickCount64 - lastLook < Milliseconds)
             return;
         lastLook = Environment.TickCount64;
         foreach (var name in Pictures.Renew())
-            Log.Info($"'{name}' was drawn anew.");
+            Log.Info($"Image '{name}' has changed and was reloaded.");
         foreach (var name in Puppets.Renew())
-            Log.Info($"'{name}' was read anew.");
+            Log.Info($"File '{name}' has changed and was reloaded.");
     }
 }

@@ -1,13 +1,15 @@
 namespace Kettlorum.Game.Calendar;
 
 /// <summary>
-/// Counts what the player does for the season's missions. Code that has something to count reports it through <see
-/// cref="MissionCount"/>. Each group of missions is a chain, of which one step counts at a time (<see
+/// Counts the player's actions for the season's missions. Code in which such an action happens reports it through <see
+/// cref="MissionCount"/>. Missions are grouped in chains, and in each chain only the current mission counts (<see
 /// cref="MissionGroupDTO"/>).
 /// </summary>
 public sealed class LocalTracking : OnePerGame<LocalTracking>
 {
-    /// <summary>Parameters that are appended to a count's name to form its key, in this order.</summary>
+    /// <summary>
+    /// The parameters that are part of a count's key. Their values are appended to its name in this order.
+    /// </summary>
     static readonly string[] checksum_params =
     [
         "stage",
@@ -62,8 +64,8 @@ public sealed class LocalTracking : OnePerGame<LocalTracking>
         season = current;
         trackers = table.TrackersFor(cafe, season);
         dict_trackers.Clear();
-        // In a season whose cafe is the diner, what is counted in that cafe and what is always counted in the diner
-        // have the same key.
+        // If the season's cafe is the diner, two counts can have the same key: one for the season's cafe, and one that
+        // is always for the diner. Then the first is used for both.
         foreach (var tracker in trackers)
             dict_trackers.TryAdd(tracker.GetChecksum(), tracker);
         foreach (var group in dict_mission_groups.Values)
@@ -91,7 +93,7 @@ public sealed class LocalTracking : OnePerGame<LocalTracking>
         instance.GetTracker(checksum)?.Register_AddValue((int)value);
     }
 
-    /// <summary>Sets a count whose total is known from elsewhere.</summary>
+    /// <summary>Sets a count to a total that the caller knows.</summary>
     public static void Register_SetValue(string checksum, float value)
     {
         MyLogger.Log($"SetValue | {checksum} | {value}");
@@ -108,13 +110,13 @@ public sealed class LocalTracking : OnePerGame<LocalTracking>
 
     public MissionGroupDTO? GetMissionGroup(int level) => dict_mission_groups.GetValueOrDefault(level);
 
-    /// <summary>The groups of missions by number, without those that the player can't go on with.</summary>
+    /// <summary>Returns the groups of missions by number. Leaves out groups that the player can't continue.</summary>
     public IReadOnlyDictionary<int, MissionGroupDTO> GetAllMissionGroups() =>
         dict_mission_groups.Where(static group => !group.Value.IsHidden).ToDictionary();
 
     /// <summary>
-    /// How many missions are done, and how many can be. Finished missions count even in a group that the player can't
-    /// go on with.
+    /// The number of completed missions, and of all missions that can be completed. Completed missions count even if
+    /// the player can't continue their group.
     /// </summary>
     public (int Done, int All) Count =>
         (

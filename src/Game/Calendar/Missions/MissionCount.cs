@@ -1,9 +1,10 @@
 namespace Kettlorum.Game.Calendar;
 
 /// <summary>
-/// Something that missions can count. The code where it happens reports it: <c>MissionCount.UpgradeBeauty.Add(1,
-/// cafe)</c>. The first constructor argument is its name in content/missions.json, the others are the parameters
-/// reported with it. If a mission uses other parameters, the game refuses to load.
+/// Something that missions can count. The code where it happens reports it, for example with
+/// <c>MissionCount.UpgradeBeauty.Add(1, cafe)</c>. The first constructor argument is its name in content/missions.json,
+/// and the others are the parameters that are reported with it. The game refuses to load if a mission uses other
+/// parameters.
 /// </summary>
 public sealed class MissionCount
 {
@@ -82,7 +83,7 @@ public sealed class MissionCount
     public static readonly MissionCount WatchAdsDoubleChest = new("WatchAdsDoubleChest");
     public static readonly MissionCount WatchAdsFukuFull = new("WatchAdsFukuFull");
 
-    // Missions may use these, but the game has nothing to share yet.
+    // Missions may use these counts, but nothing reports them yet, because the game has no way to share results.
     public static readonly MissionCount ShareLevelScore = new("ShareLevelScore");
     public static readonly MissionCount ShareStageComplete = new("ShareStageComplete");
     public static readonly MissionCount ShareStageAllStars = new("ShareStageAllStars");
@@ -90,7 +91,7 @@ public sealed class MissionCount
     public static readonly MissionCount SharePVPWin = new("SharePVPWin");
     public static readonly MissionCount SharePVPWinners = new("SharePVPWinners");
 
-    /// <summary>Counts that can't rise any more once the player has bought everything they cover.</summary>
+    /// <summary>Counts of purchases. They can't rise any more once the player has bought everything.</summary>
     static readonly MissionCount[] purchases = [UpgradeFullMachine, UpgradeBeauty, BuyArcade];
 
     readonly string name;
@@ -108,7 +109,7 @@ public sealed class MissionCount
     internal bool IsPurchase => purchases.Contains(this);
 
     /// <summary>
-    /// The parameters of every mission that uses this count, such as the minimum from which it counts.
+    /// The parameters with which missions use this count, for example the minimum from which something counts.
     /// </summary>
     internal IEnumerable<Parameters> Asked =>
         LocalTracking.instance.GetTrackersById(name).Select(static tracker => tracker.parameters);
@@ -124,24 +125,28 @@ public sealed class MissionCount
         return count.with.ToHashSet().SetEquals(parameters)
             ? count
             : throw new InvalidDataException(
-                $"missions.json: '{track_id}' is counted by [{string.Join(", ", count.with)}], not by [{string.Join(", ", parameters)}]."
+                $"missions.json: the count '{track_id}' has the parameters [{string.Join(", ", count.with)}], not [{string.Join(", ", parameters)}]."
             );
     }
 
+    // RS0030 forbids these two calls everywhere else, so that all counts are reported through this class.
 #pragma warning disable RS0030 // This is the way there.
     /// <summary>Adds to the count.</summary>
     /// <param name="times">How many times it has happened.</param>
     /// <param name="where">Values of the reported parameters, in the order of the count's declaration.</param>
     public void Add(int times, params ReadOnlySpan<object> where) => LocalTracking.Register_AddValue(Key(where), times);
 
-    /// <summary>Sets the count, where the total is known from elsewhere.</summary>
+    /// <summary>Sets the count to a total that the caller knows.</summary>
     /// <inheritdoc cref="Add"/>
     public void Set(int times, params ReadOnlySpan<object> where) => LocalTracking.Register_SetValue(Key(where), times);
 
     string Key(ReadOnlySpan<object> where)
     {
         if (where.Length != with.Length)
-            throw new ArgumentException($"'{name}' is counted by [{string.Join(", ", with)}].", nameof(where));
+            throw new ArgumentException(
+                $"'{name}' needs a value for each of its parameters [{string.Join(", ", with)}].",
+                nameof(where)
+            );
         var parameters = new Parameters();
         for (var i = 0; i < with.Length; i++)
             if (where[i] is int number)

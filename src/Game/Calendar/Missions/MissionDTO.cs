@@ -36,7 +36,7 @@ public sealed class MissionDTO
     internal bool IsAdvert => tracker.Count == MissionCount.WatchAds;
 
     /// <summary>
-    /// True if the mission can't be completed, because the player had already bought everything it counts.
+    /// True if the mission can never be completed, because the player has already bought everything that it counts.
     /// </summary>
     internal bool IsOutOfReach => !IsClaimable() && tracker.IsOver;
 
@@ -90,8 +90,8 @@ public sealed class MissionDTO
                 Numbers.Say(pair.Value)
             ))
         );
-        // In a season whose cafe is the diner, "anywhere but in A and B" would name the diner twice. Also, duels there
-        // count in two chains. Both cases have a text of their own.
+        // Two cases need a text of their own if the season's cafe is the diner. "Anywhere except in A and B" would name
+        // the diner twice, and duels in the diner count in two chains.
         var isOne =
             tracker.missions[0].level != level
             || tracker.parameters.HasString("stage1")

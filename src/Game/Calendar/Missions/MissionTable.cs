@@ -51,11 +51,12 @@ sealed record MissionTable(MissionTable.Tracker[] Trackers, MissionTable.Row[] M
         Array.IndexOf(Checksums, mission.Checksum) is >= 0 and var found
             ? found
             : throw new InvalidDataException(
-                $"missions.json: mission {mission.Level} counts '{mission.Checksum}', which nothing tracks."
+                $"missions.json: mission {mission.Level} uses the unknown count '{mission.Checksum}'."
             );
 
     /// <summary>
-    /// All counts, with the cafe, dishes, attractions, suit and dance of the season in place of those in the file.
+    /// Returns all counts. The cafe, dishes, attractions, suit and dance in the file are replaced by those of the
+    /// season.
     /// </summary>
     internal TrackerDTO[] TrackersFor(StageId stage, CalendarSeason? season)
     {
@@ -73,7 +74,7 @@ sealed record MissionTable(MissionTable.Tracker[] Trackers, MissionTable.Row[] M
 
     Cafe Find(StageId stage) =>
         Array.Find(cafes, cafe => cafe.Stage == stage)
-        ?? throw new InvalidDataException($"mission_cafes.json does not know '{stage}'.");
+        ?? throw new InvalidDataException($"mission_cafes.json has no entry for '{stage}'.");
 
     static TrackerDTO Build(Tracker tracker, Func<string, string> name)
     {

@@ -140,7 +140,7 @@ public static partial class MissionTrackerInGame
             BeatYourScoreExceptSt.Add(1, Day, first, second);
     }
 
-    /// <summary>Counts once for each mission whose minimum was reached.</summary>
+    /// <summary>Adds 1 for each mission whose minimum was reached.</summary>
     static void AddReached(MissionCount count, string name, int reached)
     {
         if (reached <= 0)
@@ -150,11 +150,12 @@ public static partial class MissionTrackerInGame
                 count.Add(1, least);
     }
 
-    /// <summary>The minimums that missions of this kind ask for.</summary>
+    /// <summary>Returns the minimums that missions of this kind require.</summary>
     static IEnumerable<int> Least(MissionCount count, string name) => count.Asked.Select(asked => asked.GetInt(name));
 
     /// <summary>
-    /// For missions that count in any cafe except two: each such pair of cafes that doesn't include the current one.
+    /// Returns the pairs of cafes that missions of this kind exclude. Pairs that include the current cafe are left out,
+    /// because nothing counts for them here.
     /// </summary>
     static IEnumerable<(string First, string Second)> ElsewhereThan(MissionCount count) =>
         count

@@ -27,7 +27,7 @@ public static partial class MissionTrackerInGame
         internal readonly Dictionary<string, int> recipes = [];
     }
 
-    /// <summary>Stands for the number of stars while no day has been played.</summary>
+    /// <summary>The value of <see cref="stars_got"/> while no day has been played.</summary>
     const int NoDay = -1;
 
     static readonly PerGame<Counts> counts = new(static () => new());
@@ -77,7 +77,9 @@ public static partial class MissionTrackerInGame
 
     public static void Reset() => counts.Value = new();
 
-    /// <summary>Reports portions that were cooked in advance. Each of these missions excludes one cafe.</summary>
+    /// <summary>
+    /// Reports portions that were cooked in advance. Each mission that counts them excludes one cafe.
+    /// </summary>
     public static void ReportPrepareDishExceptSt(string stageId, int stock)
     {
         foreach (var asked in MissionCount.PrepareDishExceptSt.Asked)

@@ -5,7 +5,10 @@ namespace Kettlorum.Game.Calendar;
 /// <summary>An active modifier, in the form in which it's saved.</summary>
 public sealed class ActiveModifierDTO(ModifiersManager.ModifierDTO dto)
 {
-    /// <summary>The modifier's own copy of its definition. Getting the same modifier again adds to this copy.</summary>
+    /// <summary>
+    /// This modifier's copy of its definition. If the player gets the same modifier again, its time or uses are added
+    /// to this copy.
+    /// </summary>
     public ModifiersManager.ModifierDTO dto { get; private set; } = dto;
 
     /// <summary>

@@ -38,7 +38,7 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
     /// <summary>The start time of each modifier.</summary>
     readonly Dictionary<string, Moment> began = [];
 
-    /// <summary>All existing modifiers, with the time or uses that the player gets at once.</summary>
+    /// <summary>All modifiers that exist, each with the time or the number of uses for which it is activated.</summary>
     public IReadOnlyList<ModifierDTO> modifiers { get; }
 
     /// <summary>
@@ -90,14 +90,14 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
         {
             if (began.ContainsKey(active.dto.id))
                 return false;
-            Log.Warn($"There is no modifier '{active.dto.id}': it is forgotten.");
+            Log.Warn($"The saved modifier '{active.dto.id}' no longer exists, so it is removed.");
             return true;
         }
     }
 
     /// <summary>
-    /// Ends modifiers that expired while the game was closed. If no suit is rented, also reports the rental as expired,
-    /// so that a rented suit is returned in any case.
+    /// Ends modifiers that expired while the game was closed. If no suit rental is active now, its end is always
+    /// reported, so that the cook never keeps a rented suit.
     /// </summary>
     void OnLoadDataAfter()
     {
@@ -114,7 +114,7 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
         CleanExpireds();
         if (modifiers.FirstOrDefault(modifier => modifier.id == id) is not { } definition)
         {
-            MyLogger.LogWarning("Modifier id not found. Returning null clone");
+            MyLogger.LogWarning("There is no modifier with this ID, so none is activated.");
             return false;
         }
         if (Find(id) is { } active)

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Events;
 
-/// <summary>The market boat, a tab of the shop.</summary>
+/// <summary>Picture book pages that show the market boat, which is a tab of the shop.</summary>
 sealed class BoatPages : Pages
 {
     public BoatPages()

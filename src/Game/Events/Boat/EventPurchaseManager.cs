@@ -7,7 +7,7 @@ namespace Kettlorum.Game.Events;
 public sealed partial class EventPurchaseManager : OnePerGame<EventPurchaseManager>
 {
     /// <summary>The goods of one season.</summary>
-    /// <param name="items">In the order in which they are shown on deck.</param>
+    /// <param name="items">The items, in the order in which they are shown on deck.</param>
     public sealed record EventDTO(GlobalEventManager.GlobalEventId event_id, ItemDTO[] items);
 
     /// <summary>Called after an attempt to buy an item, with the spices that were in it, if any.</summary>
@@ -18,8 +18,8 @@ public sealed partial class EventPurchaseManager : OnePerGame<EventPurchaseManag
     );
 
     /// <summary>
-    /// The items whose price comes from remote configuration: the index in its list of prices, and the price if the
-    /// list is too short.
+    /// The items whose price comes from a list in the remote configuration. Each has its index in that list, and the
+    /// price to use if the list is too short.
     /// </summary>
     public static readonly IReadOnlyDictionary<string, (int At, int Price)> Lotteries = new Dictionary<
         string,

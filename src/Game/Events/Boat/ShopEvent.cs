@@ -100,7 +100,7 @@ public abstract class ShopEvent : ShopSingleCategory
     protected override void Close()
     {
         purse.IsOn = false;
-        ClearItems(); // Otherwise the people on deck would go on moving.
+        ClearItems(); // Otherwise the people on deck would keep moving while the tab is hidden.
     }
 
     void ClearItems()
@@ -109,7 +109,7 @@ public abstract class ShopEvent : ShopSingleCategory
         boat.Find("deck")?.Destroy();
     }
 
-    /// <summary>Shows the goods first, and then the outfits for the player's gender.</summary>
+    /// <summary>Adds all items: the goods first, and then the outfits for the player's gender.</summary>
     void ShowItems()
     {
         var load = EventPurchaseManager.instance.Items;

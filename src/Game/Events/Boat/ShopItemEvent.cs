@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Events;
 
 /// <summary>
-/// An item on the boat, on a crate or worn by somebody. Its price is grey until it goes on sale, and a tick once
-/// the player owns it.
+/// An item on the boat, on a crate or worn by somebody. Its price is grey until it goes on sale. Once the player owns
+/// it, there is a tick instead of the price.
 /// </summary>
 public sealed class ShopItemEvent(ShopEvent shop, EventPurchaseManager.ItemDTO it) : Component
 {

@@ -38,7 +38,7 @@ public sealed partial class LocalEventManager
 
         bool IsBegun => last_unlock.Start > 0;
 
-        /// <summary>Returns true if the cafe has never celebrated.</summary>
+        /// <summary>Returns true if the cafe has never had a party, so that one can start.</summary>
         public bool CanUnlock() => last_unlock.Start == Moment.LongAgo;
 
         /// <summary>Name of the party.</summary>
@@ -76,13 +76,15 @@ public sealed partial class LocalEventManager
 
         public int GetCurrentProgress() => last_progress.Value;
 
-        /// <summary>The last candle that has been lit, or null if none has.</summary>
+        /// <summary>Returns the last candle that has been lit, or null if none has.</summary>
         public MilestoneDTO? GetCurrentMilestone() => GetCurrentMilestone(GetCurrentProgress());
 
         public MilestoneDTO? GetCurrentMilestone(int progress) =>
             milestones.LastOrDefault(candle => candle.targetStar <= progress);
 
-        /// <summary>Counts the cafe's stars. Once the party is over, the candles no longer change.</summary>
+        /// <summary>
+        /// Updates the number of stars that light the candles. It no longer changes once the party is over.
+        /// </summary>
         public void SetCurrentProgress()
         {
             if (IsBegun && last_unlock.Left(duration) == 0 || LevelManager.instance.GetStage(stageId) is not { } cafe)

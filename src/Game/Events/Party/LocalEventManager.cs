@@ -44,7 +44,8 @@ public sealed partial class LocalEventManager : OnePerGame<LocalEventManager>
         events.FirstOrDefault(static party => party.stageId == LevelManager.instance.Stage);
 
     /// <summary>
-    /// Returns true if the current cafe has never celebrated, and the player has no more urgent things to learn.
+    /// Returns true if a party can start: the current cafe has never had one, and the player has no more urgent things
+    /// to learn.
     /// </summary>
     public bool CanUnlock() => !IsTooEarly && GetEvent()?.CanUnlock() == true;
 
@@ -52,15 +53,18 @@ public sealed partial class LocalEventManager : OnePerGame<LocalEventManager>
 
     public bool EventIsAvailable() => !IsTooEarly && GetEvent()?.IsAvailable() == true;
 
-    /// <summary>True in the first cafe, as long as other things have to be explained first.</summary>
+    /// <summary>
+    /// True if a birthday would come too early. This can only be the case in the first cafe, where other things have to
+    /// be explained first.
+    /// </summary>
     static bool IsTooEarly =>
         LevelManager.instance.Stage == StageId.Usa
         && !Unlocks.Birthdays.IsOpen
         && !GuideManager.instance.IsVisto(GuideManager.GuideId.ShopSkill);
 
     /// <summary>
-    /// Returns the suit that was paid for, and marks it as taken. Returns null if the purchase doesn't
-    /// belong to a birthday.
+    /// Finds the birthday party whose suit was paid for, marks the suit as taken, and returns it. Returns null if the
+    /// purchase doesn't belong to a birthday.
     /// </summary>
     public IReadOnlyList<Prize>? RedeemMostSuitableEvent(string pid, Parameters? payload)
     {
@@ -70,7 +74,7 @@ public sealed partial class LocalEventManager : OnePerGame<LocalEventManager>
         var party = paidAt ?? events.FirstOrDefault(party => party.Sold(pid));
         if (party is null)
         {
-            MyLogger.LogWarning($"LEM: RedeemMostSuitableEvent failed {pid}");
+            MyLogger.LogWarning($"Nothing is handed out, because no party sells its suit as {pid}");
             return null;
         }
         party.Redeem();

@@ -14,7 +14,7 @@ public sealed class PopupOfferOutfitEvent : UiPopup
     const float HoverSeconds = .4f;
     const int MostFlying = 50;
 
-    /// <summary>For each cafe, the number of stars that the player saw here last.</summary>
+    /// <summary>The number of stars that the player last saw in this popup, by cafe.</summary>
     static readonly PerGame<Dictionary<StageId, int>> dict_lastProgress = new(static () => []);
 
     readonly List<SceneObject> milestoneStars = [];

@@ -41,7 +41,8 @@ public sealed class PopupGlobalEventWelcome : UiPopup
     public PopupGlobalEventWelcome() => id = PopupId.GlobalEventWelcome;
 
     internal static GlobalEventManager.EventDTO Season =>
-        GlobalEventManager.instance.GetEvent() ?? throw new InvalidOperationException("No season is on.");
+        GlobalEventManager.instance.GetEvent()
+        ?? throw new InvalidOperationException("No season is on, so its window can't be shown.");
 
     internal static SeasonLook Look => SeasonLook.Of(Season.Season!.Id);
 
@@ -53,7 +54,7 @@ public sealed class PopupGlobalEventWelcome : UiPopup
     /// <summary>True if a pass was bought elsewhere, and its prizes are still under glass covers.</summary>
     internal bool IsPassNews => deferred_package.pass_level > 0;
 
-    /// <summary>Opens the window in a season whose button on the map opens a different one.</summary>
+    /// <summary>Opens this window during a season whose button on the map opens another kind of window.</summary>
     internal static void Open() =>
         PopupManager.instance.ShowPopup(static root => root.Add(new PopupGlobalEventWelcome()));
 
@@ -81,8 +82,8 @@ public sealed class PopupGlobalEventWelcome : UiPopup
     }
 
     /// <summary>
-    /// Gives the player the first cup as a present. It is given before it is shown: a player who closes the game now
-    /// keeps it, and isn't welcomed again.
+    /// Gives the player the prize of the first cup as a present. They get it before it is shown, so a player who closes
+    /// the game now keeps it, and isn't welcomed again.
     /// </summary>
     void Welcome()
     {
@@ -170,7 +171,7 @@ public sealed class PopupGlobalEventWelcome : UiPopup
         Watch();
     }
 
-    /// <summary>Shows what has changed since the player last looked.</summary>
+    /// <summary>Shows what has changed since the player last opened the window.</summary>
     void Watch()
     {
         var (isNews, ready) = (IsPassNews, deferred_package.on_ready);

@@ -86,7 +86,9 @@ public sealed class PopupGlobalEventWelcomeBuySlotVal22 : Component
 
     static Sprite PotIcon(int level) => new("interface/season/pot", new(Level: level));
 
-    /// <summary>What this level adds to the one before it. What the player couldn't use is left out.</summary>
+    /// <summary>
+    /// What this level contains in addition to the one before it. Leaves out anything that the player couldn't use.
+    /// </summary>
     IEnumerable<(Sprite Art, Words Text)> Contents()
     {
         if (pass_level == 1)
@@ -120,7 +122,7 @@ public sealed class PopupGlobalEventWelcomeBuySlotVal22 : Component
             new(text, ("[0]", $"{LevelManager.instance.GetStage(cafe)?.GetNameLocalized()}"));
     }
 
-    /// <summary>Shows the price, or that the player has this level, or that it is sold out.</summary>
+    /// <summary>Shows the price. If the player already has this level, or it is sold out, shows that instead.</summary>
     internal void Init()
     {
         var isActivated = PopupGlobalEventWelcome.Season.PassLevel >= pass_level;

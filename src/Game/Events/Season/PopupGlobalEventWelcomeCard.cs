@@ -71,7 +71,8 @@ public abstract class PopupGlobalEventWelcomeCard : Component
     }
 
     /// <summary>
-    /// Updates the countdown. A price is left alone: it is a button, which would vanish from under the player's finger.
+    /// Updates the countdown. A price isn't rebuilt, because it is a button, which would disappear while the player is
+    /// pressing it.
     /// </summary>
     void Tick()
     {
@@ -128,7 +129,9 @@ public sealed class PopupGlobalEventWelcomeCardMulti : PopupGlobalEventWelcomeCa
             ("[0]", $"{LocalizationManager.instance.GetTimeLength(Quantity)}")
         );
 
-    /// <summary>While the player's tokens are doubled, the card can't be bought again.</summary>
+    /// <summary>
+    /// Shows how long the player's tokens are still doubled. The card can't be bought again during that time.
+    /// </summary>
     private protected override Words? Owned =>
         Season.IsMultiplierActive() ? Time(Season.MultiplierTimeLeft()) : base.Owned;
 }

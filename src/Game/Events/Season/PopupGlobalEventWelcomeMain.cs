@@ -116,7 +116,8 @@ public sealed class PopupGlobalEventWelcomeMain : Component
             cloud =>
             {
                 cloud.Display(new Words($"season_{season.Id}_hello"), 17);
-                // The present takes effect at once. Players who aren't told so think that they have missed it.
+                // Explains presents that take effect at once. Players who aren't told so think that they have missed
+                // them.
                 foreach (
                     var refill in HarvestEventManager
                         .instance.GetHarvestEvent()
@@ -180,7 +181,8 @@ public sealed class PopupGlobalEventWelcomeMain : Component
     }
 
     /// <summary>
-    /// Title of the missions tab: for how many missions the player has taken the reward, and how many there are.
+    /// The title of the missions tab. It shows for how many missions the player has taken the reward, and how many
+    /// missions there are.
     /// </summary>
     static Words Done
     {

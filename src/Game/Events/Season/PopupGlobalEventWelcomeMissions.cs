@@ -107,7 +107,7 @@ public sealed class PopupGlobalEventWelcomeMissions : Component
     {
         SelectItem(
             items_missions.MinBy(static item => item.Object.SiblingIndex)
-                ?? throw new InvalidOperationException("A season without missions."),
+                ?? throw new InvalidOperationException("The season has no missions, so none can be selected."),
             animated
         );
         scroll.NormalizedPosition = new(0, 1);
@@ -135,7 +135,9 @@ public sealed class PopupGlobalEventWelcomeMissions : Component
         window.RefreshTabs();
     }
 
-    /// <summary>How many missions are completed and unpaid, and how many tokens they pay together.</summary>
+    /// <summary>
+    /// How many completed missions haven't paid their reward yet, and how many tokens they pay together.
+    /// </summary>
     internal (int Count, int Tokens) Claimable
     {
         get
@@ -146,8 +148,8 @@ public sealed class PopupGlobalEventWelcomeMissions : Component
     }
 
     /// <summary>
-    /// Pays all completed missions at once. Paying them and marking them as paid happen in the same frame, and the
-    /// player sees it afterwards.
+    /// Pays the rewards of all completed missions at once. They are paid and marked as paid in the same frame, and
+    /// shown to the player afterwards.
     /// </summary>
     internal void Claim()
     {

@@ -69,7 +69,8 @@ public sealed class PopupGlobalEventWelcomePrize : Component
         info.Picture("info", 18, 0, 1);
         Object.Add<Button>().Clicked += OnClick;
         locker?.Active = Locked;
-        // The welcome present has already been taken, but the player is only shown this in a moment.
+        // The player already owns the welcome present. Its tick isn't shown yet, because they are only about to be
+        // told.
         Show(isTaken: Checked && (index > 0 || !isFree || !parent.popup.IsWelcoming));
     }
 

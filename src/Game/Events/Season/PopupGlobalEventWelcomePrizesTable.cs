@@ -47,7 +47,7 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
 
     static HarvestEventManager.HarvestEventDTO Cups => HarvestEventManager.instance.GetHarvestEvent();
 
-    /// <summary>How much tea the player sees. While tea is poured, there is already more.</summary>
+    /// <summary>The amount of tea that is shown. While tea is being poured, the player already owns more.</summary>
     public float Current_harvest
     {
         get;
@@ -168,7 +168,7 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
         window.RefreshTabs();
     }
 
-    /// <summary>Scrolls to the first prize that can be taken, or to the last full cup if there is none.</summary>
+    /// <summary>Scrolls to the first prize that can be taken. If there is none, scrolls to the last full cup.</summary>
     internal void ScrollToPrizes() =>
         scroll.Place = new(ScrollOf(FirstWaiting ?? GetMilestoneIndex((int)Current_harvest)), 0);
 

@@ -90,7 +90,9 @@ sealed class PopupSeasonFarewell : UiDialog
             .Y = -30;
     }
 
-    /// <summary>Spreads the prizes over the beach. Each lies in a hollow of its own, a little out of line.</summary>
+    /// <summary>
+    /// Spreads the prizes over the beach. Each lies in a hollow in the sand, and their rows aren't quite straight.
+    /// </summary>
     void LayOut()
     {
         var gifts = GiftPicture.Of(farewell.Gifts);
@@ -132,8 +134,8 @@ sealed class PopupSeasonFarewell : UiDialog
     }
 
     /// <summary>
-    /// Shows the prizes in a popup of their own. If there are only coins, they fly to the wallet instead, as soon
-    /// as the player clicks.
+    /// Called when the player has pressed the button. Shows the prizes in a popup of their own. If there are only
+    /// coins, they just fly to the wallet.
     /// </summary>
     protected override void Answer(string click)
     {

@@ -7,10 +7,10 @@ sealed class SeasonMug : Component
 {
     const string Art = "interface/season/mug";
 
-    /// <summary>Upper end of the tea in the drawing of a full mug, from the drawing's top edge.</summary>
+    /// <summary>Distance from the top of the drawing to the surface of the tea in a full mug.</summary>
     const float Brim = 44;
 
-    /// <summary>Lower end of the tea in the drawing, from the drawing's top edge.</summary>
+    /// <summary>Distance from the top of the drawing to the bottom of the tea.</summary>
     const float Bottom = 168;
     const float Width = 200;
     const float Height = 184;
@@ -76,8 +76,10 @@ sealed class SeasonMug : Component
         steam = Object.Picture("interface/season/mug-steam", 60, -14, 88);
     }
 
-    /// <summary>Returns the drawing of the mug without some of its parts.</summary>
-    /// <param name="name">Name of this part of the mug.</param>
+    /// <summary>
+    /// Returns a picture that contains only some parts of the mug, so that the tea can move between them.
+    /// </summary>
+    /// <param name="name">The name under which the picture is cached.</param>
     /// <param name="look">The season, which has its own colour of tea.</param>
     /// <param name="leaveOut">
     /// Removes the unwanted parts. Gets the tea, what is drawn behind it, and what is drawn over it.

@@ -34,7 +34,7 @@ static class SeasonPass
                 or LevelManager.StageDTO.StageStatus.Closed
                 or LevelManager.StageDTO.StageStatus.Building;
 
-    /// <summary>True if the third level would bring a new season to the season's own cafe.</summary>
+    /// <summary>True if the third level would unlock a new season in the season's own cafe.</summary>
     internal static bool BringsSeason => Cafe?.IsSeasonAdquired != true;
 
     /// <summary>True if the third level would improve the comfort of guests in the season's own cafe.</summary>

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Events;
 
 /// <summary>
-/// The windows behind a season's button. content/calendar.json says which kind a season has; a new kind
-/// needs a row here.
+/// Builds the window that a season's button opens. There are several kinds, and content/calendar.json says which one a
+/// season has. A new kind needs a row here.
 /// </summary>
 public static class SeasonWelcomes
 {
@@ -16,7 +16,8 @@ public static class SeasonWelcomes
     internal static void Build(SceneObject root)
     {
         var season =
-            GlobalEventManager.instance.GetEvent()?.Season ?? throw new InvalidOperationException("No season is on.");
+            GlobalEventManager.instance.GetEvent()?.Season
+            ?? throw new InvalidOperationException("No season is on, so its window can't be built.");
         var popup = Find(season.Welcome);
         popup.id = PopupId.GlobalEventWelcome;
         root.Add(popup);
@@ -24,5 +25,5 @@ public static class SeasonWelcomes
 
     public static UiPopup Find(string kind) =>
         kinds.GetValueOrDefault(kind)?.Invoke()
-        ?? throw new InvalidDataException($"calendar.json: there is no welcome '{kind}'.");
+        ?? throw new InvalidDataException($"calendar.json: there is no kind of season window named '{kind}'.");
 }

@@ -34,7 +34,8 @@ public sealed class PopupGlobalEventWelcome2 : UiPopup
 
     static TokenEventManager.TokenEventDTO Wheel => TokenEventManager.instance.GetTokenEvent();
     static GlobalEventManager.EventDTO Season =>
-        GlobalEventManager.instance.GetEvent() ?? throw new InvalidOperationException("No season is on.");
+        GlobalEventManager.instance.GetEvent()
+        ?? throw new InvalidOperationException("No season is on, so the carousel can't be shown.");
 
     public override bool SellsForMoney => true;
 
@@ -193,7 +194,7 @@ public sealed class PopupGlobalEventWelcome2 : UiPopup
     }
 
     /// <summary>
-    /// While the carousel is spinning, every button only ends the spin. Players who want to leave thus see
+    /// While the carousel is spinning, every button only ends the spin, so that players who want to leave still see
     /// what they have won.
     /// </summary>
     public override void OnClick(string id)

@@ -16,13 +16,15 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
     /// <summary>How fast the lights change while the carousel is at rest, and while it spins.</summary>
     public RangedFloat r_light_range = new(.5f, 4);
 
-    /// <summary>Gems for a spin with pranks, or for one of the prank-free spins that the player has left.</summary>
+    /// <summary>
+    /// The price in gems of a spin with pranks, or of a spin without pranks if the player still has prank-free spins.
+    /// </summary>
     public int rulet_prices_gem_cheap = 2;
 
-    /// <summary>Gems for a spin without pranks, if the player has no prank-free spins left.</summary>
+    /// <summary>The price in gems of a spin without pranks if the player has no prank-free spins left.</summary>
     public int rulet_prices_gem_expensive = 4;
 
-    /// <summary>Tokens for a spin.</summary>
+    /// <summary>The price of a spin in tokens.</summary>
     public int rulet_prices_token = 10;
 
     readonly List<string> prize_slots = [];
@@ -155,8 +157,8 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
         toggle.Scale = new(.66f);
         txt_toggle_pranks = row.Read("wheel_no_pranks", 17, -52, 3, align: 0).Fit(170);
         txt_gems_only = Object.Display("wheel_gems_only", 17, 26, -272).Wrap(220);
-        // Neither button is at the place where prizes are claimed. Not every spin wins a prize, and a player who
-        // presses there anyway mustn't pay for another spin.
+        // Neither button may be at the place where prizes are claimed. Players tend to press there after every spin,
+        // even if there is no prize, and would pay for another spin by mistake.
         Object
             .Box()
             .Button("", () => OnClick(Gem), icon: "gem", height: 70, width: 118)
@@ -207,7 +209,9 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
         Offer();
     }
 
-    /// <summary>Enables the buttons that start a spin. Spins without pranks can't be paid for with tokens.</summary>
+    /// <summary>
+    /// Enables or disables the buttons that start a spin. Spins without pranks can't be paid for with tokens.
+    /// </summary>
     void Offer()
     {
         btn_spin_gem.SetOn(!is_busy);
@@ -260,8 +264,8 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
                     ev.ConsumePranklessSpins();
                 ModifiersManager.instance.ConsumeModifier("DISCOUNT_RSPIN", 1);
                 ModifiersManager.instance.ConsumeModifier("DOUBLE_PRICE", 1);
-                // The result may change the price of the next spin. Prices are updated before it is known, so that they
-                // don't give it away.
+                // The result may change the price of the next spin. The prices are updated before that, because a new
+                // price would give the result away.
                 UpdateSpinPrices();
                 found = place.Claim();
             }

@@ -26,13 +26,15 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
     readonly List<PopupGlobalEventWelcome2RouletteSlot> slot_items = [];
     readonly Dictionary<string, PopupGlobalEventWelcome2RouletteSlot> dict_slot_items = [];
 
-    /// <summary>Slots that the strip without pranks has, too, each with its counterpart there.</summary>
+    /// <summary>
+    /// The slots that both strips have: the slot of this strip, and the same one of the strip without pranks.
+    /// </summary>
     readonly List<(
         PopupGlobalEventWelcome2RouletteSlot Big,
         PopupGlobalEventWelcome2RouletteSlot Small
     )> big_small_matches = [];
 
-    /// <summary>Slots that only the strip with pranks has.</summary>
+    /// <summary>The slots that only the strip with pranks has.</summary>
     readonly List<PopupGlobalEventWelcome2RouletteSlot> big_uniques = [];
 
     // These are set in Created.
@@ -139,8 +141,8 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
     }
 
     /// <summary>
-    /// Returns how many slots pass the front during a spin. A slot that would come too early is only
-    /// reached a round later.
+    /// Returns how many slots pass the front during a spin. If the winning slot would come too early, adds another
+    /// round.
     /// </summary>
     internal static int Laps(int from, int to, int count, int spin_laps)
     {
@@ -249,7 +251,7 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
     void End(PopupGlobalEventWelcome2Roulette small) => animating = small.animating = false;
 }
 
-/// <summary>Ticks whenever another slot comes to the front, but not so often that it becomes a buzz.</summary>
+/// <summary>Plays a tick when another slot comes to the front, but not so often that it sounds like a buzz.</summary>
 public sealed class PopupGlobalEventWelcome2RouletteSound(ScrollView strip) : Component
 {
     const float sound_cd = .1f;

@@ -12,12 +12,15 @@ public partial class PopupGlobalEventWelcome2RouletteSlot
 
     /// <summary>The result of a spin, which the player hasn't seen yet.</summary>
     /// <param name="Show">Shows the result, starting from a position on the screen.</param>
-    /// <param name="Prizes">Null for pranks and other modifiers.</param>
+    /// <param name="Prizes">The prizes that were won, or null for pranks and other modifiers.</param>
     internal sealed record Win(Action<Vector2> Show, PopupClaimPrizeDTO? Prizes = null);
 
     internal Win Claim() => Claim(id, Slot);
 
-    /// <summary>Gives the player the first kind of prize that the slot has. One without prizes plays a prank.</summary>
+    /// <summary>
+    /// Gives the player what the slot contains. If it has several kinds of prizes, only the first counts. A slot
+    /// without prizes plays a prank or activates another modifier.
+    /// </summary>
     internal static Win Claim(string id, SlotDTO slot)
     {
         var (outfit, dance, keychain) = TokenEventManager.instance.GetTokenEvent().GetPieces(slot);
@@ -46,8 +49,8 @@ public partial class PopupGlobalEventWelcome2RouletteSlot
     }
 
     /// <summary>
-    /// Gives the player prizes that are presented in full: money flies to the wallet, and anything else comes out of a
-    /// chest, a capsule or a bag.
+    /// Gives the player prizes that have a presentation of their own: money flies to the wallet, and anything else
+    /// comes out of a chest, a capsule or a bag.
     /// </summary>
     static Win Hand(PopupClaimPrizeDTO prizes)
     {
@@ -63,7 +66,8 @@ public partial class PopupGlobalEventWelcome2RouletteSlot
     }
 
     /// <summary>
-    /// Gives the player prizes of which only the number has to be shown, because the slot already shows their picture.
+    /// Gives the player prizes that need no presentation. Only their number is shown, because the slot already shows
+    /// their picture.
     /// </summary>
     static Win Count(PopupClaimPrizeDTO prizes, int amount)
     {
@@ -104,7 +108,7 @@ public partial class PopupGlobalEventWelcome2RouletteSlot
                 break;
             default:
                 if (!ModifiersManager.instance.ActivateModifier(prize_type))
-                    throw new InvalidDataException($"roulette.json: nobody knows what '{prize_type}' does.");
+                    throw new InvalidDataException($"roulette.json: the prize type '{prize_type}' is unknown.");
                 break;
         }
         return new(_ => Explain(id));

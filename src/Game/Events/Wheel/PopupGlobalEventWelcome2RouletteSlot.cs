@@ -24,7 +24,7 @@ public sealed partial class PopupGlobalEventWelcome2RouletteSlot(
         [OutfitId.Hat_Boy] = "HAT",
     };
 
-    /// <summary>A slot further than this from the front is out of view.</summary>
+    /// <summary>The distance from the front at which a slot is out of view.</summary>
     public float max_visible = 700;
     public float scale_min = .5f;
     public float shift_scale = 1.4f;
@@ -36,7 +36,7 @@ public sealed partial class PopupGlobalEventWelcome2RouletteSlot(
     public int Index => index;
     public SlotDTO Slot { get; private set; } = null!; // Set in Created.
 
-    /// <summary>Animated when pranks come and go, and when the slot gets another prize.</summary>
+    /// <summary>The object that is animated when pranks come and go, and when the slot gets another prize.</summary>
     public SceneObject bg_pivot { get; private set; } = null!; // Set in Created.
 
     protected override void Created()
@@ -57,7 +57,7 @@ public sealed partial class PopupGlobalEventWelcome2RouletteSlot(
     {
         Slot = TokenEventManager.instance.GetTokenEvent().GetSlot(id, out var slot)
             ? slot
-            : throw new InvalidDataException($"roulette.json: there is no place '{id}'.");
+            : throw new InvalidDataException($"roulette.json: there is no slot '{id}'.");
         bg_content.DestroyChildren();
         SlotPicture.Build(bg_content, Slot);
         ManualUpdate();

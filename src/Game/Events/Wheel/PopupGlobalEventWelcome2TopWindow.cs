@@ -22,7 +22,8 @@ public sealed class PopupGlobalEventWelcome2TopWindow : Component
     Label txt_jar = null!;
 
     static PopupGlobalEventWelcome2 Home =>
-        PopupGlobalEventWelcome2.instance ?? throw new InvalidOperationException("The carousel is not open.");
+        PopupGlobalEventWelcome2.instance
+        ?? throw new InvalidOperationException("The carousel is not open, so its prizes can't be shown.");
     static TokenEventManager.TokenEventDTO ev => TokenEventManager.instance.GetTokenEvent();
 
     protected override void Created()
@@ -116,7 +117,7 @@ public sealed class PopupGlobalEventWelcome2TopWindow : Component
         pity_bar.UpdateData(punch: true);
         foreach (var preview in preview_slots)
             preview.UpdateClaimButton();
-        change.Active = !ev.CanClaimPity(); // Otherwise each prize has a button of its own there.
+        change.Active = !ev.CanClaimPity(); // If the jar is full, a button for each prize is shown there instead.
         txt_jar.Text = new Words(ev.CanClaimPity() ? "wheel_jar_full" : "wheel_jar").ToString();
         if (ev.pity_count > 0 && GlobalEventManager.instance.GetEvent() is { SecondsLeft: < YearlySeason.LastDays })
             txt_jar.Text += $" {new Words("wheel_jar_keeps")}";
@@ -172,13 +173,14 @@ public sealed class PopupGlobalEventWelcome2SlotPreview(string id) : Component
     SceneObject btn_claim = null!;
 
     static PopupGlobalEventWelcome2 Home =>
-        PopupGlobalEventWelcome2.instance ?? throw new InvalidOperationException("The carousel is not open.");
+        PopupGlobalEventWelcome2.instance
+        ?? throw new InvalidOperationException("The carousel is not open, so its prizes can't be shown.");
     static TokenEventManager.TokenEventDTO ev => TokenEventManager.instance.GetTokenEvent();
 
     public TokenEventManager.TokenEventDTO.SlotDTO Slot =>
         ev.GetSlot(id, out var slot)
             ? slot
-            : throw new InvalidDataException($"roulette.json: there is no place '{id}'.");
+            : throw new InvalidDataException($"roulette.json: there is no slot '{id}'.");
 
     protected override void Created()
     {

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Events;
 
-/// <summary>April's carousel: at rest, spinning, without pranks, and with a full jar.</summary>
+/// <summary>
+/// Picture book pages that show April's carousel: at rest, spinning, without pranks, and with a full jar.
+/// </summary>
 sealed class WheelPages : Pages
 {
     public WheelPages()

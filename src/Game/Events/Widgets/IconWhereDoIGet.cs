@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Events;
 
-/// <summary>An icon that shows where the season's tokens can be earned. A press explains how many.</summary>
+/// <summary>
+/// An icon that is shown where the player can earn the season's tokens. When it's pressed, it explains how many.
+/// </summary>
 public sealed class IconWhereDoIGet : Component
 {
     const float Size = 52;

@@ -10,7 +10,7 @@ public sealed partial class DLCManagerFoodtruck : DlcModule, IDlcModuleStage, ID
 
     public DLCManager.DLCStageDTO dlc_foodtruck = new(StageId.FTR);
 
-    /// <summary>Null while the content isn't loaded.</summary>
+    /// <summary>The loaded content. Null while it isn't loaded.</summary>
     DLCFoodtruckResources? dlc_res;
 
     DLCStageResources2? Kitchen => dlc_res?.kitchen;
@@ -48,7 +48,7 @@ public sealed partial class DLCManagerFoodtruck : DlcModule, IDlcModuleStage, ID
     {
         yield return DLCManager.instance.Clean();
         var package = DownloadManager.instance.Load(dlc_foodtruck.bundle_name, dlc_foodtruck.hash);
-        // A missing package can be downloaded again.
+        // Marks a missing package, so that the player can download it again.
         if (package is null)
             dlc_foodtruck.status = DLCbaseDTO.Status.NotDownloaded;
         else if (dlc_foodtruck.Read(package) is { } kitchen)

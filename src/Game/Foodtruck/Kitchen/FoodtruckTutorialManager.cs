@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
-/// Handles lessons on the truck. Its machines have other positions on every road, so lessons look them up here. What
-/// the player has learned counts only for the current road.
+/// Handles lessons on the truck. The truck's machines are in other positions on every road, so lessons have to look
+/// them up here. A lesson that was learned on one road is repeated on the next.
 /// </summary>
 public sealed class FoodtruckTutorialManager : TutorialManager
 {
@@ -14,14 +14,14 @@ public sealed class FoodtruckTutorialManager : TutorialManager
     public override void RegisterSpotPositionFixed(string spot_id, string spot_position)
     {
         if (!spotsPosition.TryAdd(spot_id, spot_position))
-            MyLogger.Log($"Tutorial Code - Spot_id {spot_id} already exists.");
+            MyLogger.Log($"The machine {spot_id} already has a position, which is kept.");
     }
 
     public override string GetSpotPositionFixed(string spot_id)
     {
         if (spotsPosition.TryGetValue(spot_id, out var place))
             return place;
-        MyLogger.Log($"Tutorial Code - Spot_id {spot_id} not exists.");
+        MyLogger.Log($"The machine {spot_id} has no position, so no lesson can point at it.");
         return "";
     }
 

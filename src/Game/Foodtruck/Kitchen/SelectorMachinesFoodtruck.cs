@@ -31,7 +31,7 @@ public sealed class SelectorMachinesFoodtruck
     readonly Saved<bool> hasDataGenerated = new("$$HasDataGeneratedFootruck$$", false);
     readonly Saved<CombinationDTO> combination_selected = new("$$DataCombinationSelectedFootruck$$", new());
 
-    /// <summary>The machines by the number of their position.</summary>
+    /// <summary>The IDs of the machines. The index is the number of the position.</summary>
     readonly Saved<string[]> machinesOnSpot = new("$$DataMachinesSpotFootruck$$", []);
     readonly Saved<string[]> sprites_deco_selected = new("$$DataDecosSpotFootruck$$", []);
 
@@ -44,10 +44,10 @@ public sealed class SelectorMachinesFoodtruck
     /// <summary>The road's dishes, in the order in which the player gets them.</summary>
     public List<string> GetSelectionsProducts => [.. combination_selected.Value.productIds];
 
-    /// <summary>Returns an empty string if there is no machine at this position.</summary>
+    /// <summary>Returns the ID of the machine at a position, or an empty string if there is none.</summary>
     public string GetMachineOnSpot(int posSpot) => machinesOnSpot.Value.ElementAtOrDefault(posSpot) ?? "";
 
-    /// <summary>Returns an empty string if there is no decoration at this position.</summary>
+    /// <summary>Returns the ID of the decoration at a position, or an empty string if there is none.</summary>
     public string GetDecoId(int posDeco) => sprites_deco_selected.Value.ElementAtOrDefault(posDeco) ?? "";
 
     /// <summary>Draws a kitchen if this road doesn't have one yet.</summary>
@@ -61,7 +61,9 @@ public sealed class SelectorMachinesFoodtruck
     {
         var kitchens = JsonHelper.ParseTable<CombinationContainerDTO>(txt_combinations.text).combinations;
         if (kitchens.Count == 0)
-            throw new InvalidDataException($"{txt_combinations.name} has no kitchen to draw.");
+            throw new InvalidDataException(
+                $"{txt_combinations.name} contains no kitchens, so none can be drawn for the road."
+            );
         var drawn = kitchens[Luck("SelectorCombinations").Next(0, kitchens.Count)];
         combination_selected.Value = drawn;
         machinesOnSpot.Value = Shuffle(drawn.machineIds, "SortMachinesOnScene");

@@ -19,7 +19,7 @@ public sealed class KitchenData
         /// <summary>Machines that may follow this one. For a topping: the machines whose dishes it tops.</summary>
         public List<string> mcombinations_ids = [];
 
-        /// <summary>What the machine makes on its own. Empty for nothing.</summary>
+        /// <summary>The dish that the machine makes on its own. Empty if it makes none.</summary>
         public string default_recipe = "";
     }
 
@@ -42,7 +42,7 @@ public sealed class KitchenData
     public List<MachineDTO> Machines { get; }
     public List<ProductDTO> Products { get; }
 
-    /// <summary>IDs that may appear in a kitchen's list of dishes.</summary>
+    /// <summary>The IDs of all dishes that a kitchen may list.</summary>
     public HashSet<string> ValidProducts { get; }
 
     public KitchenData(TextAsset txt_machines_data, TextAsset txt_products_data)

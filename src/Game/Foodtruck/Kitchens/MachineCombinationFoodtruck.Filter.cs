@@ -13,7 +13,9 @@ public sealed partial class MachineCombinationFoodtruck
     readonly Dictionary<string, int> _tokenToId = [];
     readonly List<int> _acceptedSizes = [];
 
-    /// <summary>The kept kitchens that contain a given machine or dish, by its token.</summary>
+    /// <summary>
+    /// Indices of the kept kitchens that contain a machine or dish, by the number that stands for it.
+    /// </summary>
     readonly Dictionary<int, List<int>> _posting = [];
 
     readonly HashSet<string> _seenComboKeys = [];
@@ -25,7 +27,8 @@ public sealed partial class MachineCombinationFoodtruck
 
     /// <param name="txt_combination_data">The tables to choose from.</param>
     /// <param name="minVariationPercent">
-    /// The percentage of its machines and dishes that a kitchen must not share with any other.
+    /// How much a kitchen must differ from every other: the percentage of its machines and dishes that the two must not
+    /// share.
     /// </param>
     /// <returns>The path of the new table, or null if there was nothing to do.</returns>
     public string? FilterExistingCombinations(IReadOnlyList<TextAsset> txt_combination_data, int minVariationPercent)

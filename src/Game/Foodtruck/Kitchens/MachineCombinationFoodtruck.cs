@@ -26,7 +26,9 @@ public sealed partial class MachineCombinationFoodtruck(KitchenData data, string
     /// <summary>The maximum size of each file when the table is split, in MiB.</summary>
     public int maxPartSizeMB = 953;
 
-    /// <summary>Kitchens that were found again with their machines in another order.</summary>
+    /// <summary>
+    /// The number of kitchens that were skipped, because the same machines had already been found in another order.
+    /// </summary>
     public long skippedDuplicates { get; private set; }
 
     public long writtenThisRun { get; private set; }
@@ -41,7 +43,10 @@ public sealed partial class MachineCombinationFoodtruck(KitchenData data, string
         return path;
     }
 
-    /// <summary>Only counts kitchens, and only those that start with the first base machine.</summary>
+    /// <summary>
+    /// Counts kitchens without writing them. For a quick test, it only looks at those that start with the first base
+    /// machine.
+    /// </summary>
     public void OnlyTest()
     {
         Reset();
@@ -140,8 +145,8 @@ public sealed partial class MachineCombinationFoodtruck(KitchenData data, string
     }
 
     /// <summary>
-    /// Chooses a base machine, a pair that goes together, a topping, another machine, another topping, and two more
-    /// machines.
+    /// Searches all kitchens that start with the given machine. The choice always follows the same pattern: a base
+    /// machine, a pair that goes together, a topping, another machine, another topping, and two more machines.
     /// </summary>
     void Search(MachineDTO first, Action<CombinationDTO> emit)
     {
@@ -222,7 +227,7 @@ public sealed partial class MachineCombinationFoodtruck(KitchenData data, string
     }
 
     /// <summary>
-    /// Passes a complete kitchen on. If the same machines are found in several orders, only the first one counts.
+    /// Reports a complete kitchen. If the same machines are found in several orders, only the first one counts.
     /// </summary>
     void Emit(Action<CombinationDTO> emit)
     {

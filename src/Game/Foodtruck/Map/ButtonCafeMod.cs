@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
-/// The truck on its ferry, a button on the map of cafes that leads to the road. It appears with a tour, and is chained
-/// up until the player knows the first cafe well enough.
+/// The truck on its ferry, a button on the map of cafes that leads to the road. It appears while a tour is on. At first
+/// it is locked, until the player has got far enough in the first cafe.
 /// </summary>
 public sealed class ButtonCafeMod : Component
 {
@@ -35,7 +35,8 @@ public sealed class ButtonCafeMod : Component
         IsUnlocked && HasSeenUnlock.Value && FoodtruckEventController.instance.HasRemoteEventConfig();
 
     /// <summary>
-    /// True if the player hasn't joined this tour yet. False during the truck's guide, which shows a hand of its own.
+    /// True if the button should attract attention, because the player hasn't joined this tour yet. False during the
+    /// truck's guide, which already points at the button.
     /// </summary>
     static bool IsNews =>
         FoodtruckEventController.instance.IsEndCurrentTournament()
@@ -136,7 +137,7 @@ public sealed class ButtonCafeMod : Component
     void Download()
     {
         dlc_ftr?.DownloadData();
-        // Set at once: if the download fails before the next frame, Step wouldn't notice a change.
+        // Set here, not in Step. If the download fails before the next frame, Step wouldn't notice a change of status.
         dlc_status = DLCbaseDTO.Status.Downloading;
         downloadUI.PressDownload();
     }

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>Clouds close in front of the map, and when they open again, it shows another page.</summary>
+/// <summary>Changes the page of the map behind clouds, which close in front of it and open again.</summary>
 public sealed class CloudTransition : OnePerScene<CloudTransition>
 {
     /// <summary>Seconds until the clouds have closed.</summary>
@@ -75,6 +75,6 @@ public sealed class CloudTransition : OnePerScene<CloudTransition>
         }
     }
 
-    /// <summary>Switches to the race without clouds, because the road is closed.</summary>
+    /// <summary>Shows the race at once, without clouds. Used when the road is closed.</summary>
     public void SetInfinityLevelNow() => switchScreen.GotoSceenNow(1);
 }

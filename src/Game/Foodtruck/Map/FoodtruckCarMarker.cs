@@ -7,7 +7,7 @@ public sealed class FoodtruckCarMarker : Component
     const float Scale = .7093f;
     const float OffsetY = 45;
 
-    /// <summary>Null if the tour provides no truck. The road works without it.</summary>
+    /// <summary>The truck itself. Null if the tour provides none, in which case the road still works.</summary>
     public SceneObject? truck;
 
     TruckPicture? Wheels => truck?.Get<TruckPicture>();

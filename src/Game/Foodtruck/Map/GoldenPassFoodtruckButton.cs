@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
-/// The road's green button. It offers a ticket to players who don't have one, and the next day to all others.
+/// The road's green button. Players who don't have a ticket can buy one with it. For all others, it starts the next
+/// day.
 /// </summary>
 public sealed class GoldenPassFoodtruckButton : OnePerScene<GoldenPassFoodtruckButton>
 {

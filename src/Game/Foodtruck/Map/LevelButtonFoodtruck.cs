@@ -43,7 +43,8 @@ public sealed class LevelButtonFoodtruck : Component
     }
 
     /// <summary>
-    /// Marks the stop as the next one. Used when it already was the next one on the player's last visit.
+    /// Marks the stop as the next one without an animation, because it already was the next one on the player's last
+    /// visit.
     /// </summary>
     public void HasAlreadyCurrent()
     {
@@ -51,7 +52,7 @@ public sealed class LevelButtonFoodtruck : Component
         waiting!.Need<Group>().Opacity = 1;
     }
 
-    /// <summary>Called when the day has just been won.</summary>
+    /// <summary>Marks the stop as completed. Called when its day has just been won.</summary>
     public void SetComplete()
     {
         SoundManager.instance.PlayFx("merge-motherday-complete-bar");
@@ -64,7 +65,7 @@ public sealed class LevelButtonFoodtruck : Component
         Party.Sparks(face).Emit(14);
     }
 
-    /// <summary>Called when the truck has just arrived at the stop.</summary>
+    /// <summary>Marks the stop as the next one. Called when the truck has just arrived there.</summary>
     public void SetCurrent()
     {
         SoundManager.instance.PlayFx("merge-motherday-heart-fill-bar");

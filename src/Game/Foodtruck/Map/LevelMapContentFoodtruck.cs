@@ -79,7 +79,9 @@ public sealed partial class LevelMapContentFoodtruck : OnePerScene<LevelMapConte
         protected override void LateStep() => Object.Size = Object.Size with { X = View.Size.X };
     }
 
-    /// <summary>Adds one more country at each end of the road, because a wide window shows them.</summary>
+    /// <summary>
+    /// Adds one more country at each end of the road, because a wide window shows what is beyond the road.
+    /// </summary>
     void BuildCountries()
     {
         var land = content.Child("land");
@@ -117,14 +119,19 @@ public sealed partial class LevelMapContentFoodtruck : OnePerScene<LevelMapConte
         RewardTrackUIManager.Build(Object, stops, PlaceOf);
         stops.Picture("interface/truck/span-end", x: PlaceOf(LastDay) + StopStep / 2, y: PremiumRewardSlot.SpanY);
         tollObject = (
-            Dressed("toll") ?? throw new InvalidDataException("The truck brings no toll gate.")
+            Dressed("toll")
+            ?? throw new InvalidDataException(
+                "The truck's content has no template 'toll', so the end of the road can't be built."
+            )
         ).Need<TollGate>();
         tollObject.Object.Position = new(PlaceOf(LastDay) + 240, 79);
         truckMarker = content.Child("marker").Add(new FoodtruckCarMarker { truck = Dressed("truck") });
         truckMarker.AttachTo(PlaceOf(Math.Min(current, LastDay + 1) - 1));
     }
 
-    /// <summary>Adds an object that looks different on each tour.</summary>
+    /// <summary>
+    /// Adds an object that looks different on each tour. Returns null if the tour doesn't provide it.
+    /// </summary>
     SceneObject? Dressed(string id) =>
         DLCManager.instance.GetPrefabById(id) is { } template ? content.Child(id, template) : null;
 

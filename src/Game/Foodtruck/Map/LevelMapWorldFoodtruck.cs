@@ -8,7 +8,7 @@ public sealed class LevelMapWorldFoodtruck : Component
     /// <summary>Distance between the two pages, which is more than any window's width.</summary>
     const float PageWidth = 3000;
 
-    /// <summary>Null if no loaded scene contains one.</summary>
+    /// <summary>The map in the current scene, or null if there is none.</summary>
     public static LevelMapWorldFoodtruck? instance => InScene<LevelMapWorldFoodtruck>.One;
 
     bool isInInfiniteZone;
@@ -84,7 +84,7 @@ public sealed class LevelMapWorldFoodtruck : Component
         }
     }
 
-    /// <summary>Sets which page is visible: true for the race, false for the road.</summary>
+    /// <summary>Remembers which page is visible: true for the race, false for the road.</summary>
     public void FocusTab(bool value) => isInInfiniteZone = value;
 
     public bool GetIsInInfiniteZone() => isInInfiniteZone;

@@ -27,7 +27,10 @@ public sealed class NearEndCloudHint(ScrollView scroll) : Component
         Object.Picture("interface/prize/trophy-cup", 46, -8, 6);
     }
 
-    /// <summary>Only the opacity changes: whatever is attached to the cloud must never be deactivated.</summary>
+    /// <summary>
+    /// Updates the opacity of the cloud. The cloud is never deactivated, because the objects attached to it must stay
+    /// active.
+    /// </summary>
     protected override void LateStep()
     {
         var place = scroll.Reach.X > 1 ? scroll.NormalizedPosition.X : 0;

@@ -28,7 +28,7 @@ static class RewardClaimBatch
 
     internal static Words NameOf(string id) => new($"ftr_prize_{names[kinds[id]]}");
 
-    /// <summary>Returns null for an unknown gift.</summary>
+    /// <summary>Returns the icon of a gift, or null for an unknown gift.</summary>
     internal static string? PictureOf(string id) =>
         kinds.TryGetValue(id, out var currency) ? CurrencyIcons.Of(currency) : null;
 
@@ -40,7 +40,8 @@ static class RewardClaimBatch
         {
             if (!kinds.TryGetValue(gift.id, out var currency))
                 continue;
-            // Gifts that are drawn at random or come as a single item are added up first.
+            // These gifts are drawn at random or presented as a single item, so all gifts of the same kind are combined
+            // first.
             var same = currency is CurrencyId.GachaSpin or CurrencyId.Spices or CurrencyId.Powerups
                 ? sums.FindIndex(sum => sum.currency_id == currency)
                 : -1;

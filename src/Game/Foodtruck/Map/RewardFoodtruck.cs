@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
-/// A reward for the truck, for winning a day elsewhere while a tour is on. It's shown beside the result of that day,
-/// and by then the player already owns it.
+/// Shows a reward for the food truck beside the result of a day that was won elsewhere. There is one while a tour is
+/// on, and by then the player already owns it.
 /// </summary>
 /// <param name="id">What the reward is for.</param>
 /// <param name="currencyId">The currency of the reward.</param>
@@ -10,7 +10,7 @@ public sealed class RewardFoodtruck(RewardMinigameCD id, CurrencyId currencyId) 
 {
     const float FadeSeconds = .2f;
 
-    /// <summary>Null if there is no reward.</summary>
+    /// <summary>The reward, or null if there is none.</summary>
     Prize? won;
 
     protected override void Created()

@@ -7,8 +7,8 @@ public class RewardSlotBase : Component
     private protected const float High = 140;
 
     /// <summary>
-    /// Where the sign at the beginning of the row ends, measured from the screen's left edge. Gifts are invisible
-    /// behind it.
+    /// Distance from the screen's left edge to the end of the row's sign. Gifts fade out before they scroll behind the
+    /// sign.
     /// </summary>
     const float SignEnds = 150;
     const float FadeWidth = 50;
@@ -29,7 +29,7 @@ public class RewardSlotBase : Component
 
     public RewardSlotDataDTO data { get; private set; } = new();
 
-    /// <summary>Adds what the gift stands on or hangs from.</summary>
+    /// <summary>Adds the crate on which the gift stands, or the string of lights from which it hangs.</summary>
     private protected virtual void BuildSupport(SceneObject on) =>
         on.Picture("interface/truck/crate", 92, y: PlaceY - 59);
 
@@ -66,7 +66,9 @@ public class RewardSlotBase : Component
         };
     }
 
-    /// <summary>Shows the gift's name if it can't be taken.</summary>
+    /// <summary>
+    /// Shows the gift's name for a moment. Called when the player presses a gift that can't be taken.
+    /// </summary>
     void SayName()
     {
         const float Seconds = 2;

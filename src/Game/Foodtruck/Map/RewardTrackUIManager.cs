@@ -14,7 +14,7 @@ public sealed class RewardTrackUIManager : OnePerScene<RewardTrackUIManager>
     /// <param name="slots">The gifts by day, counted from 0.</param>
     sealed record RewardTrackDTO(string id, RewardPrizeSign prizeSign, List<RewardSlotBase> slots);
 
-    /// <summary>Raised when the player sees that a row has been opened.</summary>
+    /// <summary>Raised when a row is shown to be open, which can be some time after it was bought.</summary>
     public static event Action? OnTrackUnlocked;
 
     readonly List<RewardTrackDTO> rewardTracks = [];
@@ -66,7 +66,9 @@ public sealed class RewardTrackUIManager : OnePerScene<RewardTrackUIManager>
     public bool IsUnlocked(string trackId) =>
         !rewardTracks.Exists(track => track.id == trackId) || Awards.GetIsUnlocked(trackId);
 
-    /// <summary>Returns true if the road is open, which it is if any row is.</summary>
+    /// <summary>
+    /// Returns true if the player can drive on the road, which is the case once one of the rows is open.
+    /// </summary>
     public bool IsUnlocked() => rewardTracks.Exists(static track => Awards.GetIsUnlocked(track.id));
 
     /// <summary>Called when a day was won.</summary>
@@ -161,7 +163,7 @@ public sealed class RewardTrackUIManager : OnePerScene<RewardTrackUIManager>
         );
     }
 
-    /// <summary>Opens a row that the player has bought. The animation comes later.</summary>
+    /// <summary>Opens a row that the player has bought. The map shows this later.</summary>
     public static void UnlockTrack(string trackId)
     {
         FoodtruckEventController.instance.UnlockTrack(trackId);

@@ -59,7 +59,9 @@ public sealed class ScreenLevelMapFoodtruck : OnePerScene<ScreenLevelMapFoodtruc
         MissionTrackerInGame.Report();
     }
 
-    /// <summary>Opens the same day again if the player has chosen to retry it. Returns false if they haven't.</summary>
+    /// <summary>
+    /// Opens the brief of the same day again if the player has chosen to retry it. Returns false if they haven't.
+    /// </summary>
     bool TryAgain()
     {
         if (!SaveManager.instance.IsRetryLevel || MapWorld.content.IsClosed)

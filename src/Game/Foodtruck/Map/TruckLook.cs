@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
-/// How the truck looks on a tour. Each tour has its own paint, and decorates the place where the truck stands.
+/// How the truck looks on a tour. Each tour paints the truck in its own way, and decorates the place where the truck
+/// stands.
 /// </summary>
 /// <param name="Art">Picture of the truck, as a path below interface/truck.</param>
 /// <param name="Floor">Number of the floor's look during a day, counted from 1.</param>

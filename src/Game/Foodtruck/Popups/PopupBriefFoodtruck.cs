@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>Shows the goals of a day on the truck's road, and the least fuel that winning it brings.</summary>
+/// <summary>Shows the goals of a day on the truck's road, and the minimum amount of fuel for winning it.</summary>
 public sealed class PopupBriefFoodtruck : DayBrief
 {
     static LevelDTOFoodtruck Day => LevelManagerFoodtruck.instance.Today;

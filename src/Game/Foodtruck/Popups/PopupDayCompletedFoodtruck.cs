@@ -7,7 +7,10 @@ namespace Kettlorum.Game.Foodtruck;
 public sealed class PopupDayCompletedFoodtruck : RoadWonWindow
 {
     readonly TruckResult result =
-        TruckResult.Latest ?? throw new InvalidOperationException("No day was won on the road.");
+        TruckResult.Latest
+        ?? throw new InvalidOperationException(
+            "There is no result to show, because no day was won on the truck's road."
+        );
 
     SceneObject truck = null!;
     ButtonMultiRewardAdsGeneric btn_ads = null!;
@@ -93,7 +96,7 @@ public sealed class PopupDayCompletedFoodtruck : RoadWonWindow
         }
     }
 
-    /// <summary>If the popup is closed early, the balances show the full amounts at once.</summary>
+    /// <summary>Makes the balances show the full amounts at once if the popup is closed early.</summary>
     protected override void Destroyed()
     {
         base.Destroyed();

@@ -130,7 +130,7 @@ public sealed class PopupEnergyFTR : UiDialog
         left.Text = Left.ToString();
         heart.Show("interface/truck/heart-awake");
         heart.Object.PunchScale(new(.2f), .4f).Real();
-        // The player has what they came for, so the popup closes.
+        // Closes this popup as well, because the player now has hearts.
         PopupClaimPrize.CreateSequence(
             new PopupClaimPrizeDTO { Prizes = [prize] },
             () =>

@@ -18,7 +18,7 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
 
     Label until = null!;
 
-    /// <summary>Null if the store doesn't sell it.</summary>
+    /// <summary>The golden ticket, or null if the store doesn't sell it.</summary>
     static PurchaseManager.ItemDTO? GoldenTicket =>
         PurchaseManager.instance.FindItem(GameConfigFoodtruck.PID_GOLDEN_PASS_PACK_V8) is { IsExiled: false } item
             ? item
@@ -127,7 +127,7 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
                         days.Object.Turn = -90;
                     }
                 );
-                // The same height on both, so that the buttons below are level.
+                // The descriptions of both tickets get the same height, so that the buttons below them are level.
                 column.Piece("about", 290, 68, place => place.Read(about, 18).Fill(place.Size));
                 if (FoodtruckAwardController.instance.GetIsUnlocked(track))
                     column.Row(
@@ -169,7 +169,10 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
         Exit();
     }
 
-    /// <summary>The purchase itself opens both rows, because it may arrive after this popup has closed.</summary>
+    /// <summary>
+    /// Starts the purchase of the golden ticket. The rows are opened when the store delivers it, not here, because this
+    /// popup may be closed by then.
+    /// </summary>
     void BuyGolden()
     {
         if (IsTooLate())

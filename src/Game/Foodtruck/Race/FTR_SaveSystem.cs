@@ -78,8 +78,8 @@ public sealed class FTR_SaveSystem()
     }
 
     /// <summary>
-    /// The first entry is the player's or an empty one. If the player is ranked, the last entry is an empty one and is
-    /// left out.
+    /// Returns the trucks in the server's answer, best first. The first entry of the answer is the player's, or an
+    /// empty one if the player isn't ranked. If the player is ranked, the last entry is empty and is left out.
     /// </summary>
     static List<FTRRankingDTO> ProcessRankingFTRData(List<FTRRankingDTO?> data) =>
         data is [{ isMe: true }, ..]
@@ -121,7 +121,10 @@ public sealed class FTR_SaveSystem()
 
     public static bool GetUpdateApp(string errorCode) => VS_SaveSystem.GetUpdateApp(errorCode);
 
-    /// <summary>True if a tour is on. There always is one, unless the system clock shows the wrong year.</summary>
+    /// <summary>
+    /// True if a tour is on. Tours cover the whole year, so this is only false if the system clock shows the wrong
+    /// year.
+    /// </summary>
     static bool HasTour => FoodtruckEventController.instance.HasRemoteEventConfig();
 
     /// <summary>Shows the player an error message.</summary>
@@ -156,7 +159,7 @@ public sealed class FTR_SaveSystem()
     {
         public string current_season_id = "";
 
-        /// <summary>The tour of the season's winners. The prize includes its trophy.</summary>
+        /// <summary>The ID of the tour that the prize is for. The prize includes the tour's trophy.</summary>
         public string EventWinnerId = "";
 
         internal override string Trophy

@@ -17,7 +17,7 @@ public sealed class FTR_TruckAnimator : OnePerScene<FTR_TruckAnimator>
     const float FirstLane = 134;
     const float NextLane = -86;
 
-    /// <summary>How far the player's truck stands behind its place before it drives on.</summary>
+    /// <summary>How far behind its new place the player's truck starts, before it drives there.</summary>
     const float Behind = 60;
 
     readonly List<TruckBehaviour> trucks = [];
@@ -44,14 +44,16 @@ public sealed class FTR_TruckAnimator : OnePerScene<FTR_TruckAnimator>
         return top == bottom ? 1 : (float)(score - bottom) / (top - bottom);
     }
 
-    /// <summary>Until somebody has fuel, all trucks wait at the start.</summary>
+    /// <summary>
+    /// Returns the horizontal position of a truck. If even the leader has no fuel, all trucks are at the start.
+    /// </summary>
     static float PlaceOf(int score, IReadOnlyList<FTR_SaveSystem.FTRRankingDTO> ranking) =>
         ranking is [{ score: 0 }, ..] ? StartX : GetPositionByScore(CalculateSingleNormalizedScore(score, ranking));
 
     static float GetPositionByScore(float normalizedScore) =>
         StartX + Math.Clamp(normalizedScore, 0, 1) * (EndX - StartX);
 
-    /// <summary>Returns the trucks that there are lanes for. The player's truck is always one of them.</summary>
+    /// <summary>Returns as many trucks as there are lanes. The player's truck is always one of them.</summary>
     static List<FTR_SaveSystem.FTRRankingDTO> Seen(List<FTR_SaveSystem.FTRRankingDTO> ranking)
     {
         if (ranking.Count <= Lanes || ranking.FindIndex(static truck => truck.isMe) is < Lanes)

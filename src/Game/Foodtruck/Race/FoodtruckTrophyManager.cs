@@ -26,7 +26,7 @@ public sealed class FoodtruckTrophyManager : OnePerGame<FoodtruckTrophyManager>
 
     sealed record Row(string IdEvent, string IdTrophyDict, string IdLocalization);
 
-    /// <summary>Returns null if the tour has no trophy.</summary>
+    /// <summary>Returns the trophy of a tour, or null if it has none.</summary>
     public TrophyData? GetTrophi(string idEvent) => Array.Find(trophies, trophy => trophy.idEvent == idEvent);
 
     public void UnlockTrophy(string idEvent)

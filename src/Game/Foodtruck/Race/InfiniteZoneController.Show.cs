@@ -15,7 +15,7 @@ public sealed partial class InfiniteZoneController
         yield return Wait.Seconds(.5f);
         if (fuel > 0 && me >= 0)
             yield return Refuel(ranking, me, fuel);
-        // A player who isn't ranked has no truck here yet, so their fuel isn't used up.
+        // If the player has fuel but isn't ranked, they keep the fuel, because they have no truck here yet.
         else if (!FoodtruckProgressController.instance.IsConfirmEndEventAnim())
             lanes.UpdateAllTrucksData(ranking);
         yield return Wait.Seconds(.5f);
@@ -71,8 +71,8 @@ public sealed partial class InfiniteZoneController
     }
 
     /// <summary>
-    /// Points at the button for what starts next. First the player gets all gifts that are still waiting on the road,
-    /// because starting something new clears it.
+    /// Shows the button that starts the next road or race, and points at it. Before that, the player gets all gifts
+    /// that are still waiting on the road, because a new road or race would delete them.
     /// </summary>
     void PointAtNext()
     {
@@ -154,7 +154,9 @@ public sealed partial class InfiniteZoneController
         yield return Wait.Until(() => isTaken);
     }
 
-    /// <param name="isPaid">False if the cup couldn't be handed out. This is tried again next time.</param>
+    /// <param name="isPaid">
+    /// If false, the cup couldn't be handed out, so the end of the race is shown again on the next visit.
+    /// </param>
     static void NoteEnd(bool isPaid)
     {
         if (isPaid)

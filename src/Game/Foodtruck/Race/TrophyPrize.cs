@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>A tour's cup, for winning its race. From then on it stands on the player's shelf.</summary>
+/// <summary>
+/// The cup of a tour, as a prize for winning its race. From then on, it stands on the player's shelf.
+/// </summary>
 sealed class TrophyPrize(FoodtruckTrophyManager.TrophyData trophy) : Prize
 {
     internal override int Rank => int.MaxValue;

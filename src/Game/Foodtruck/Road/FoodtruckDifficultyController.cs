@@ -6,7 +6,7 @@ namespace Kettlorum.Game.Foodtruck;
 /// </summary>
 public sealed class FoodtruckDifficultyController : OnePerGame<FoodtruckDifficultyController>
 {
-    /// <param name="Key">The remote configuration key of a set that replaces this one.</param>
+    /// <param name="Key">The remote configuration key whose value replaces this set.</param>
     sealed record Set(string Name, string Key);
 
     /// <summary>The sets for players with few, more and many stars.</summary>
@@ -33,7 +33,7 @@ public sealed class FoodtruckDifficultyController : OnePerGame<FoodtruckDifficul
         };
     }
 
-    /// <summary>Returns a row by index. Beyond the end, returns the last row.</summary>
+    /// <summary>Returns the row with this index, or the last row if there are fewer.</summary>
     public FTRDifficultyDTO GetData(int index)
     {
         var rows = GetDataByCalibration();
@@ -57,7 +57,11 @@ public sealed class FoodtruckDifficultyController : OnePerGame<FoodtruckDifficul
             return;
         if (JsonHelper.getJsonArray<FTRDifficultyDTO>(text) is not { Length: > 0 } rows)
         {
-            Tracking.LogError(new InvalidDataException($"{set.Key} cannot be read"));
+            Tracking.LogError(
+                new InvalidDataException(
+                    $"{set.Key} in the remote configuration can't be read, so the difficulty stays as it is"
+                )
+            );
             return;
         }
         data[set.Name] = rows;

@@ -18,7 +18,7 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
     /// <summary>The fraction of the expected sales that is added to the target.</summary>
     public float rate_sale;
 
-    /// <summary>If 0, no advert is offered to double what the day earns.</summary>
+    /// <summary>Whether the player can double what the day earns by watching an advert. 0 means no.</summary>
     public int adsCoin;
 
     /// <summary>
@@ -55,17 +55,25 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
     [JsonIgnore]
     public int base_time;
 
-    /// <summary>True if the table lets the day bring a machine. Which one depends on the road's draw.</summary>
+    /// <summary>
+    /// True if the table allows a machine as a gift on this day. Which machine it is depends on the kitchen that was
+    /// drawn for the road.
+    /// </summary>
     [JsonIgnore]
     bool bringsSpot;
 
     [JsonIgnore]
     bool bringsProduct;
 
-    /// <summary>The rules drawn for this road. Null if the table is only read, not played.</summary>
+    /// <summary>
+    /// The rules that were drawn for this day on the current road. Null if the table is only read, not played.
+    /// </summary>
     Saved<List<string>>? drawn;
 
-    /// <summary>Prepares the day for playing, as opposed to a table that is only read.</summary>
+    /// <summary>
+    /// Prepares the day for playing: from now on, the rules that are drawn for it are saved. Not called for tables that
+    /// are only read.
+    /// </summary>
     internal void Keep()
     {
         drawn = new($"RuleCreatedFTatLevel{level}", []);
@@ -103,7 +111,7 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
 
     public LevelData.LevelGameplayConfigDTO GetLevelGameplayConfig() => new(qc, qc, ppc, tpc, burst, patience_levels);
 
-    /// <summary>Takes over the values of the same day in another table.</summary>
+    /// <summary>Copies the values of the same day from another table.</summary>
     internal void CreateLevel(LevelDTOFoodtruck data)
     {
         (qc, time, base_time, ppc, tpc, burst, patience_levels) = (

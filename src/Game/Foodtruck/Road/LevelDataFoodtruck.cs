@@ -16,16 +16,16 @@ public sealed class LevelDataFoodtruck
             day.CheckData();
     }
 
-    /// <summary>Returns null if there is no such day.</summary>
+    /// <summary>Returns a day by number, or null if there is no such day.</summary>
     public LevelDTOFoodtruck? GetLevel(int level)
     {
         if (level > 0 && level < levels.Length)
             return levels[level];
-        MyLogger.LogWarning($"The road has no day {level}.");
+        MyLogger.LogWarning($"The truck's road has no day {level}.");
         return null;
     }
 
-    /// <summary>Takes over the values of another table, day by day.</summary>
+    /// <summary>Copies the values of another table, day by day.</summary>
     public void CreateLevels(LevelDataFoodtruck data)
     {
         foreach (var (own, other) in Days.Zip(data.Days))

@@ -6,7 +6,7 @@ public sealed class LevelFTRCalibration
     public List<LevelRTFCalibrationDTO> calibration = [];
     public int version;
 
-    /// <summary>Returns an empty calibration, which changes nothing, if the text can't be read.</summary>
+    /// <summary>Reads a calibration. If the text can't be read, returns an empty one, which changes nothing.</summary>
     public static LevelFTRCalibration FromJSON(string data)
     {
         var read = data.Length == 0 ? new() : JsonHelper.Read<LevelFTRCalibration>(data) ?? new();

@@ -14,7 +14,10 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
 
     internal const int LastDay = 30;
 
-    /// <summary>The days for all players, unless there are several sets.</summary>
+    /// <summary>
+    /// The days that all players get, unless there are several sets of days for players with different numbers of
+    /// stars.
+    /// </summary>
     public TextAsset foodtruck_level = new("foodtruck/levels_3.json");
 
     /// <summary>The days for players with few, more and many stars.</summary>
@@ -108,7 +111,7 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
         level_data.GetLevel(Math.Min(level == -1 ? day : level, level_data.levels.Length - 1));
 
     internal LevelDTOFoodtruck Today =>
-        GetLevel(-1) ?? throw new InvalidOperationException($"The road has no day {day}.");
+        GetLevel(-1) ?? throw new InvalidOperationException($"The truck's road has no day {day}.");
 
     public LevelData.LevelGameplayConfigDTO GetLevelGameplayConfig() => Today.GetLevelGameplayConfig();
 
@@ -118,7 +121,7 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
     public TextAsset GetStageLevel(int calibration_index) =>
         calibration_index < 0 ? foodtruck_level : foodtruck_levels[calibration_index];
 
-    /// <summary>Returns null if the table can't be read.</summary>
+    /// <summary>Reads a table of days. Returns null if it can't be read.</summary>
     public static LevelDataFoodtruck? CreateLevels(TextAsset textAsset)
     {
         try
@@ -129,7 +132,7 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
         }
         catch (JsonException fault)
         {
-            Log.Error($"The days of the road cannot be read: {textAsset.name}: {fault.Message}");
+            Log.Error($"The days of the truck's road can't be read from {textAsset.name}: {fault.Message}");
             return null;
         }
     }
@@ -138,7 +141,7 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
     public int GetCalibrationIndex() =>
         new LevelManager.LevelStageDTO(StageId.FTR, foodtruck_level, foodtruck_levels).GetCalibrationIndex();
 
-    /// <summary>Called each time the player comes to the road.</summary>
+    /// <summary>Loads the days that apply to the player now. Called each time the player comes to the road.</summary>
     public void RefreshLevels()
     {
         var set = GetCalibrationIndex();
@@ -209,8 +212,8 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
     }
 
     /// <summary>
-    /// Sets the price of each of a machine's levels. There is only one price for each, because the machine is sold
-    /// nowhere else.
+    /// Sets the prices of a machine's upgrades. Machines of the truck have only one price for each level, because no
+    /// other cafe sells them.
     /// </summary>
     public static void SetSpotPrice(FoodtruckPriceMachinesController.SpotPriceListWrapper priceDTO, SpotDTO spotDTO)
     {

@@ -57,7 +57,10 @@ sealed class TruckDay : DayKind
     internal override CurrencyId Coins => CurrencyId.CoinsFTR;
     internal override bool LeavingCostsEnergy => DayFee.IsSpent;
 
-    /// <summary>False, so that the shop lists the warranty only once it's at its highest level.</summary>
+    /// <summary>
+    /// False, because the warranty isn't sold on the truck. The shop only lists it once it has reached its highest
+    /// level.
+    /// </summary>
     internal override bool SellsWarranty => false;
 
     internal override PopupId ResultPopup(bool isWon) =>
@@ -73,7 +76,8 @@ sealed class TruckDay : DayKind
         ];
 
     /// <summary>
-    /// Reports the earnings of a won day to the race, where they move the truck forward, and pays the player.
+    /// Called when the day is over. If it was won, pays the player, and reports the earnings to the race, where they
+    /// move the truck forward.
     /// </summary>
     internal override void Keep(OmniPlayer human, StageId cafe)
     {

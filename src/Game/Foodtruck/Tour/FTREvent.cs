@@ -46,7 +46,7 @@ public sealed class FTREvent
     public void CompleteWeekEvent() =>
         saved.Value = new() { current_season = 0, tournament_id = eventDTO.tournament_id };
 
-    /// <summary>Returns true if the current race isn't the one that the player has joined.</summary>
+    /// <summary>Returns true if the player hasn't joined the current race, but an earlier one or none.</summary>
     public bool IsNewSeason() =>
         Season.current_season != eventDTO.current_season || Season.current_season_id != eventDTO.current_season_id;
 

@@ -19,7 +19,7 @@ public sealed class FTREventConfig
         int duration_sg
     );
 
-    /// <summary>Null until the value has been read for the first time.</summary>
+    /// <summary>The dates of all tours. Null until they have been read for the first time.</summary>
     public FTREventConfigDTO[]? event_config { get; private set; }
 
     /// <summary>Reads the value. If that fails, the previous dates are kept.</summary>
@@ -29,14 +29,19 @@ public sealed class FTREventConfig
             return;
         if (JsonHelper.getJsonArray<EventJsonData>(text) is not { } rows)
         {
-            Tracking.LogError(new InvalidDataException($"{Key} cannot be read"));
+            Tracking.LogError(
+                new InvalidDataException(
+                    $"{Key} in the remote configuration can't be read, so the previous dates of the tours are kept"
+                )
+            );
             return;
         }
         event_config = [.. rows.Select(Read).TakeWhile(static tour => tour is not null).OfType<FTREventConfigDTO>()];
     }
 
     /// <summary>
-    /// Returns null if the tour's start can't be read. In that case, the tours after it are ignored, too.
+    /// Converts a row of the remote configuration. Returns null if the tour's start can't be read. In that case, the
+    /// tours after it are ignored, too.
     /// </summary>
     static FTREventConfigDTO? Read(EventJsonData row) =>
         DateTime.TryParse(

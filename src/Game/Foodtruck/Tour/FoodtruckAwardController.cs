@@ -37,7 +37,10 @@ public sealed class FoodtruckAwardController : OnePerGame<FoodtruckAwardControll
         "foodtruck/tracks.json"
     );
 
-    /// <summary>Only the player's progress is read from the save. The gifts themselves come from the table.</summary>
+    /// <summary>
+    /// The rows of gifts. Only the player's progress is read from the save, and the gifts themselves come from the
+    /// table.
+    /// </summary>
     readonly Saved<List<BattlePassRewardDTO>> battlePassRewards = new("battlePassRewards_saveID", []);
 
     internal string SaveId => battlePassRewards.Id;
@@ -85,7 +88,7 @@ public sealed class FoodtruckAwardController : OnePerGame<FoodtruckAwardControll
         battlePassRewards.Value = [];
     }
 
-    /// <summary>Returns a row of gifts. If it doesn't exist yet, an empty one is added.</summary>
+    /// <summary>Returns a row of gifts. If it doesn't exist yet, adds an empty one.</summary>
     public BattlePassRewardDTO EnsureTrack(string trackId)
     {
         if (tracks.Find(track => track.id == trackId) is { } known)

@@ -46,7 +46,7 @@ public sealed class FoodtruckProgressController : OnePerGame<FoodtruckProgressCo
     /// <summary>The number of roads started in all races.</summary>
     public int getTotalPlays => Tour.totalPlays + Before.totalPlays;
 
-    /// <summary>True if the player has seen that the last race is over, and hasn't started a road since.</summary>
+    /// <summary>True if the player has seen that their last race is over, and hasn't started a road since.</summary>
     public bool isConfirmEndGlobalEvent => confirmEndGlobalEvent.Value;
 
     internal void OnLoadData(bool isNewVersion)

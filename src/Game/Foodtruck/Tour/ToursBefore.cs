@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
-/// Races that the player has left, each with its road, tickets and balances. If one of them turns out to be still on,
-/// because the system clock was wrong when the player left it, they continue where they were.
+/// Keeps the state of races that the player has left, each with its road, tickets and balances. If one of them turns
+/// out to be still on, because the system clock was wrong when the player left it, they continue where they were.
 /// </summary>
 sealed class ToursBefore
 {

@@ -101,7 +101,7 @@ public sealed class ArcadeNoCustomer : Arcade
     protected override ArcadeSound? Sound => sound_id.Length > 0 ? new(sound_id, After: delay, Volume: volumne) : null;
 }
 
-/// <summary>A toy train that drives off with the guest. It pays when it is back.</summary>
+/// <summary>A toy train that drives off with the guest. The guest pays when it is back.</summary>
 public sealed class ArcadeTrainXmas : Arcade
 {
     internal const float RideSeconds = 2;

@@ -3,13 +3,13 @@ namespace Kettlorum.Game.Machines;
 /// <summary>An attraction. Guests use it and pay for it without the cook's help.</summary>
 public abstract class Servicer : ObjectPoke
 {
-    /// <summary>The price of two plays at the attraction's level.</summary>
+    /// <summary>Twice the price of a play, at the attraction's level.</summary>
     public int price { get; private set; }
 
     /// <summary>The prize that a guest sometimes leaves in place of coins.</summary>
     CurrencySTO prize;
 
-    /// <summary>The draws that decide whether a play pays a prize in place of coins.</summary>
+    /// <summary>The random draws that decide whether a guest leaves a prize in place of coins.</summary>
     RandomBox prize_box = new(0, 0);
 
     ServicerSpotData? data;
@@ -30,7 +30,9 @@ public abstract class Servicer : ObjectPoke
         base.Started();
         data =
             Spot.fab_data?.Get<ServicerSpotData>()
-            ?? throw new InvalidDataException($"{this}: the spot '{Spot.Id}' does not say what it earns.");
+            ?? throw new InvalidDataException(
+                $"{this}: the spot '{Spot.Id}' has no ServicerSpotData, so there is no price."
+            );
         price = data.GetPrice(Level);
         prize = data.prize;
         prize_box = NewPrizeBox();

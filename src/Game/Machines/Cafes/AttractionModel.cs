@@ -7,7 +7,8 @@ static class AttractionModel
     internal static readonly Controller ShootingMoves = Playing("shooting stand", ArcadeStandValentine.Poses);
 
     /// <param name="poses">
-    /// How many ways of playing are drawn: "playing", "playing 1" and so on. The parameter "Blend" selects one of them.
+    /// How many poses the picture has for playing: "playing", "playing 1" and so on. The parameter "Blend" selects one
+    /// of them.
     /// </param>
     static Controller Playing(string name, int poses)
     {
@@ -59,7 +60,9 @@ static class AttractionModel
     internal static void BuildArcade(SceneObject root, string picture, CafeTable.Model model, CafeTable.Play play)
     {
         if (model.Guest is not [var x, var y, var lookX, var lookY])
-            throw new InvalidDataException($"cafes: nobody can play with '{model.Spot}', for it has no \"guest\".");
+            throw new InvalidDataException(
+                $"cafes: the attraction '{model.Spot}' needs a \"guest\" with four numbers: a cell and a direction."
+            );
         var cells = model.Cells is [var columns, var rows] ? new(columns, rows) : FloorPiece.TwoByTwo;
         FloorPiece.Build(root, new(picture, new("idle")), cells);
         var area = root.Add(FloorShapes.Seen(cells, model.High));
@@ -87,11 +90,11 @@ static class AttractionModel
             return new ArcadeNoCustomer { ani_duration = play.Seconds, sound_id = play.Sound };
         var type =
             typeof(Arcade).Assembly.GetType($"{typeof(Arcade).Namespace}.{kind}")
-            ?? throw new InvalidDataException($"cafes: there is no attraction '{kind}'.");
+            ?? throw new InvalidDataException($"cafes: there is no attraction class '{kind}'.");
         return (Arcade)Activator.CreateInstance(type)!;
     }
 
-    /// <param name="front">The picture of the part of the couch that hides part of the guest who sits on it.</param>
+    /// <param name="front">The picture of the part of the couch that is drawn in front of the guest.</param>
     internal static void BuildSeat(SceneObject root, string picture, string front, int level)
     {
         FloorPiece.Build(root, new(picture, new(Level: level)), FloorPiece.TwoByTwo);

@@ -19,8 +19,8 @@ class CafeMap(CafeTable cafe)
     private protected int Look => cafe.Look > 0 ? cafe.Look : LookOf(BeautyLevel);
 
     /// <summary>
-    /// Returns how elegant the room looks at a decoration level, from 1 on. The last decoration level adds so many
-    /// things that the room itself stays the same.
+    /// Returns how elegant the room is at a decoration level: 1, 2 or 3. The last decoration level doesn't change the
+    /// room itself, because it adds so many other things.
     /// </summary>
     internal static int LookOf(int beauty) => Math.Min(FinestLook, beauty + 1);
 
@@ -36,7 +36,9 @@ class CafeMap(CafeTable cafe)
     }
 
     /// <summary>Builds everything that one cook needs: furniture, desks, the bin, and places for the spots.</summary>
-    /// <param name="suffix">Appended to the objects' names, so that the second cook's have names of their own.</param>
+    /// <param name="suffix">
+    /// Appended to the names of the objects, so that those of the second cook have different names.
+    /// </param>
     private protected void BuildThings(SceneObject map, string suffix)
     {
         BuildFurniture(map, suffix, beauty: 0);
@@ -74,7 +76,7 @@ class CafeMap(CafeTable cafe)
 
     /// <summary>
     /// Builds the street, the floor and the walls, which are drawn behind everything on the floor, and the hedge, which
-    /// is drawn in front of it.
+    /// is drawn in front of everything.
     /// </summary>
     private protected virtual void BuildRoom(SceneObject room)
     {
@@ -159,7 +161,9 @@ class CafeMap(CafeTable cafe)
             {
                 nameof(RefriPeru) => new RefriPeru { ani_door = doors },
                 nameof(RefriValentine) => new RefriValentine { ani_door = doors },
-                _ => throw new InvalidDataException($"cafes: there is no cold cupboard '{piece.Doors}'."),
+                _ => throw new InvalidDataException(
+                    $"cafes: unknown \"doors\" '{piece.Doors}'. They can be RefriPeru or RefriValentine."
+                ),
             }
         );
     }

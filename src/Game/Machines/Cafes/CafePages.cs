@@ -39,8 +39,8 @@ sealed class CafePages : Pages
     }
 
     /// <summary>
-    /// Of every three machines, one is done, one is working, and one is broken. Two guests have ordered, and one
-    /// is still waiting to.
+    /// Of every three machines, one is done, one is working, and one is broken. Two guests have ordered, and a third
+    /// hasn't yet.
     /// </summary>
     static void Bustle(TestGame game)
     {
@@ -88,7 +88,7 @@ sealed class CafePages : Pages
     }
 
     /// <summary>
-    /// The cook holds an egg and has several errands to run, while every kind of earnings and repair effect is shown.
+    /// The cook holds an egg and has been sent to several places, while all effects for earnings and repairs are shown.
     /// </summary>
     static void SendCook(TestGame game)
     {

@@ -80,7 +80,10 @@ public static class CafeStock
         SceneObject
             .Sample(
                 product.Id,
-                product.levels[^1].fab_data ?? throw new InvalidDataException($"Nobody has drawn '{product.Id}'.")
+                product.levels[^1].fab_data
+                    ?? throw new InvalidDataException(
+                        $"The dish '{product.Id}' has no model at its highest level, so it can't have an icon."
+                    )
             )
             .Need<Sprite>()
             .Picture;

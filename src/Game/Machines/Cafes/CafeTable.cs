@@ -6,14 +6,14 @@ namespace Kettlorum.Game.Machines;
 /// <param name="Ground">Background colour. It shows beyond the pictures in a window of an unusual shape.</param>
 /// <param name="Walls">What hangs on the walls.</param>
 /// <param name="Hedge">The hedge along the open right side, drawn in front of everything else.</param>
-/// <param name="Furniture">Furniture, most of which is only there to be looked at.</param>
+/// <param name="Furniture">Furniture. Most of it is only decoration.</param>
 /// <param name="Desks">The first cell of each desk, in the order of the rows.</param>
 /// <param name="Trash">The bin's cell.</param>
 /// <param name="Models">What the spots look like.</param>
 /// <param name="Places">Where the spots are.</param>
 /// <param name="Extras">Additional attractions that come with higher levels of a spot, and share its guests.</param>
 /// <param name="Look">
-/// How elegant the room looks, from 1 on, if the player can't decorate the cafe. Otherwise 0.
+/// How elegant the room is, from 1 to 3, in a cafe that the player can't decorate. Otherwise 0.
 /// </param>
 /// <param name="Rules">The <see cref="DayRules"/> that apply here every day.</param>
 /// <param name="Pardon">
@@ -46,14 +46,14 @@ sealed record CafeTable(
 {
     /// <summary>Something that hangs on a wall.</summary>
     /// <param name="Picture">Name of a picture of the theme, or a path that starts with another folder.</param>
-    /// <param name="X">Cell at the foot of the wall, below the thing.</param>
-    /// <param name="Y">The same cell in the other direction.</param>
+    /// <param name="X">Column of the cell at the foot of the wall, below the thing.</param>
+    /// <param name="Y">Row of the cell at the foot of the wall, below the thing.</param>
     /// <param name="Up">Units above the floor.</param>
     /// <param name="Flip">If true, it hangs on the left wall.</param>
     internal sealed record Hung(string Picture, float X, float Y, float Up = 0, bool Flip = false);
 
     /// <summary>Several copies of a picture in a row.</summary>
-    /// <param name="Y">The cell of each copy.</param>
+    /// <param name="Y">The row of cells in which each copy stands.</param>
     internal sealed record Row(string Picture, float X, float[] Y, bool Flip = false);
 
     /// <summary>A piece of furniture.</summary>
@@ -70,14 +70,14 @@ sealed record CafeTable(
     /// <param name="Rack">
     /// If true, it is a tray that is full at the start of the day and shows how many portions are left.
     /// </param>
-    /// <param name="Play">Only for an attraction.</param>
+    /// <param name="Play">For an attraction: what it does while a guest plays. Otherwise null.</param>
     /// <param name="Seat">If true, it is a seat of the wifi corner.</param>
     /// <param name="Back">If true, the cook can also use it from behind.</param>
     /// <param name="Guest">
     /// For an attraction: the cell where the guest stands, relative to its own, and the direction in which they look.
     /// </param>
     /// <param name="Cells">For an attraction: its size, if it doesn't cover two by two cells.</param>
-    /// <param name="Machine">For a machine that behaves differently from most.</param>
+    /// <param name="Machine">How the machine differs from most, or null if it doesn't.</param>
     internal sealed record Model(
         string Spot,
         string Picture,
@@ -139,8 +139,8 @@ sealed record CafeTable(
     /// <param name="Router">If true, it is the place of the wifi corner's router, not of a seat.</param>
     /// <param name="Extra">Index of the spot's extra that stands there, or -1 for the spot itself.</param>
     /// <param name="Slot">
-    /// On the food truck, the place's number when the machines of a new road are drawn. -1 for a place
-    /// whose spot never changes.
+    /// On the food truck, where each road has other machines: the number by which this place's machine is looked up. -1
+    /// for a place whose spot never changes.
     /// </param>
     internal sealed record Place(
         string Name,

@@ -51,7 +51,7 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
             downloads.onDownloadFailed += OnDownloadDataFailed;
         }
 
-        /// <summary>Reads the cafe's resources from a package. Returns null if they are missing or invalid.</summary>
+        /// <summary>Reads the cafe's resources from its package. Returns null if they are missing or invalid.</summary>
         internal DLCStageResources2? Read(Package package)
         {
             try

@@ -29,7 +29,7 @@ public sealed partial class DLCStageResources2
         spot_spawner?.Init();
     }
 
-    /// <summary>Returns true if nothing is missing that every cafe needs.</summary>
+    /// <summary>Returns true if the cafe has all resources that a cafe needs.</summary>
     public bool HasAssets() =>
         product_ico_spawner is not null
         && spot_ico_spawner is not null

@@ -31,8 +31,8 @@ sealed class DuelMap(CafeTable cafe) : CafeMap(Arrange(cafe))
 
     /// <summary>
     /// Arranges the rival's kitchen. Its machines stand along the wall, with those of a cold cupboard side by side.
-    /// Those for which the wall has no room stand on an island in front of it; the largest kitchens have a second one.
-    /// Attractions and the wifi corner are left out.
+    /// Machines that don't fit there stand on an island in front of the wall. The largest kitchens have a second
+    /// island. Attractions and the wifi corner are left out.
     /// </summary>
     static CafeTable Arrange(CafeTable cafe)
     {
@@ -156,7 +156,7 @@ sealed class DuelMap(CafeTable cafe) : CafeMap(Arrange(cafe))
         }
     }
 
-    /// <summary>Only one guest stands at each desk, beside it. A queue behind that guest couldn't be seen.</summary>
+    /// <summary>Only one guest stands at each desk. A queue behind that guest couldn't be seen.</summary>
     private protected override CustomerPoint.CustomerDock[] Line() =>
         [
             new()
@@ -180,7 +180,7 @@ sealed class DuelMap(CafeTable cafe) : CafeMap(Arrange(cafe))
         const float wallLength = 4,
             firstBunting = 4,
             door = 1.6f;
-        // Things this close to the front of the house belong to the street there. They would be cut off, so
+        // Things within this many cells of the front of the house stand on the street there. They would be cut off, so
         // they are left out.
         const int Kerb = 3;
         room.Child("ground").Add(new Fill(Color.Hex(cafe.Ground)) { Layer = "ObjectIsoBotter3", SortOrder = -1 });
@@ -201,7 +201,7 @@ sealed class DuelMap(CafeTable cafe) : CafeMap(Arrange(cafe))
         Hang(cafe.Art("post"), 0, 0);
         Both(cafe.Art("post"), Cells, null, null);
 
-        // Hangs a picture on the left wall, and one on the right wall.
+        // Hangs a picture on each of the two walls.
         void Both(string picture, float along, string? own, string? rival)
         {
             Hang(picture, 0, along, own, flip: true);

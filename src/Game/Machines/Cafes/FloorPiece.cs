@@ -10,14 +10,14 @@ static class FloorPiece
     internal static readonly Vector2 Desk = new(2, 3);
 
     /// <summary>
-    /// Gives an object its picture, on children in the middle of its cells. The child "model" can be animated and
-    /// "touch" can react to a press, while the object itself stays where it is.
+    /// Adds a picture to an object, on child objects in the middle of its cells. The child "model" can be animated, and
+    /// "touch" can react to a press, without moving the object itself.
     /// </summary>
     /// <param name="root">The object on the floor.</param>
     /// <param name="face">Its picture.</param>
     /// <param name="cells">Its size in cells.</param>
     /// <param name="cell">Its first cell, or null if a spot sets it later.</param>
-    /// <param name="offset">From the middle of that cell to the object's position.</param>
+    /// <param name="offset">The object's position, relative to the middle of that cell.</param>
     internal static Sprite Build(
         SceneObject root,
         Sprite face,

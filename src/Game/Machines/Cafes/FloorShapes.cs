@@ -10,7 +10,8 @@ static class FloorShapes
     static readonly Vector2 alongY = new(GameConfig.TILE_SIZE.X / 2, GameConfig.TILE_SIZE.Y / 2);
 
     /// <summary>
-    /// Converts a point on the grid. (0, 0) is the left corner of the first cell, and fractions lie within a cell.
+    /// Converts a point on the grid to units. (0, 0) is the left corner of the first cell, and fractions are positions
+    /// within a cell.
     /// </summary>
     internal static Vector2 Point(float x, float y) => alongX * (x - .5f) + alongY * (y - .5f);
 

@@ -69,7 +69,7 @@ public static class Kitchens
                 return forgotten.Count == 0
                     ? known
                     : throw new InvalidDataException(
-                        $"{name} has no row for {string.Join(", ", forgotten)}, which stays closed."
+                        $"{name} has no row for {string.Join(", ", forgotten)}. A cafe without a row stays closed."
                     );
             }
         );

@@ -35,7 +35,7 @@ sealed class MachineKindPages : Pages
         );
     }
 
-    /// <summary>Machines where somebody or something other than the cook is busy.</summary>
+    /// <summary>Machines that have a helper, or that work without the cook.</summary>
     void ShowHelpers()
     {
         Show(
@@ -149,7 +149,8 @@ sealed class MachineKindPages : Pages
         );
     }
 
-    static Player Cook => PlayerManager.instance.Player1 ?? throw new InvalidOperationException("No cook came.");
+    static Player Cook =>
+        PlayerManager.instance.Player1 ?? throw new InvalidOperationException("There is no cook in the cafe.");
 
     void Show(
         string name,

@@ -56,7 +56,7 @@ static class MachineKinds
         kinds.TryGetValue(model.Ways.Kind, out var make)
             ? make(model)
             : throw new InvalidDataException(
-                $"cafes: there is no machine '{model.Ways.Kind}'. There are: {string.Join(' ', kinds.Keys)}."
+                $"cafes: unknown machine kind '{model.Ways.Kind}'. Known kinds: {string.Join(' ', kinds.Keys)}."
             );
 
     /// <summary>One entry for each dish. Its index is the number that selects the dish's animation.</summary>

@@ -10,7 +10,9 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
 
     Look shown;
 
-    /// <summary>Shows how many portions are left in a machine whose picture doesn't. Null until it is needed.</summary>
+    /// <summary>
+    /// Shows how many portions are left, for machines whose picture doesn't show that. Null until it is needed.
+    /// </summary>
     Label? left;
 
     int told;
@@ -83,8 +85,8 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
     static int FullOf(Machine machine) => machine.Production[machine.prod_index].GetCapacity(machine.Level);
 
     /// <summary>
-    /// Returns how many portions are drawn for a stock. A single one is only drawn for the very last, so that nobody
-    /// sends the cook there for a second one.
+    /// Returns how many portions the picture shows for a stock. It only shows a single portion if just one is left, so
+    /// that players don't send the cook there for a second one.
     /// </summary>
     internal static int Drawn(int stock, int full) =>
         stock >= full ? DrawnStock

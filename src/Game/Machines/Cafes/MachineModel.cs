@@ -4,18 +4,18 @@ namespace Kettlorum.Game.Machines;
 sealed class MachineModel
 {
     /// <summary>
-    /// How far a machine's signs are above its top. The signs touch the machine. Otherwise, they would seem to belong
-    /// to the one behind it.
+    /// How far a machine's signs are above its top. The distance is small enough for the signs to touch the machine.
+    /// Otherwise, they would seem to belong to the one behind it.
     /// </summary>
     const float SignsAbove = 12;
 
     /// <summary>
-    /// The top is only measured this far to either side of the middle. Parts that rise further out
-    /// don't hide any signs.
+    /// The top is only measured this far to either side of the middle. Parts of the machine further out don't hide the
+    /// signs, however high they are.
     /// </summary>
     const float SignHalf = 16;
 
-    /// <summary>Where the dishes lie if the machine stands on a table: in front of it.</summary>
+    /// <summary>Where the dishes lie if the machine stands on a table: in front of the machine.</summary>
     static readonly Vector2 TableEdge = new(-14, 24);
 
     readonly SceneObject root;
@@ -27,7 +27,7 @@ sealed class MachineModel
     /// <summary>The origin of the machine's pictures, relative to its middle.</summary>
     Vector2 Corner => face.Object.Position;
 
-    /// <summary>The point on top of the machine, relative to its middle.</summary>
+    /// <summary>The point on top of the machine where dishes and steam appear, relative to its middle.</summary>
     Vector2 Top => new(0, model.High - 6);
 
     internal CafeTable.Ways Ways { get; }
@@ -64,7 +64,7 @@ sealed class MachineModel
         machine.docks = Docks(model.Back);
         // A tray that is full at the start of the day never breaks, so one that can break has to start empty.
         machine.restock_on_start = model.Rack && Ways.Breaks == 1 && machine is not (Dispenser or MachineCottonKorea);
-        // Measured at level 1: the decorations that come with higher levels can be behind the signs.
+        // The height is measured at level 1, because the signs may cover the decorations of higher levels.
         machine.timer_pos =
             FloorShapes.FarCorner(FloorPiece.TwoByTwo)
             + new Vector2(0, Pictures.Get(model.Picture, new(Level: 1)).TopBetween(-SignHalf, SignHalf) + SignsAbove);
@@ -116,7 +116,7 @@ sealed class MachineModel
                     "working" => new MachineModSmokeProd { emitter_smoke = AddSteam() },
                     "stove" => new MachineModSmokeStove { emitter_smoke = AddSteam() },
                     _ => throw new InvalidDataException(
-                        $"cafes: '{model.Spot}' steams \"{when}\"; it can steam \"done\", \"working\" or \"stove\"."
+                        $"cafes: '{model.Spot}' has \"steam\": \"{when}\". Use \"done\", \"working\" or \"stove\"."
                     ),
                 }
             );
@@ -211,7 +211,7 @@ sealed class MachineModel
                 ProductManager.instance.GetItem(dish ?? "") is { } candy
                     ? ProductLooks.OnceLearned(candy)?.GetSprite(OmniPlayer.Human)
                     : null
-            ) ?? throw new InvalidDataException($"cafes: nobody has drawn what '{model.Spot}' spins.");
+            ) ?? throw new InvalidDataException($"cafes: there is no picture of the dish that '{model.Spot}' makes.");
         return
         [
             .. Enumerable

@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Machines;
 /// <summary>Creates the animator controllers of machines: their states, and how they move at work.</summary>
 static class MachineMoves
 {
-    /// <summary>One round of each animation, for the child "model". The cafes' tables contain these names.</summary>
+    /// <summary>One cycle of each animation, for the child "model". The cafes' tables contain these names.</summary>
     static readonly Dictionary<string, Func<Clip>> motions = new()
     {
         ["tremble"] = static () =>
@@ -41,7 +41,7 @@ static class MachineMoves
         alone.TryGetValue(motion, out var moves)
             ? moves
             : throw new InvalidDataException(
-                $"cafes: no machine moves by '{motion}'. There are: {string.Join(' ', motions.Keys)}."
+                $"cafes: unknown machine animation '{motion}'. Known animations: {string.Join(' ', motions.Keys)}."
             );
 
     /// <summary>Creates a controller with several animations. The parameter "type" selects one of them.</summary>

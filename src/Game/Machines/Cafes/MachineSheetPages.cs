@@ -62,14 +62,16 @@ sealed class MachineSheetPages : Pages
         select (
             model,
             ProductManager.instance.GetItem(made.Output)
-                ?? throw new InvalidDataException($"spots: '{model.Spot}' makes '{made.Output}', which is no dish.")
+                ?? throw new InvalidDataException(
+                    $"spots: '{model.Spot}' makes '{made.Output}', but there is no such dish."
+                )
         );
 
     static void Build(SceneObject row, CafeTable.Model model, ProductDTO dish)
     {
         var held =
             ProductLooks.OnceLearned(dish)?.GetSprite(OmniPlayer.Human)
-            ?? throw new InvalidDataException($"Nobody has drawn '{dish.Id}'.");
+            ?? throw new InvalidDataException($"The dish '{dish.Id}' has no picture.");
         var x = DishWidth / 2;
         Show("held", held);
         Show("recipe", DLCManager.instance.GetProductIco(dish.Id)?.ico_gift ?? Pictures.Plain);

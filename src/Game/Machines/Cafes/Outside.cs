@@ -7,8 +7,8 @@ namespace Kettlorum.Game.Machines;
 sealed record Outside(StageId Stage, Outside.Thing[] Things)
 {
     /// <param name="Picture">Path of the picture. content/decorations.json says how its parts move.</param>
-    /// <param name="X">The cell where it touches the ground.</param>
-    /// <param name="Y">The same cell in the other direction.</param>
+    /// <param name="X">Column of the cell where it touches the ground.</param>
+    /// <param name="Y">Row of the cell where it touches the ground.</param>
     internal sealed record Thing(string Picture, float X, float Y, float Size = 1, bool Flip = false)
     {
         internal void Build(SceneObject room, Vector2 moved, int order) =>

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>
-/// Says where the signs and the centre of a model are. Only the models of one cafe have this component. In all other
-/// cafes, the machine itself says so.
+/// The positions of a model's signs and centre. Only the models of one cafe have this component. In all other cafes,
+/// the machine has these values itself.
 /// </summary>
 public sealed class AniMetadata : Component
 {

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>
-/// Something that a machine's model does in addition, such as steaming. Its methods are called when the state
-/// of the machine changes.
+/// Additional behaviour of a machine's model, such as steam. Its methods are called when the state of the machine
+/// changes.
 /// </summary>
 public abstract class MachineModule : Component
 {

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>
-/// Belongs to the animator's state for a run. It resets the trigger "isPoke" at the end. Otherwise, a tap during the
-/// run would start the next one.
+/// The behaviour of the animator state for a run. When the state ends, it resets the trigger "isPoke". Otherwise, a tap
+/// during the run would start another run.
 /// </summary>
 public sealed class MachineProdBehaviour : HandledBehaviour
 {

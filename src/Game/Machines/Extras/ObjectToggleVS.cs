@@ -3,14 +3,17 @@ namespace Kettlorum.Game.Machines;
 /// <summary>Shows different objects on the two sides of a duel.</summary>
 public sealed class ObjectToggleVS : Component
 {
-    /// <param name="name">Only there to help designers.</param>
+    /// <param name="name">A label for designers. The program doesn't use it.</param>
     /// <param name="P1Object">Only visible on the player's side.</param>
     /// <param name="P2Object">Only visible on the rival's side.</param>
     public sealed record Toggle(string name, SceneObject? P1Object, SceneObject? P2Object);
 
     public Toggle[] toggles = [];
 
-    /// <summary>The object whose owner decides which side this is. Null if there is none.</summary>
+    /// <summary>
+    /// The object that this component belongs to. Its owner decides which side of the duel this is. Null if there is
+    /// none.
+    /// </summary>
     ObjectPoke? objectPoke;
 
     protected override void Started()

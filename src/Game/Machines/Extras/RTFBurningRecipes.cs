@@ -8,7 +8,9 @@ public sealed class RTFBurningRecipes : GenericMachineModifier
 {
     const string Rule = DayRules.BurnedDishes;
 
-    /// <summary>Seconds that a dish can wait on the food truck, where everything is a little slower.</summary>
+    /// <summary>
+    /// Seconds that a dish can wait on the food truck before it burns. Everything is a little slower there.
+    /// </summary>
     const float TruckSeconds = 15;
 
     /// <summary>Seconds that a dish can wait before it burns.</summary>
@@ -108,8 +110,8 @@ public sealed class RTFBurningRecipes : GenericMachineModifier
     }
 
     /// <summary>
-    /// Called when the player gets extra time. A burnt dish is thrown away, and one that is waiting is cooked again.
-    /// Otherwise, the extra time would be worth nothing.
+    /// Called when the player gets extra time. A burnt dish is thrown away, and a dish that isn't burnt yet is cooked
+    /// again. Otherwise, the extra time would be worth nothing.
     /// </summary>
     public void CheckTrackEvent(string eventID, string stateID)
     {

@@ -11,7 +11,7 @@ public sealed class MacBakerXmas : Machine
     /// <summary>True if the baker is at this oven when the day begins.</summary>
     public bool is_start;
 
-    /// <summary>Name of the other oven, as it is called for player 1.</summary>
+    /// <summary>Name of the other oven, without the suffix for player 2.</summary>
     public string alter_ego_id = "";
 
     MacBakerXmas? found;

@@ -19,7 +19,8 @@ public sealed class MacTeapotJap : Machine
 
     public void ShowTeapot()
     {
-        // Extra time fills all trays, even this shelf while some of its pots are away. One more could be too many then.
+        // When the player gets extra time, all trays are refilled, even this shelf while some of its pots are away.
+        // When those come back, there mustn't be more pots than the shelf started with.
         SetNumber("doneQua", Math.Min(Pots, GetRemainingStock() + 1));
         state = "done";
     }

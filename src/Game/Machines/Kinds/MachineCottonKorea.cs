@@ -65,7 +65,7 @@ public sealed class MachineCottonKorea : Machine
     {
         var sticks = GetRemainingStock();
         if (sticks < 0 || sticks > manual_quas.Count)
-            MyLogger.LogWarning($"{this} shows {manual_quas.Count} sticks at most, not {sticks}.");
+            MyLogger.LogWarning($"{this} can only show {manual_quas.Count} sticks, but it has {sticks}.");
         for (var i = 0; i < manual_quas.Count; i++)
             manual_quas[i].Active = i < sticks;
     }

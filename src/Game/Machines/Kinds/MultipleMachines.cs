@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>The animation for one dish, in a machine that has a different one for each.</summary>
+/// <summary>The animation for one dish, in a machine that has a different animation for each dish.</summary>
 public abstract class DishAnimation
 {
     public ProductId product_id;
@@ -111,7 +111,7 @@ public class MachineMultipleAniBlend : Machine
     }
 
     /// <summary>
-    /// Returns the first animation that fits. One without a
+    /// Returns the first animation for this dish whose condition is met, or null. An animation without a
     /// <see cref="DishAnimation.product_string_id"/> is never found.
     /// </summary>
     public AnimationDTO? FindAnimation(string product_id) =>

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>A cold cupboard that several machines share. Its door opens when a cook takes something out.</summary>
+/// <summary>A cold cupboard that contains several machines. Its door opens when a cook takes something out.</summary>
 public abstract class Refri(string name) : Component
 {
     internal const float DoorSeconds = 1;

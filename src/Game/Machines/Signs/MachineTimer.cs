@@ -25,7 +25,7 @@ public sealed class MachineTimer : Component
     /// <summary>Turns once while the clock fills up. It is one of the <see cref="manecillas"/>.</summary>
     public required SceneObject minute_hand;
 
-    /// <summary>The clock's hands, which "manecillas" means in Spanish.</summary>
+    /// <summary>The clock's hands ("manecillas" in Spanish).</summary>
     public required SceneObject manecillas;
 
     /// <summary>The remaining seconds. They replace the hands for a moment when a cook comes too early.</summary>

@@ -4,8 +4,8 @@ namespace Kettlorum.Game.Machines;
 static class WifiCorner
 {
     /// <summary>
-    /// Returns the properties of the wifi corner that an object belongs to. They always depend on what the player owns,
-    /// because both sides of a duel share the corner.
+    /// Returns the properties of the wifi corner that an object belongs to. They always depend on the player's level,
+    /// not the rival's, because both sides of a duel share the corner.
     /// </summary>
     internal static WifiSpotData.Properties? PropertiesOf(SceneObject? thing)
     {

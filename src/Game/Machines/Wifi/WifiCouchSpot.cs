@@ -12,7 +12,7 @@ public sealed class WifiCouchSpot : Component
     WifiRouter? router;
     bool is_router_failing;
 
-    /// <summary>The price at the corner's level.</summary>
+    /// <summary>What a guest pays. Depends on the level of the wifi corner.</summary>
     int price;
 
     /// <summary>The guest on this seat, or null while it is free.</summary>
@@ -58,7 +58,7 @@ public sealed class WifiCouchSpot : Component
             ExitCustomer(is_router_failing);
     }
 
-    /// <summary>The guest gets up, and pays unless they are angry.</summary>
+    /// <summary>Makes the guest get up. Unless they are angry, they pay.</summary>
     public void ExitCustomer(bool is_angry)
     {
         if (customer is null)
@@ -76,7 +76,7 @@ public sealed class WifiCouchSpot : Component
         // A rival's couch also pays the player, because the wifi corner belongs to the whole cafe.
         var player =
             PlayerManager.instance.omni_player1
-            ?? throw new InvalidOperationException("Nobody plays, and a guest wants to pay.");
+            ?? throw new InvalidOperationException("A guest can't pay for the wifi, because there is no player.");
         player.AddToStat("coin_wifi", price);
         GenericLogic.instance.CollectOther(price, player);
         EffectsManager.instance.AddEffectWithParameters(

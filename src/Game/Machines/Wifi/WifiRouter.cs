@@ -5,7 +5,7 @@ public sealed class WifiRouter : Component, InputRayCaster.IReceiver
 {
     const string FailHelp = "help_router_fail";
 
-    /// <summary>Goes off whenever the router may break.</summary>
+    /// <summary>The timer for the moments at which the router may break.</summary>
     readonly TimeTrigger trigger_fail = new(15, 15);
 
     RandomBox fail_box = new(0f);
@@ -23,7 +23,8 @@ public sealed class WifiRouter : Component, InputRayCaster.IReceiver
     public bool is_failing { get; private set; }
 
     /// <summary>
-    /// True while the router is broken. A tap on it, or on the signs above it, then doesn't go to what is behind.
+    /// True while the router is broken. During that time, a tap on the router or on its signs doesn't reach what is
+    /// behind them.
     /// </summary>
     public bool IsInUse => is_failing;
 
@@ -64,7 +65,7 @@ public sealed class WifiRouter : Component, InputRayCaster.IReceiver
         TutorialManager.Current?.HideHelp(FailHelp);
     }
 
-    /// <summary>Plays one blow of the repair.</summary>
+    /// <summary>Shows one hammer blow of the repair, and plays its sound.</summary>
     public void DoPlashPlash()
     {
         Object.PunchScale(new(Chance.Shared.NextFloat(.3f, .5f), -Chance.Shared.NextFloat(.3f, .5f)), .2f, vibrato: 5);

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Menu;
 
 /// <summary>
-/// Tells the player about problems with their machine. The notices appear in the game's own window, on top of
+/// Tells the player about problems with their computer. The notices appear in the game's own window, on top of
 /// everything else, because not every system has message boxes, and some message boxes stay open after the game has
 /// ended.
 /// </summary>
@@ -66,7 +66,7 @@ public sealed class NoticeBoard : OnePerGame<NoticeBoard>
 
     void Show(Notice notice)
     {
-        // The managers may be what is broken, or may not have been created yet.
+        // A notice may appear before the managers have been created, or because creating them has failed.
         if (!LocalizationManager.Exists)
             SceneObject.Build(nameof(LocalizationManager), static texts => texts.Add(new LocalizationManager()));
         sheet = Object.Child("notice", root => Write(root, notice));

@@ -10,7 +10,8 @@ static class SettingRows
                     {
                         row.Picture(icon, 44).Keep(out Sprite face).Text(text, 22).Keep(out Label words).Push();
                         words.Fit(204);
-                        // Icons are white, because most are on coloured buttons. On paper they need a colour.
+                        // Icons are white, because most are used on coloured buttons. The rows are light, so the icons
+                        // need a colour here.
                         if (!icon.Contains('/'))
                             face.Tint = Palette.Sky;
                         control(row);

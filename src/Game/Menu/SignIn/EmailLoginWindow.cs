@@ -112,7 +112,7 @@ public sealed class EmailLoginWindow : Component
                 ComeIn(somebody);
                 break;
             case "login":
-                MyLogger.LogError("No user logged in");
+                MyLogger.LogError("No account is signed in, so the player can't continue with it.");
                 RefreshOptions();
                 break;
             case "logout":
@@ -137,12 +137,12 @@ public sealed class EmailLoginWindow : Component
         yield return Patience.For(gone);
         if (gone.IsCompletedSuccessfully)
         {
-            MyLogger.Log("Deleted Account");
+            MyLogger.Log("The account was deleted.");
             AuthManager.instance.authUser.user = null;
             RefreshOptions();
         }
         else
-            MyLogger.LogError($"Couldn't delete account: {gone.Reason()}");
+            MyLogger.LogError($"The account can't be deleted: {gone.Reason()}");
     }
 
     /// <param name="id">"login", or "signup" to create an account.</param>
@@ -206,14 +206,14 @@ public sealed class EmailLoginWindow : Component
         user = answer.IsCompletedSuccessfully ? answer.Result : null;
         if (user is not null)
             return true;
-        MyLogger.LogWarning($"Couldn't login: {answer.Reason()}");
+        MyLogger.LogWarning($"Signing in with the email address failed: {answer.Reason()}");
         manual_pop.Refuse();
         return false;
     }
 
     void ComeIn(Account somebody)
     {
-        MyLogger.Log("Logged in");
+        MyLogger.Log("The player is signed in.");
         AuthManager.instance.authUser.user = user = somebody;
         manual_pop.Send();
         popup?.OnAuth(true, "");

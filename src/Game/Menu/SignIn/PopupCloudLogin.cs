@@ -30,7 +30,7 @@ public sealed class PopupCloudLogin : UiPopup
     public bool force_login { get; set; } = true;
 
     /// <summary>
-    /// Raised when the player is signed in, and the cloud's save isn't ahead of the one on this machine.
+    /// Raised when the player is signed in, and the cloud's save isn't ahead of the one on this computer.
     /// </summary>
     public event Action? onLogin;
 
@@ -161,7 +161,7 @@ public sealed class PopupCloudLogin : UiPopup
         CloseAuth();
         if (!force_login || errorCode == PopupLoginChoose.UserCancelled)
             return;
-        Tracking.Log($"BM Login failed with error {errorCode}");
+        Tracking.Log($"Signing in to the cloud failed: {errorCode}");
         PopupManager.instance.ShowPopup(
             PopupId.Message,
             popup =>

@@ -11,7 +11,10 @@ public sealed class BmProfileBox : Component
     const float GreetingScale = 1.85f;
     const float CakeScale = 1.75f;
 
-    /// <summary>Height of the name plate above the cake's origin, which stays below the screen's lower edge.</summary>
+    /// <summary>
+    /// How far the name plate is above the origin of the cake. The origin itself is always below the screen's lower
+    /// edge.
+    /// </summary>
     const float ProfileAbove = 541;
     const float PlayerAbove = 264;
     const float WinnerAbove = 99;
@@ -28,7 +31,7 @@ public sealed class BmProfileBox : Component
     /// <summary>The number of stars. Null on the results screen.</summary>
     public Label? txt_pro_level;
 
-    /// <summary>Null on the results screen.</summary>
+    /// <summary>The cook's skills. Null on the results screen.</summary>
     public BmSkillsAcumDisplayer? skills_accum;
 
     /// <summary>Parent of the power-up slots. Null on the results screen.</summary>
@@ -167,7 +170,7 @@ public sealed class BmProfileBox : Component
     }
 
     /// <summary>
-    /// Leaves out clothes that this version of the game doesn't have. Other players' records may contain them.
+    /// Returns only clothes that this version of the game has, because other players' records may contain others.
     /// </summary>
     internal static IEnumerable<(OutfitId, string)> Known(List<(string Kind, string Name)> outfit)
     {

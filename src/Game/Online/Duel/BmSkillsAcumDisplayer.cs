@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>Shows a duellist's skills at a glance. Skills that are improved by clothes have another colour.</summary>
+/// <summary>Shows the levels of a duellist's skills. Skills that are improved by clothes are highlighted.</summary>
 public sealed class BmSkillsAcumDisplayer : Component
 {
     /// <param name="txt">Shows the skill's level.</param>
@@ -11,7 +11,7 @@ public sealed class BmSkillsAcumDisplayer : Component
 
     public List<SkillDisplay> skillDisplays = [];
 
-    /// <summary>An RGB colour in hexadecimal.</summary>
+    /// <summary>The colour of skills that are improved by clothes, as RGB in hexadecimal.</summary>
     public string highlightColor = "8CE8B0";
 
     static StageId Cafe => LevelManager.instance.GetStage()?.stage_id ?? StageId.Usa;

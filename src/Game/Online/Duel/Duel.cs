@@ -17,7 +17,9 @@ abstract class Duel : DayKind
         [.23765625f, .24259375f, .24753125f, .27221876f]
     );
 
-    /// <summary>The opponent that was found. A recording also determines how long the duel lasts.</summary>
+    /// <summary>
+    /// The opponent that was found. If it is a recording, the duel lasts as long as the recorded day.
+    /// </summary>
     protected static OmniPlayerVS Rival => OmniPlayerVS.Usual;
 
     internal override Template Build => DuelScene.Build;
@@ -37,8 +39,8 @@ abstract class Duel : DayKind
     internal override bool HasPowerUps => true;
 
     /// <summary>
-    /// Returns true if the prank affects duels. Machines don't break, and only the clock can end a duel. Otherwise the
-    /// player in the lead could end it at once by throwing something away.
+    /// Returns true if the prank affects duels. Pranks that break machines or end the day early don't. Otherwise the
+    /// player in the lead could end the duel at once, by throwing something away.
     /// </summary>
     internal override bool Feels(string prank) =>
         prank is not (DayRules.MachineBreak or DayRules.Trashless or DayRules.EverybodyServed);
@@ -50,8 +52,8 @@ abstract class Duel : DayKind
     internal override bool IsRecorded => true;
 
     /// <summary>
-    /// Saves the human player's recording, unless the duel ended early. Nobody wants to play against a recording that
-    /// gives up.
+    /// Saves the human player's recording, unless the duel ended early. A recording of somebody who gives up would be
+    /// of no use as an opponent.
     /// </summary>
     internal override void Keep(OmniPlayer human, StageId cafe)
     {

@@ -12,7 +12,8 @@ static class DuelHud
     const float Face = 80;
 
     /// <summary>
-    /// Narrower than on other days: the largest kitchens extend far down, and their front row must stay visible.
+    /// The width of the combo display. It's narrower than on other days, because the largest kitchens extend far down
+    /// and their front row must stay visible.
     /// </summary>
     const float ComboWidth = 126;
 

@@ -2,8 +2,8 @@ namespace Kettlorum.Game.Online;
 
 /// <summary>
 /// Two cooks earn money side by side until time runs out. Nobody can pause, nothing breaks, and there is no extra time.
-/// As soon as time runs out, the duel is decided and paid (<see cref="DuelOutcome"/>). Then the player cheers or mopes,
-/// and three seconds later the results are shown.
+/// As soon as time runs out, the winner is determined and gets the prizes (<see cref="DuelOutcome"/>). Then the
+/// player's cook cheers or mopes, and three seconds later the results are shown.
 /// </summary>
 public abstract class DuelLogic : GameLogicSeats
 {
@@ -49,7 +49,10 @@ public abstract class DuelLogic : GameLogicSeats
     /// <summary>
     /// Ends the duel because one of the two has left before time ran out. Does nothing if the duel is already decided.
     /// </summary>
-    /// <param name="surrender">Called for each player, to report who has given up.</param>
+    /// <param name="surrender">
+    /// Called for each of the two players. It has to call "OnP1Surrender" or "OnP2Surrender", depending on who has
+    /// left.
+    /// </param>
     internal void EndEarly(Action<OmniPlayer> surrender)
     {
         if (is_game_over)

@@ -27,7 +27,7 @@ sealed class DuelOutcome
 
     internal bool IsWon => HasWon(Own, Rivals);
 
-    /// <summary>Empty if the player lost.</summary>
+    /// <summary>What the player gets. Empty if they lost.</summary>
     internal IReadOnlyList<Won> Prizes { get; }
 
     /// <summary>
@@ -54,7 +54,7 @@ sealed class DuelOutcome
         SaveManager.instance.Save(saveCloud: true, "duel");
     }
 
-    /// <summary>Returns the fee if the rival left early, because then there was no real opponent.</summary>
+    /// <summary>Refunds the fee if the rival left early, because then there was no real opponent.</summary>
     static IEnumerable<Won> Refund()
     {
         if (Tracking.instance.GetRemoteValue("bm_refund_on_fault") != "1")

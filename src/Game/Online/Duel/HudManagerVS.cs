@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>
-/// The HUD of a duel. Shows a bar for each player instead of the money, and ends the duel if one of the two is gone.
+/// The HUD of a duel. Shows a bar for each player instead of the money, and ends the duel early if one of them has
+/// left, or if the opponent's replay has too many errors.
 /// </summary>
 public sealed class HudManagerVS : HudManager
 {
@@ -31,7 +32,7 @@ public sealed class HudManagerVS : HudManager
     /// <summary>The background of the clock's text, or null for none.</summary>
     public NineSprite? clock_face;
 
-    /// <summary>The human player's bar is the first.</summary>
+    /// <summary>The bars of both players. The human player's comes first.</summary>
     public List<LeadbarDTO> leadbars = [];
 
     bool flag_p2_surrender;
@@ -132,8 +133,8 @@ public sealed class HudManagerVS : HudManager
     }
 
     /// <summary>
-    /// Counts down one second. Each sounds a note higher than the one before, and the last ones appear as large digits
-    /// in the middle of the screen.
+    /// Counts down one second with a sound, which gets higher each time. The last few seconds also appear as large
+    /// digits in the middle of the screen.
     /// </summary>
     void Count(int second)
     {
@@ -177,7 +178,7 @@ public sealed class HudManagerVS : HudManager
             coin_position = first.leadbar.txt_coins.Object.WorldPosition;
     }
 
-    /// <summary>Returns null for a player who isn't in this duel.</summary>
+    /// <summary>Finds a player's bar. Returns null for a player who isn't in this duel.</summary>
     public LeadBar? GetLeadBar(OmniPlayer omniPlayer) =>
         leadbars.Find(bar => bar.omniPlayer.name == omniPlayer.name)?.leadbar;
 

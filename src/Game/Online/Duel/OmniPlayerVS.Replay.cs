@@ -80,7 +80,7 @@ public sealed partial class OmniPlayerVS
             return;
         if (gameplayStorage.DequeueNextPoke() is not { } recorded)
         {
-            Differ("Run out of next pokes!", counts: false);
+            Differ("The cook has used something after the end of the recording.", counts: false);
             return;
         }
         if (objectPoke != recorded.ObjectPoke)
@@ -145,10 +145,10 @@ public sealed partial class OmniPlayerVS
         storage_mode = StorageMode.None;
     }
 
-    /// <summary>Does nothing. Meant for a report on how the replay went.</summary>
+    /// <summary>Does nothing. A report on how the replay went could be written here.</summary>
     public void VSReport() { }
 
-    /// <summary>The rival keeps what they have earned so far.</summary>
+    /// <summary>Called when the human player has given up. The rival keeps what they have earned so far.</summary>
     public override void OnP1Surrender()
     {
         gameplayStorage.StoreFinalStats(

@@ -20,7 +20,7 @@ public sealed partial class OmniPlayerVS : OmniPlayer
     /// <summary>The opponent found for the next duel, or that of the last one.</summary>
     public static OmniPlayerVS Usual => usual.Value;
 
-    /// <summary>Null until an opponent has been found.</summary>
+    /// <summary>The server's record of the opponent. Null until an opponent has been found.</summary>
     public VS_SaveSystem.MatchDTO? loadedMatch;
 
     /// <summary>Seed of a bot's random numbers.</summary>
@@ -78,7 +78,7 @@ public sealed partial class OmniPlayerVS : OmniPlayer
     }
 
     /// <summary>
-    /// Restores everything the opponent owned. Leaves out what this version of the game doesn't have.
+    /// Restores everything the opponent owned. Leaves out anything that this version of the game doesn't have.
     /// </summary>
     void TakeThings(GameplayStorage record)
     {
@@ -125,7 +125,7 @@ public sealed partial class OmniPlayerVS : OmniPlayer
     public override int ConsumeEmpower(string product) =>
         clonedProducts.GetValueOrDefault(product)?.empower?.Consume() ?? 0;
 
-    /// <summary>Returns -1 for a skill that isn't in the recording.</summary>
+    /// <summary>Returns the level of a skill, or -1 if the skill isn't in the recording.</summary>
     public override int GetSkillLevel(StageId stageId, SkillDTO skill, out int fashion_bonus)
     {
         if (!IsReading)
@@ -149,7 +149,8 @@ public sealed partial class OmniPlayerVS : OmniPlayer
             : base.GetLevel();
 
     public override Player GetPlayer() =>
-        PlayerManager.instance.Player2 ?? throw new InvalidOperationException("The rival has no cook.");
+        PlayerManager.instance.Player2
+        ?? throw new InvalidOperationException("There is no second cook, so the opponent can't play.");
 
     public override ObjectSpawnerId GetSpawnerId() => ObjectSpawnerId.Consumer_P2;
 

@@ -3,7 +3,9 @@ namespace Kettlorum.Game.Online;
 /// <summary>The menu of a duel. It doesn't pause the game, because the other player goes on.</summary>
 public sealed class PopupSettingsGameVS : UiDialog
 {
-    /// <summary>More errors than a replay may have, so that the duel ends.</summary>
+    /// <summary>
+    /// Added to the number of replay errors to end the duel, because it is more than a replay may have.
+    /// </summary>
     const int EnoughFaults = 99;
 
     protected override void Started()

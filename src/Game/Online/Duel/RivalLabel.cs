@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>
-/// Identifies the day that an opponent plays. Players can read it out to support staff, who find the same text in the
-/// log.
+/// Shows an ID of the recorded day or the bot that the player competes with. Players can read it out to support staff,
+/// who find the same text in the log.
 /// </summary>
 public abstract class RivalLabel : Component
 {
@@ -11,14 +11,15 @@ public abstract class RivalLabel : Component
     string Text => $"{Rival}.{Cafe.DayBestMinus1}.{ProductManager.instance.CountLearnedProducts(Cafe.stage_id)}";
 
     static LevelManager.StageDTO Cafe =>
-        LevelManager.instance.GetStage() ?? throw new InvalidOperationException("A duel is played in a cafe.");
+        LevelManager.instance.GetStage()
+        ?? throw new InvalidOperationException("There is no current cafe, so the opponent can't be identified.");
 
     protected override void Started() => Tracking.Log(Text);
 
     public void ShowText() => Object.Need<Label>().Text = Text;
 }
 
-/// <summary>A recorded day: its ID in the server's records.</summary>
+/// <summary>The label for a recorded day. It shows the day's ID in the server's records.</summary>
 public sealed class UiLabelMatch : RivalLabel
 {
     public OmniPlayerVS vs = OmniPlayerVS.Usual;
@@ -27,7 +28,7 @@ public sealed class UiLabelMatch : RivalLabel
 }
 
 /// <summary>
-/// A bot. The same seed and the same letter, which stands for its difficulty, always give the same bot.
+/// The label for a bot. It shows the bot's seed and the letter of its difficulty, which always give the same bot.
 /// </summary>
 public sealed class UiLabelSeed : RivalLabel
 {

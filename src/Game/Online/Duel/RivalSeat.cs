@@ -11,9 +11,10 @@ static class RivalSeat
     static readonly float[] starMultipliers = [1, 1.25f, 1.5f, 1.75f, 2, 2.25f, 2.5f, 2.75f, 3];
 
     static LevelManager.StageDTO Cafe =>
-        LevelManager.instance.GetStage() ?? throw new InvalidOperationException("There is no cafe to duel in.");
+        LevelManager.instance.GetStage()
+        ?? throw new InvalidOperationException("There is no current cafe, so the opponent can't be set up.");
 
-    /// <summary>Returns the kind of duel that follows, or null if the record can't be read.</summary>
+    /// <summary>Sets up the opponent. Returns the kind of duel to start, or null if the record can't be read.</summary>
     internal static ScreenGameLoader.Destination? Take(VS_SaveSystem.MatchDTO match, string playerName)
     {
         if (match.IsBot)

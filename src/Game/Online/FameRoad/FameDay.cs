@@ -6,7 +6,7 @@ namespace Kettlorum.Game.Online;
 /// </summary>
 sealed class FameDay : DayKind
 {
-    /// <summary>Null if the cafe has no fame road.</summary>
+    /// <summary>The fame road of the current cafe, or null if it has none.</summary>
     internal static RTFLevelManager.RTFStageDTO? Road => RTFLevelManager.instance.GetStage(StageId.None);
 
     internal override ScreenGameLoader.Destination Destination => ScreenGameLoader.Destination.RTF;

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>The fame road's pages of the picture book: its map, a day's goals, and the results.</summary>
+/// <summary>Picture book pages that show the fame road: its map, a day's goals, and the results.</summary>
 sealed class FameRoadPages : Pages
 {
     public FameRoadPages()

@@ -18,7 +18,10 @@ public class GameLogicRTF : GameLogic
 
     protected override bool CanShowPopupTimeByAds(float MoneyGame, out float extra_Customers, out float extra_time)
     {
-        var day = (DayKind.Today.Challenge ?? throw new InvalidOperationException("The day asks for nothing."));
+        var day = (
+            DayKind.Today.Challenge
+            ?? throw new InvalidOperationException("The day has no goals, so extra time can't be calculated.")
+        );
         var lacksOnlyCombo =
             string.IsNullOrEmpty(Seat.omniPlayer.failed_rule) && day.GetRules().Contains(DayRules.ComboTarget);
         if (DayKind.Today.HasPowerUps || !GameConfig.CanAddMoreTime() || !lacksOnlyCombo)
@@ -28,7 +31,7 @@ public class GameLogicRTF : GameLogic
         extra_time = 0;
         if (FindTracker("game-time") is not { } clock || FindTracker("attend-customers") is not { } guests)
             return false;
-        // Infinite if no guest has been served. WithinDay limits it.
+        // This is infinite if no guest has been served yet, but WithinDay limits the result.
         var secondsPerGuest = MathF.Ceiling(clock.current / guests.current);
         if (MoneyGame < day.t_coins)
         {

@@ -4,7 +4,8 @@ namespace Kettlorum.Game.Online;
 public sealed class PopupDayCompletedRTF : RoadWonWindow
 {
     readonly FameResult result =
-        FameResult.Latest ?? throw new InvalidOperationException("No day was won on the road.");
+        FameResult.Latest
+        ?? throw new InvalidOperationException("There is no result to show, because no day was won on the fame road.");
 
     SceneObject medal = null!;
     RewardMinigame ico_token_reward = null!;
@@ -74,7 +75,7 @@ public sealed class PopupDayCompletedRTF : RoadWonWindow
         cafe.Day++;
     }
 
-    /// <summary>Passes the result on for sharing with friends, for the high scores and for the map.</summary>
+    /// <summary>Passes the result on to the code for sharing, for the high scores and for the map.</summary>
     void TellOthers(LevelManager.StageDTO cafe)
     {
         SaveManager.instance.ShareStage = cafe.stage_id;

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>
-/// Pages of the picture book: friends' hats, the second question of the guest book, and the settings of a game with web
-/// links.
+/// Picture book pages that show friends' hats, the second question of the guest book, and the settings of a game with
+/// web links.
 /// </summary>
 sealed class FriendPages : ShopperPages
 {

@@ -14,7 +14,7 @@ public sealed class PopupReferalInvite : UiPopup
     const float GrowSeconds = 1;
 
     /// <summary>
-    /// Hats are drawn at the height of the head that would wear them, so the picture is moved down by this much.
+    /// How far the picture of a hat is moved down. Hats are drawn at the height at which a cook wears them.
     /// </summary>
     const float HeadHeight = 52;
     const float HatScale = 1.5f;
@@ -49,7 +49,7 @@ public sealed class PopupReferalInvite : UiPopup
             return;
         if (invites is not { qInvites: >= 0 })
         {
-            Log.Warn($"Nobody knows how many friends have come: {errorCode}");
+            Log.Warn($"The number of invited friends can't be loaded, so the popup is closed: {errorCode}");
             ByeBye();
             return;
         }

@@ -12,8 +12,8 @@ public sealed partial class SocialManager
     }
 
     /// <summary>
-    /// Asks the server. If there are several calls before it answers, only the last callback is called. It gets null if
-    /// the request failed.
+    /// Asks the server how many friends have joined. If this is called again before the server answers, only the last
+    /// callback is called. It gets null if the request failed.
     /// </summary>
     public void GetInvites(Action<Invite_SaveSystem.InvitesDTO?, string> onGetInvites)
     {
@@ -30,7 +30,7 @@ public sealed partial class SocialManager
         callback?.Invoke(invites, errorCode);
     }
 
-    /// <summary>Reports to the server who invited the player, until the server has confirmed it.</summary>
+    /// <summary>Reports to the server who invited the player. Does nothing once the server has confirmed it.</summary>
     public void SetReferer()
     {
         if (invite_flag.Value && Referer != "")

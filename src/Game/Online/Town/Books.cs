@@ -18,7 +18,9 @@ sealed class Books(Preferences storage)
             return new();
         if (JsonHelper.Read<T>(text) is { } book)
             return book;
-        Log.Warn($"The town's book '{key}' is damaged, and begun anew.");
+        Log.Warn(
+            $"The server's record '{key}' is damaged. It is kept under another key, and replaced by an empty one."
+        );
         storage.Set($"{key}_damaged", text);
         return new();
     }

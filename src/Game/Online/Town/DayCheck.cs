@@ -10,7 +10,8 @@ static class DayCheck
     internal const int Longest = 1_000_000;
 
     /// <summary>
-    /// When time is up, guests who are being served are still served. This is the time allowed for it.
+    /// How much longer than the day itself a recording may be, in seconds. Guests who are being served when time is up
+    /// are still served.
     /// </summary>
     const float SecondsAfterwards = 300;
 
@@ -27,7 +28,7 @@ static class DayCheck
     internal static string? Fault(StageId cafe, int score, float time, string datax)
     {
         if (GameplayStorage.Deserialize(datax) is not { } day)
-            return "its record cannot be read";
+            return "the recording cannot be read";
         return LookCheck.Fault(day.GetOutfitSelection())
             ?? Owns(
                 "machine",
@@ -68,7 +69,7 @@ static class DayCheck
         if (ids.Count != levels.Count)
             return $"a {what} has no level";
         if (ids.Distinct().Count() != ids.Count)
-            return $"a {what} is there twice";
+            return $"a {what} is listed twice";
         var limits = all.ConvertAll(thing => limit(thing));
         foreach (var (id, level) in ids.Zip(levels))
         {
@@ -91,18 +92,18 @@ static class DayCheck
         foreach (var tap in day.gameplay_events_queue)
         {
             if (tap is null || !IsOnSecondSeat(tap.Name))
-                return "something is tapped that is not on the second seat";
+                return "a tap is not on the opponent's side";
             // Written so that NaN fails, too.
             if (!(tap.Timestamp >= last && tap.Timestamp <= seconds))
-                return $"there is a tap at {Numbers.Text(tap.Timestamp)} seconds";
+                return $"a tap at {Numbers.Text(tap.Timestamp)} seconds is out of order, or after the end of the day";
             last = tap.Timestamp;
         }
         if (day.gameplay_events_queue.Any(static tap => !float.IsFinite(tap.FloatValue)))
-            return "a guest's patience is no number";
+            return "a guest's patience is not a number";
         return day.gameplay_pokes_queue.Any(static poke =>
             poke is not { ObjectPoke: not null, PlayerCarry: not null } || !float.IsFinite(poke.MacProdDT)
         )
-            ? "the cook does something unheard of"
+            ? "an action of the cook is incomplete"
             : null;
     }
 
@@ -113,11 +114,11 @@ static class DayCheck
         foreach (var guest in day.gameplay_collects_dict)
         {
             if (guest is not { TakeOrderMoney: >= 0, OrderMoney: >= 0 } || !guests.Add(guest.CustomerId))
-                return "a guest pays twice, or less than nothing";
+                return "a guest pays twice, or a negative amount";
             paid += guest.TakeOrderMoney + (long)guest.OrderMoney;
         }
         if (score > paid)
-            return $"{score} coins were earned, but only {paid} paid";
-        return paid > most ? $"nobody earns {paid} coins" : null;
+            return $"{score} coins were reported, but guests paid only {paid} coins";
+        return paid > most ? $"earnings of {paid} coins are impossible in this cafe" : null;
     }
 }

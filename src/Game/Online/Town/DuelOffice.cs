@@ -49,7 +49,7 @@ sealed class DuelOffice(Books books)
     /// <summary>A recorded day.</summary>
     sealed class Day
     {
-        /// <summary>Empty if there is no recorded day.</summary>
+        /// <summary>The ID of the recording. Empty if there is no recorded day.</summary>
         public string Id { get; set; } = "";
 
         public int Level { get; set; }
@@ -143,7 +143,8 @@ sealed class DuelOffice(Books books)
     }
 
     /// <summary>
-    /// Returns the difficulty of a bot for a strength from 0 to 100. Between two difficulties, chance decides.
+    /// Returns the difficulty of a bot for a strength from 0 to 100. If the strength lies between two difficulties, one
+    /// of them is chosen at random.
     /// </summary>
     static int BotAsGoodAs(int strength)
     {
@@ -165,10 +166,10 @@ sealed class DuelOffice(Books books)
         var fault =
             day.Floor == DuelMap.PlanOf(cafe)
                 ? DayCheck.Fault(cafe, day.Score, day.Time, day.Record)
-                : "the kitchen was arranged anew";
+                : "the layout of the kitchen has changed";
         if (fault is null)
             return day;
-        Log.Warn($"The recorded day {day.Id} is not played any more: {fault}.");
+        Log.Warn($"The recorded day {day.Id} is no longer valid and is deleted: {fault}.");
         books.Burn(DayOf(user, cafe));
         return null;
     }
@@ -194,7 +195,7 @@ sealed class DuelOffice(Books books)
             ComboMax = (int)request.Real("combo_max", 0, 99),
         };
         if (DayCheck.Fault(cafe, day.Score, day.Time, day.Record) is { } fault)
-            throw Request.Refusal($"a day in {cafe}, for {fault}");
+            throw Request.Refusal($"a recorded day in {cafe} is invalid, because {fault}");
         var best = books.Open<Day>(DayOf(user, cafe));
         if (best.Id.Length > 0 && best.Level == day.Level && best.Floor == day.Floor && best.Score > day.Score)
             return Town.Done();
@@ -207,7 +208,7 @@ sealed class DuelOffice(Books books)
     {
         var cafe = request.Cafe;
         if (books.Open<Day>(DayOf(user, cafe)).Id != request.Text("match_id"))
-            throw Request.Refusal("there is no such day");
+            throw Request.Refusal("there is no recorded day with this ID");
         books.Burn(DayOf(user, cafe));
         return Town.Done();
     }
@@ -220,7 +221,7 @@ sealed class DuelOffice(Books books)
         var (mine, theirs) = (request.Whole("me_score", 0, most), request.Whole("op_score", 0, most));
         var book = books.Open<Book>(BookOf(user, cafe));
         if (book.Rival == 0)
-            throw Request.Refusal("nobody duels here");
+            throw Request.Refusal("no duel is in progress in this cafe");
         (book.Look, book.Stars) = (request.Look, request.Whole("stars", 0, 100_000));
 
         var hasWon = DuelOutcome.HasWon(mine, theirs);
@@ -238,8 +239,8 @@ sealed class DuelOffice(Books books)
     }
 
     /// <summary>
-    /// Early duels say more about a player, so they count more. Giving up doesn't change the strength, nor does losing
-    /// against one's own best day.
+    /// Returns the player's strength after a duel. The first duels change it more than later ones. Giving up doesn't
+    /// change it, nor does losing against one's own best day.
     /// </summary>
     static int StrengthAfter(Book book, int coins, bool hasWon)
     {
@@ -255,7 +256,7 @@ sealed class DuelOffice(Books books)
         request.NeedEdition("version", ScoreEdition);
         var book = books.Open<Book>(BookOf(user, cafe));
         if (!book.CanWatch)
-            throw Request.Refusal("there was no advert to watch");
+            throw Request.Refusal("there is no advert for the last duel");
         Add(book, Rules.Points.Advert);
         book.CanWatch = false;
         books.Close(BookOf(user, cafe), book);
@@ -266,7 +267,7 @@ sealed class DuelOffice(Books books)
     {
         var season = Rules.SeasonNow.Number;
         book.Points[season] = book.Points.GetValueOrDefault(season) + points;
-        book.InVain.Remove(season); // The system clock was ahead and had ended the season.
+        book.InVain.Remove(season); // It is in the list if a wrong system clock had already ended the season.
     }
 
     /// <summary>Returns the player's own entry, followed by the best players.</summary>
@@ -304,7 +305,7 @@ sealed class DuelOffice(Books books)
         var book = books.Open<Book>(BookOf(user, cafe));
         var (season, rank) = FindPrize(user, cafe, book);
         if (rank == 0)
-            throw Request.Refusal($"there is no prize in {cafe}");
+            throw Request.Refusal($"the player has no prize to claim in {cafe}");
         book.Paid.Add(season);
         books.Close(BookOf(user, cafe), book);
         return Town.Done();

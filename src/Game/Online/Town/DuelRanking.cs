@@ -51,7 +51,7 @@ static class DuelRanking
         ];
     }
 
-    /// <summary>About as many stars as a player of the same strength has.</summary>
+    /// <summary>Returns about as many stars as a player of the same strength has.</summary>
     static int StarsOf(Neighbours.Cook cook, int seasons) => 20 + (int)cook.StrengthAfter(seasons);
 
     /// <summary>

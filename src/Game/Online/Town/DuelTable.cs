@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>The rules of duels: content/duels.json, which explains each number.</summary>
+/// <summary>The rules of duels, as in content/duels.json. Comments in that file explain each number.</summary>
 public sealed record DuelTable(
     int SeasonDays,
     DateTime FirstSeason,

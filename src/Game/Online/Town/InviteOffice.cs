@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>Counts which players have joined through whom. Players are identified by their devices.</summary>
+/// <summary>Records which player has invited which other players. Players are identified by their devices.</summary>
 sealed class InviteOffice(Books books)
 {
     const string Key = "invites";

@@ -10,9 +10,9 @@ static class LookCheck
         {
             var id = Parser.StringToEnum<OutfitManager.OutfitId>(kind, out var isOne);
             if (!isOne || OutfitManager.instance.GetItem(id) is not { } closet)
-                return $"nobody wears '{kind}'";
+                return $"there is no kind of clothes '{kind}'";
             if (name.Length > 0 && closet.GetSelection(name) is null)
-                return $"there is no '{name}' to wear";
+                return $"there are no clothes '{name}'";
         }
         return null;
     }

@@ -9,12 +9,12 @@ sealed class Request(IReadOnlyDictionary<string, object> data)
     internal int Whole(string name, int least, int most) =>
         Need<int>(name) is var value && value >= least && value <= most
             ? value
-            : throw Refusal($"'{name}' cannot be {value}");
+            : throw Refusal($"'{name}' is out of range: {value}");
 
     internal float Real(string name, float least, float most) =>
         Need<float>(name) is var value && value >= least && value <= most
             ? value
-            : throw Refusal($"'{name}' cannot be {Numbers.Text(value)}");
+            : throw Refusal($"'{name}' is out of range: {Numbers.Text(value)}");
 
     internal bool Flag(string name) => Need<bool>(name);
 
@@ -33,7 +33,7 @@ sealed class Request(IReadOnlyDictionary<string, object> data)
     internal void NeedEdition(string name, int edition)
     {
         if (Need<int>(name) != edition)
-            throw Refusal($"edition {Need<int>(name)} is not played here");
+            throw Refusal($"edition {Need<int>(name)} of the rules is not supported");
     }
 
     /// <summary>The player's look, a serialised <see cref="OutfitsStorage"/>.</summary>
@@ -42,7 +42,7 @@ sealed class Request(IReadOnlyDictionary<string, object> data)
         get
         {
             var text = Text("datax", longest: 10_000);
-            var look = OutfitsStorage.Deserialize(text) ?? throw Refusal("a look cannot be read");
+            var look = OutfitsStorage.Deserialize(text) ?? throw Refusal("the player's look cannot be read");
             return LookCheck.Fault(look.GetOutfitSelection()) is { } fault ? throw Refusal(fault) : text;
         }
     }
@@ -50,5 +50,7 @@ sealed class Request(IReadOnlyDictionary<string, object> data)
     internal static InvalidDataException Refusal(string why) => new($"Refused: {why}.");
 
     T Need<T>(string name) =>
-        data.GetValueOrDefault(name) is T value ? value : throw Refusal($"'{name}' is no {typeof(T).Name}");
+        data.GetValueOrDefault(name) is T value
+            ? value
+            : throw Refusal($"'{name}' is missing or not of the type {typeof(T).Name}");
 }

@@ -51,7 +51,8 @@ sealed class Town
     internal Dictionary<string, ServerFunction> Functions { get; }
 
     static ServerFunction Members(Func<Account, Request, object?> function) =>
-        (user, data) => function(user ?? throw new UnauthorizedAccessException("Nobody is signed in."), new(data));
+        (user, data) =>
+            function(user ?? throw new UnauthorizedAccessException("The player isn't signed in."), new(data));
 
     static ServerFunction Anybody(Func<Request, object?> function) => (_, data) => function(new(data));
 

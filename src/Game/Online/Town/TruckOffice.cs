@@ -8,15 +8,17 @@ sealed class TruckOffice(Books books)
 {
     const int Edition = 2;
 
-    /// <summary>The hour, in UTC, at which neighbours fill up.</summary>
+    /// <summary>The hour, in UTC, at which the neighbours refuel their trucks.</summary>
     const int FillsUpAt = 20;
 
     /// <param name="Group">One driver of each group takes part in a season. The group's drivers take turns.</param>
-    /// <param name="FuelADay">The average. Each day's amount differs from it by up to a fifth.</param>
+    /// <param name="FuelADay">
+    /// The average amount of fuel for each day. The real amount differs from it by up to a fifth.
+    /// </param>
     /// <param name="LooksLike">The ID of the neighbour whose look the driver has.</param>
     sealed record Driver(int Group, string Name, int Stars, int FuelADay, int LooksLike)
     {
-        /// <summary>Returns the driver's fuel in a season so far. Drivers fill up once a day.</summary>
+        /// <summary>Returns the driver's fuel in a season so far. Drivers refuel once a day.</summary>
         internal int FuelIn(Season season)
         {
             var luck = new Random(season.Number * 1000 + LooksLike);
@@ -85,7 +87,7 @@ sealed class TruckOffice(Books books)
         request.NeedEdition("versionFTR", Edition);
         var season = TruckSeason.Now;
         if (request.Text("season_id") != season.Id)
-            throw Request.Refusal($"season '{request.Text("season_id")}' does not run");
+            throw Request.Refusal($"season '{request.Text("season_id")}' is not on");
         var book = books.Open<Book>(BookOf(user));
         book.Fuel[season.Season.Begins] =
             book.Fuel.GetValueOrDefault(season.Season.Begins) + request.Whole("score", 0, 100_000);
@@ -135,7 +137,7 @@ sealed class TruckOffice(Books books)
     {
         var book = books.Open<Book>(BookOf(user));
         if (FindCup(user, book) is not { } won)
-            throw Request.Refusal("there is no cup to take");
+            throw Request.Refusal("the player has no cup to claim");
         book.Paid.Add(won.Season.Begins);
         books.Close(BookOf(user), book);
         return Town.Done();

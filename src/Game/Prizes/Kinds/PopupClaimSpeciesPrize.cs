@@ -32,8 +32,8 @@ public sealed class PopupClaimSpeciesPrize(
     internal override void Draw(PrizeCard card) => card.Paint(Icon, Plus(Total));
 
     /// <summary>
-    /// No bar counts spices, so they fly past the edge of the window, as if to the cupboard. They wait first, so that
-    /// the player can read what they are.
+    /// Spices have no bar, so they fly past the edge of the window, as if to the cupboard. First, they stay where they
+    /// are for a moment, so that the player can read what they are.
     /// </summary>
     public override void Fly(Vector2 from)
     {

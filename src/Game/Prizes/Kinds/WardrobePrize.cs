@@ -41,7 +41,7 @@ public abstract class WardrobePrize : Prize
     internal override void Draw(PrizeCard card)
     {
         card.Paint(BuildModel, new(Name), isRepeated == true);
-        // Everyone has white things, so they need no mark.
+        // White stands for things that everyone has, so they need no mark.
         if (Rarity != OutfitManager.RarityId.White)
             card.Mark(Rarity);
         if (Refunded is { } refund)

@@ -8,9 +8,12 @@ static class BalanceStrip
     const float Height = 44;
     const float Icon = 46;
 
-    /// <param name="Buy">What a press on the bar asks for. Empty if the currency can't be bought.</param>
-    /// <param name="Width">The width of the bar. Currencies that come in large amounts need more.</param>
-    /// <param name="HideIfZero">If true, the bar is hidden while the player has none.</param>
+    /// <param name="Buy">
+    /// The id that <see cref="HudBalanceMesh.OnClick"/> receives when the player presses the bar. Empty if the currency
+    /// can't be bought.
+    /// </param>
+    /// <param name="Width">The width of the bar. Large amounts need a wider one.</param>
+    /// <param name="HideIfZero">If true, the bar is hidden while the player has none of the currency.</param>
     sealed record BarRow(CurrencyId Id, string Buy = "", float Width = 118, bool HideIfZero = false);
 
     /// <summary>The bars from left to right.</summary>
@@ -106,7 +109,10 @@ static class BalanceStrip
         return bar.Add(item);
     }
 
-    /// <summary>Adds a bar with a sign below it that shows the time left.</summary>
+    /// <summary>
+    /// Creates a bar with a countdown on a sign below it: until the next refill, or until a bonus such as free play
+    /// ends.
+    /// </summary>
     static HudBalanceMeshItem Timed(SceneObject bar, CurrencyId id, Counter count, UiEffectBlob blob)
     {
         var sign = bar.Child("sign");

@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Economy;
 /// <remarks>This file adds what happens when the player presses a bar.</remarks>
 public sealed partial class HudBalanceMesh
 {
-    /// <summary>Called when the player wants more of a currency.</summary>
+    /// <summary>Called when the player presses a bar to get more of its currency.</summary>
     public void OnClick(string id)
     {
         if (Top(static one => one.Buy is not null) is { Buy: { } ask })

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>The bar of a currency that also comes back by itself. The sign below it shows when, and how much.</summary>
+/// <summary>
+/// The bar of a currency that refills over time. A sign below the bar shows when the next refill is due, and how much
+/// it adds.
+/// </summary>
 public sealed class HudBalanceMeshItemRefillable : HudBalanceMeshItemTimed
 {
     /// <summary>The time until the next refill, on the sign below the bar.</summary>

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Shop;
 
 /// <summary>
-/// The bar for the tokens of the season. While they count double, it has a badge, and the sign below it shows for how
-/// long.
+/// The bar for the season's tokens. While the player gets twice as many tokens, the bar has a badge, and the sign below
+/// it shows how long the bonus still lasts.
 /// </summary>
 public sealed class HudBalanceMeshItemRefillableEvent : HudBalanceMeshItemTimed
 {

@@ -20,7 +20,9 @@ public abstract class CupboardCategory : Component
             populated = Populate();
     }
 
-    /// <summary>Fills the page. Returns true if this doesn't have to be done again.</summary>
+    /// <summary>
+    /// Fills the page. Returns false if it must be filled again the next time that the player opens it.
+    /// </summary>
     public abstract bool Populate();
 
     /// <summary>Updates all quantities.</summary>

@@ -10,8 +10,8 @@ public sealed class CupboardIngredientItem : Component
     const float TooltipWidth = 290;
 
     /// <summary>
-    /// How long the tooltip stays. Divide it by <see cref="tooltip_fade_speed"/> to get seconds: 3.5 are enough to read
-    /// a line.
+    /// How long the tooltip stays before it fades out. To get seconds, divide this by <see cref="tooltip_fade_speed"/>:
+    /// 3.5 seconds are enough to read a line.
     /// </summary>
     public float tooltip_hold_time = 7;
 
@@ -30,7 +30,7 @@ public sealed class CupboardIngredientItem : Component
 
     public bool hasTooltip => ing_title_bg is not null;
 
-    /// <summary>Builds a small version, for the list of what a dish needs.</summary>
+    /// <summary>Builds the small version, for the list of spices that a dish needs.</summary>
     internal static CupboardIngredientItem BuildSmall(SceneObject on, IngredientManager.IngredientDTO spice, Vector2 at)
     {
         var place = on.Child(spice.id);
@@ -63,7 +63,7 @@ public sealed class CupboardIngredientItem : Component
         return this;
     }
 
-    /// <summary>Updates the quantity. The spice jumps if it has changed.</summary>
+    /// <summary>Updates the quantity. If it has changed, the spice jumps.</summary>
     public void UpdateStock()
     {
         ing_stock.Text = Numbers.Say(ingredient.Stock);

@@ -2,7 +2,7 @@ using static Kettlorum.Game.Economy.EmpowerManager.EmpowerStatusDTO;
 
 namespace Kettlorum.Game.Shop;
 
-/// <remarks>This file adds cooking, paying to finish earlier, and putting the portions away.</remarks>
+/// <remarks>This file adds cooking, paying to finish earlier, and collecting the finished portions.</remarks>
 public sealed partial class CupboardRecipeItem
 {
     const float CollectSeconds = .4f;
@@ -11,16 +11,16 @@ public sealed partial class CupboardRecipeItem
 
     int prev_speed_price;
 
-    /// <summary>Seconds until the portions are ready, when this was last checked.</summary>
+    /// <summary>Seconds until the portions are ready, as of the last update.</summary>
     int busy_eta;
 
-    /// <summary>How many portions weren't ready, when this was last checked.</summary>
+    /// <summary>The number of portions that weren't ready yet, as of the last update.</summary>
     int stockPending;
 
     /// <summary>True if the next portions cost nothing, because they're part of a tutorial.</summary>
     bool is_free;
 
-    /// <summary>True if the player has paid to finish earlier. The portions are put away a moment later.</summary>
+    /// <summary>True if the player has paid to finish earlier. The portions are collected a moment later.</summary>
     bool isCollecting;
 
     public void SetFree(bool is_free)

@@ -11,7 +11,7 @@ public sealed partial class CupboardRecipeItem
     int prev_upgrade_price;
 
     /// <summary>
-    /// Counts the attempts that had no effect while the player holds the button. Only the first one makes a sound.
+    /// The number of rejected changes since the player pressed the button. Only the first one plays the error sound.
     /// </summary>
     int errorCount;
 
@@ -23,7 +23,7 @@ public sealed partial class CupboardRecipeItem
             errorCount = 0;
     }
 
-    /// <param name="click">If true, the player has pressed the button.</param>
+    /// <param name="click">If true, the player has pressed the button, so there is a sound.</param>
     public void AddQuantToCook(bool click)
     {
         var more = Math.Clamp((free_quant_to_cook / Steps + 1) * Steps, 0, MostPortions);

@@ -4,9 +4,9 @@ using static Kettlorum.Game.Economy.EmpowerManager.EmpowerStatusDTO;
 namespace Kettlorum.Game.Shop;
 
 /// <summary>
-/// A dish that can be cooked ahead. The left half shows how many portions there are and which spices they need, the
-/// right half what the player can do now. Choosing how many portions to cook is in CupboardRecipeItem.Quantity.cs, and
-/// paying, cooking and putting away in CupboardRecipeItem.Cooking.cs.
+/// A dish that can be cooked ahead. The left half shows the number of portions and the spices that the dish needs, the
+/// right half what the player can do now. CupboardRecipeItem.Quantity.cs lets them choose how many portions to cook,
+/// and CupboardRecipeItem.Cooking.cs handles paying, cooking and collecting.
 /// </summary>
 public sealed partial class CupboardRecipeItem : Component
 {
@@ -17,20 +17,23 @@ public sealed partial class CupboardRecipeItem : Component
     /// <summary>The status that is shown. Null until the first update.</summary>
     CookStatus? status;
 
-    /// <summary>True while the dish is cooking, because the row is updated once a second then.</summary>
+    /// <summary>True while the row is updated once a second, because the dish is cooking.</summary>
     bool subscribedToTick;
 
     public ProductDTO product { get; private set; } = null!;
 
     internal EmpowerDTO Recipe =>
-        product.empower ?? throw new InvalidOperationException($"'{product.Id}' cannot be cooked ahead.");
+        product.empower
+        ?? throw new InvalidOperationException(
+            $"Dish '{product.Id}' can't be cooked ahead, so it must not be in the cupboard."
+        );
 
     protected override void Started() => SetFree(is_free);
 
     protected override void Destroyed()
     {
         FollowTick(false);
-        // The player has already paid a gem to finish earlier, so the portions are put away even if the cupboard
+        // The player has already paid a gem to finish earlier, so the portions are collected even if the cupboard
         // closes.
         if (isCollecting && SaveManager.Exists)
             PutAway();
@@ -129,7 +132,7 @@ public sealed partial class CupboardRecipeItem : Component
         ShowPrice(busy_speed_price_txt, (int)GetSpeedUpPrice().value, ref prev_speed_price);
     }
 
-    /// <summary>Shows a price. It jumps if it has changed.</summary>
+    /// <summary>Shows a price. If it has changed, the label jumps.</summary>
     static void ShowPrice(Label label, int price, ref int before)
     {
         label.Words = $"{price:N0}";

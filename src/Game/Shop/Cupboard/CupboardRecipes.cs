@@ -41,7 +41,7 @@ public sealed class CupboardRecipes : CupboardCategory
             items.Add(CupboardRecipeItem.Build(cont_recipes, this, dish));
     }
 
-    /// <summary>Moves some rows to the top. Otherwise, the order stays the same.</summary>
+    /// <summary>Moves the rows that pass the test to the top. Otherwise, the order stays the same.</summary>
     public void SortItems(Func<EmpowerManager.EmpowerDTO, bool> test)
     {
         items = [.. items.OrderByDescending(item => test(item.Recipe))];
@@ -53,7 +53,8 @@ public sealed class CupboardRecipes : CupboardCategory
         items.ForEach(static item =>
         {
             item.Refresh(punchStock: false);
-            // There may be spices again since the last time, so that at least some portions can be cooked.
+            // The player may have got spices in the meantime. If they can cook the dish now, this chooses a quantity
+            // for them.
             item.AddQuantIfZero();
         });
 
@@ -62,7 +63,9 @@ public sealed class CupboardRecipes : CupboardCategory
     /// </summary>
     public void ClampRequests() => items.ForEach(static item => item.ClampRequest());
 
-    /// <summary>Puts away everything that is ready, not only the dish whose button the player has pressed.</summary>
+    /// <summary>
+    /// Collects all portions that are ready, not only those of the dish whose button the player has pressed.
+    /// </summary>
     public void CollectAll()
     {
         foreach (var item in items)

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Shop;
 
 /// <summary>
-/// The popup that contains the cupboard. Like the shop, it covers the whole screen with a room and has its own music.
+/// The popup that contains the cupboard. Like the shop, it covers the whole screen with the picture of a room, and has
+/// its own music.
 /// </summary>
 public sealed class PopupCupboard : UiPopup
 {

@@ -46,7 +46,7 @@ public sealed class PopupShopPacks : UiPopup
         base.Created();
     }
 
-    /// <summary>Builds the awning, which is long enough for the upper edge of any window.</summary>
+    /// <summary>Builds the awning. It's long enough for a window of any width.</summary>
     static void Hang(SceneObject awning)
     {
         const int Pieces = 15;

@@ -18,7 +18,9 @@ public abstract class ShopPacksItemBase : Component
 
     Group cg = null!;
 
-    /// <summary>A countdown, after which there will be something else in the cell. Null if there is none.</summary>
+    /// <summary>
+    /// A countdown after which the shelf is rebuilt, because something else will be in the cell. Null if there is none.
+    /// </summary>
     (TimeSign Sign, Func<int> SecondsLeft)? clock;
 
     /// <summary>The store id of the product. Empty if the cell only opens a popup.</summary>

@@ -67,7 +67,7 @@ public sealed class ShopPacksItemGenericPacks : ShopPacksItemCard
         PurchaseManager.instance.BuyProductID(Pid, "ShopPurchases", answer);
 }
 
-/// <summary>Sells a pack of money and clothes, sometimes for less than usual.</summary>
+/// <summary>Sells a pack of currencies and clothes, sometimes at a discount.</summary>
 public sealed class ShopItemPack : ShopPacksItemCard
 {
     public required PurchaseManager.OfferDTO offerDTO;

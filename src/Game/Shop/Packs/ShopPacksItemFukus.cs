@@ -49,7 +49,7 @@ public sealed class ShopPacksItemFukus : ShopPacksItemBase
             window.Child("suit", cook => OutfitPicture.Build(cook, suit, 70));
     }
 
-    /// <summary>Opens a popup that shows what is always in the bag, and what may be.</summary>
+    /// <summary>Opens a popup that shows which contents of the bag are certain, and which are possible.</summary>
     void Tell()
     {
         if (PopupManager.instance.TryClick())

@@ -3,8 +3,8 @@ using static Kettlorum.Game.Core.GameConfig;
 namespace Kettlorum.Game.Shop;
 
 /// <summary>
-/// Sells bundles and gems. At first, the player sees only a few of them. The others are behind a bead curtain, which
-/// stays open from the first time that the player opens it until they leave the shop.
+/// Sells bundles and gems. At first, the player sees only a few of them. The others are behind a bead curtain. Once the
+/// player has opened it, it stays open until they leave the shop.
 /// </summary>
 public sealed class ShopPacksMainContent : ShopPacksPurchaseContent
 {

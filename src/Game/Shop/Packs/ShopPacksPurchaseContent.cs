@@ -3,8 +3,8 @@ using static Kettlorum.Game.Core.GameConfig;
 namespace Kettlorum.Game.Shop;
 
 /// <summary>
-/// Lists products by their ids, wherever they're sold. If there are several ids for a place, the first one that exists
-/// is used.
+/// Lists products by their ids, whether they cost real money, gems, coins or adverts. If there are several ids for a
+/// cell, the first product that exists is used.
 /// </summary>
 public abstract class ShopPacksPurchaseContent : ShopPacksContent<string>
 {
@@ -119,8 +119,8 @@ public sealed class ShopPacksFukusContent : ShopPacksPurchaseContent
     private protected override float[] Offers => IsNewYear ? [2.5f, 3, 3.5f] : base.Offers;
 
     /// <summary>
-    /// The bags that can be on the shelf: the code with which remote configuration selects each, its store id, and the
-    /// one that replaces it in the last week of the year.
+    /// The bags that can be on the shelf. Each has a code by which remote configuration selects it, a store id, and the
+    /// store id of the bag that replaces it in the last week of the year.
     /// </summary>
     static readonly (string Sign, string Bag, string NewYear)[] shelf =
     [
@@ -133,7 +133,7 @@ public sealed class ShopPacksFukusContent : ShopPacksPurchaseContent
     ];
 
     /// <summary>
-    /// Seconds until there is a bag in this place again. After a bag of the new year's sale, that's the ordinary one,
+    /// Seconds until there is a bag in this cell again. A bag from the New Year sale is replaced by the ordinary one,
     /// which comes back when the sale has ended.
     /// </summary>
     internal static int SecondsToNext(PurchaseManager.OfferDTO2 bag)

@@ -9,7 +9,7 @@ public sealed class ShopPacksTab(ShopPacksCategory category, string icon, Words 
 
     protected override void Created()
     {
-        // In a group of its own, the tab stays open when the player presses it again.
+        // A toggle without a group would switch off when it's pressed again, so the tab gets a group of its own.
         leaf = Box.Leaf(Object, icon, text, isOpen: false, new());
         leaf.Changed += isOpen =>
         {
@@ -31,7 +31,7 @@ public sealed class ShopPacksTab(ShopPacksCategory category, string icon, Words 
     {
         var window = ShopPacksWindow.instance;
         window.OnTabClick(category, force: false);
-        // While one page is changing to another, no other can be opened.
+        // The window ignores the click while it's changing from one page to another.
         if (window.Wanted != category)
             UnSelect();
     }

@@ -49,7 +49,7 @@ public sealed class ShopPurchases : ShopMultiCategory
 public sealed class ShopPurchasesContent : ShopPacksPurchaseContent
 {
     /// <summary>
-    /// The products on each page, place by place. If there are several ids for a place, the first one that exists is
+    /// The products on each page, cell by cell. If there are several ids for a cell, the first product that exists is
     /// used.
     /// </summary>
     /// <param name="gems_first_time">The gems for players who have never bought any.</param>

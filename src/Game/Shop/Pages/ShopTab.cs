@@ -25,7 +25,7 @@ public sealed class ShopTab : Component
     public void SetSprite(string sprite, Words? name = null)
     {
         Object.Name = $"{id}";
-        // In a group of its own, the tab stays open when the player presses it again.
+        // A toggle without a group would switch off when it's pressed again, so the tab gets a group of its own.
         leaf = Box.Leaf(Object, sprite, name ?? new($"shop_tab_{id}".ToLowerInvariant()), isOpen: false, new());
         leaf.Changed += isOpen =>
         {

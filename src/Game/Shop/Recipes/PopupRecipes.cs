@@ -8,7 +8,9 @@ namespace Kettlorum.Game.Shop;
 /// </summary>
 public sealed class PopupRecipes : UiDialog
 {
-    /// <param name="dict_compare">The position of each machine in the cafe's order.</param>
+    /// <param name="dict_compare">
+    /// The position of each machine in the cafe's list of machines, by the machine's id.
+    /// </param>
     /// <param name="machines">The machines, from the first step to the last.</param>
     /// <param name="result">The id of the dish.</param>
     /// <param name="is_new">If true, the recipe is new on this day.</param>

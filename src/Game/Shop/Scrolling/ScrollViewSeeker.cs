@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Shop;
 
 /// <summary>Scrolls to an item in a list, even if the list has only just been filled.</summary>
-/// <param name="above">How much to show of what is above the item.</param>
+/// <param name="above">The height of the space above the item that stays visible.</param>
 public sealed class ScrollViewSeeker(ScrollView scroll, float above = 7) : Component
 {
     public void ScrollTo(int item_index)

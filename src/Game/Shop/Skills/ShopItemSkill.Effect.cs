@@ -61,10 +61,10 @@ public partial class ShopItemSkill
     public string? GetTextInfo(int lvl) =>
         infos.TryGetValue(Id, out var texts) ? texts[Math.Clamp(lvl, 0, texts.Length - 1)] : null;
 
-    /// <summary>The cook's current level, including all levels that are lent.</summary>
+    /// <summary>The cook's current level, including the levels that a boost and the VIP pass lend.</summary>
     int LevelSeen => (Skill?.GetLevel() ?? 0) + (int)levelViewTempOffset;
 
-    /// <summary>What a level does, as a fraction. Each skill either multiplies something or adds to it.</summary>
+    /// <summary>The effect of a level, as a fraction. Each skill either multiplies a value or adds to it.</summary>
     float EffectOf(int level)
     {
         var buff = Skill is { } skill

@@ -38,7 +38,9 @@ public partial class ShopItemSkill
         }
     }
 
-    /// <summary>Sells something for this skill. It's free if a tutorial has made it so, but only once.</summary>
+    /// <summary>
+    /// Sells something for this skill. It costs nothing if a tutorial has called <see cref="SetFree"/>, but only once.
+    /// </summary>
     protected bool Sell(float coins, float gems, Action give)
     {
         if (is_free)

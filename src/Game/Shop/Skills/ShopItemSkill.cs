@@ -201,7 +201,7 @@ public partial class ShopItemSkill : Component
     public virtual void OnTick(bool canReward)
     {
         this.canReward = canReward;
-        // Levels that are newly lent light up in Boost. Here, the skill is only updated when a boost has ended.
+        // Newly lent levels are lit up by Boost. Here, the skill is only updated when a boost has ended.
         if (
             Skill is { } skill
             && skill.GetLevelBoosted(Cafe, include_vipPass: false) - skill.GetLevel() < levelTotalTempOffset

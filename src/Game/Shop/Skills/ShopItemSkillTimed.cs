@@ -39,8 +39,8 @@ public sealed class ShopItemSkillTimed : ShopItemSkill
     }
 
     /// <summary>
-    /// Shows the button and the price for the current status. When the time is over, there are none, until the level is
-    /// added at the next tick.
+    /// Shows the button and the price for the current status. Once the time is over, both are hidden until the next
+    /// tick, which adds the level.
     /// </summary>
     void EvalState()
     {

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Shop;
 
 /// <summary>
-/// The levels of a skill as a row of lights. Those that the player has learned come first, then those that are lent.
+/// The levels of a skill as a row of lights: first those that the player has learned, then those that a boost or the
+/// VIP pass lends.
 /// </summary>
 public sealed class ShopSkillItemBar(float width) : Component
 {
@@ -14,7 +15,8 @@ public sealed class ShopSkillItemBar(float width) : Component
     ShopSkillItemSlot? upgradingSlot;
 
     /// <summary>
-    /// Adds the lights. Must be called only once. With a VIP pass, there are more levels than the player can learn.
+    /// Adds the lights. Must be called only once. With a VIP pass, there are also lights for levels that can't be
+    /// learned.
     /// </summary>
     /// <param name="levelBase">The level that the player has learned.</param>
     /// <param name="levelBoosted">The level including a boost.</param>

@@ -55,7 +55,7 @@ public sealed class ShopSkillItemSlot : Component
 
     public void SetVipPass() => Show(VipPass);
 
-    /// <summary>Blinks, because this level is being learned.</summary>
+    /// <summary>Makes the light pulse, to show that the level is being learned.</summary>
     public void UpgradeBlink() => Show(upgradable);
 
     void Show(NineSprite? only)

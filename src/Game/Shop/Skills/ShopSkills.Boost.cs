@@ -45,7 +45,9 @@ public sealed partial class ShopSkills
 
     public void BlinkSkills() => item_skills.ForEach(static item => item.Blink());
 
-    /// <summary>Called when the player sees the page. Lets the skills blink that were boosted elsewhere.</summary>
+    /// <summary>
+    /// Called when the player sees the page. If skills were boosted while it was closed, they blink now.
+    /// </summary>
     public void ForceBlink()
     {
         if (!pend_blink_skills)

@@ -3,7 +3,7 @@ using static Kettlorum.Game.Shop.ShopWindow;
 namespace Kettlorum.Game.Shop;
 
 /// <summary>
-/// The page with everything that the cook can learn. The cook stands beside the list. ShopSkills.Boost.cs shows when a
+/// The page that sells levels of the cook's skills. The cook stands beside the list. ShopSkills.Boost.cs shows when a
 /// boost lends more levels.
 /// </summary>
 public sealed partial class ShopSkills : ShopSingleCategory

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Shop;
 
 /// <summary>
-/// Sells supplies to players who don't want to wait, and shows how long they would have to. Remote configuration
-/// decides whether the supplies cost gems or money.
+/// Sells supplies, and shows how long the player would have to wait for the next refill. Remote configuration decides
+/// whether the supplies cost gems or money.
 /// </summary>
 public sealed class PopupSupplies : UiDialog
 {
@@ -24,7 +24,8 @@ public sealed class PopupSupplies : UiDialog
     static RefillManager.RefillDTO? Refill => RefillManager.instance.GetRefill(CurrencyId.Ingredients);
 
     /// <summary>
-    /// True if the larder is full. This uses the current amount, because the refill only checks it once a second.
+    /// True if the larder is full. This uses the current balance, because the refill's own status is only updated once
+    /// a second.
     /// </summary>
     static bool HasEnough => Refill?.LeftValue <= 0;
 
@@ -103,7 +104,7 @@ public sealed class PopupSupplies : UiDialog
             () => PopupClaimPrize.CreateSequence(pack.ToPrize(), () => OnPurchaseIAP(true, ""))
         );
 
-    /// <param name="offer">The product. If it's null, because the store doesn't have it, its place stays empty.</param>
+    /// <param name="offer">The product, or null if the store doesn't have it. Its place then stays empty.</param>
     void AddProduct(Box row, PurchaseManager.ItemDTO? offer)
     {
         if (offer is null or { IsExiled: true })

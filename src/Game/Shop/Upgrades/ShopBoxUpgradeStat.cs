@@ -14,11 +14,13 @@ public sealed class ShopBoxUpgradeStat : Component
 
         public string Name => name_identifier;
 
-        /// <summary>How many of the possible improvements the machine already has, as a fraction.</summary>
+        /// <summary>The fraction of this property's possible improvements that the machine already has.</summary>
         public float value_current { get; } =
             GetUniqueLenght(1, spot.GetLevel(), levels) / GetUniqueLenght(1, spot.levels.Count - 1, levels);
 
-        /// <summary>How many of the possible improvements the machine has after the upgrade, as a fraction.</summary>
+        /// <summary>
+        /// The fraction of this property's possible improvements that the machine will have after the upgrade.
+        /// </summary>
         public float value_upgrade { get; } =
             GetUniqueLenght(1, spot.GetLevel() + 1, levels) / GetUniqueLenght(1, spot.levels.Count - 1, levels);
 
@@ -67,7 +69,8 @@ public sealed class ShopBoxUpgradeStat : Component
     readonly SceneObject arrow_obj;
 
     /// <summary>
-    /// Puts the values above the right end of the bar: either one, or two with an arrow between them.
+    /// Builds the icon, the name and the bar. The values are above the right end of the bar: either one, or two with an
+    /// arrow between them.
     /// </summary>
     internal ShopBoxUpgradeStat(SceneObject on, float width)
     {

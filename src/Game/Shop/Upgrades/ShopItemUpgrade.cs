@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>A machine in the list, as it looks in the cafe. If the player presses it, they see more.</summary>
+/// <summary>
+/// A card in the list, with a machine as it looks in the cafe. When the player presses the card, the page shows the
+/// machine's next level.
+/// </summary>
 public sealed class ShopItemUpgrade : Component
 {
     internal const float Width = 294;

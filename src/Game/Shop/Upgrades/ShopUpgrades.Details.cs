@@ -73,7 +73,9 @@ public sealed partial class ShopUpgrades
         var next = spot.GetNextLevelData();
         Tell(
             spot,
-            next ?? spot.GetLevelData() ?? throw new InvalidOperationException($"'{spot.Id}' has no levels."),
+            next
+                ?? spot.GetLevelData()
+                ?? throw new InvalidOperationException($"Spot '{spot.Id}' has no levels, so the shop can't show it."),
             spot.GetLevel() + 1,
             GetSpotStats(spot)
         );
@@ -120,7 +122,7 @@ public sealed partial class ShopUpgrades
 
     /// <summary>
     /// Enables or disables the button. After a purchase, it's only enabled if the player can afford the next level.
-    /// Otherwise, one press too many would send them to the store for more coins.
+    /// This way, one press too many doesn't open the store for more coins.
     /// </summary>
     void LetBuy() =>
         btn_upgrade_box_upgrade.Interactable =

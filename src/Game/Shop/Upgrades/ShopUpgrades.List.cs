@@ -13,18 +13,20 @@ public sealed partial class ShopUpgrades
     SceneObject cont_shop_item_upgrade = null!;
     ScrollView scroll_shop_item_upgrade = null!;
 
-    /// <summary>What the player last bought on this page.</summary>
+    /// <summary>
+    /// The id of what the player last bought on this page. It's selected again if they can afford its next level.
+    /// </summary>
     string item_upgraded_id = "";
 
     /// <summary>Everything that the player has bought since the page opened.</summary>
     readonly HashSet<string> bought = [];
 
-    /// <summary>What stays selected while the list is rebuilt. Otherwise empty.</summary>
+    /// <summary>The id of the item that stays selected while the list is rebuilt. Empty at all other times.</summary>
     string kept_id = "";
 
     /// <summary>
-    /// What the player last bought. Empty again once they have selected something else, or the list has changed by
-    /// itself.
+    /// The id of what the player has just bought. Cleared when they select something else, or when the list is rebuilt
+    /// for another reason.
     /// </summary>
     string just_bought_id = "";
 
@@ -108,7 +110,7 @@ public sealed partial class ShopUpgrades
 
     /// <summary>
     /// Returns true for everything that isn't sold on this page. Decorations have a screen of their own, and one of the
-    /// two bakers comes with the other.
+    /// two bakers can't be bought, because he comes with the other.
     /// </summary>
     static bool IsHidden(SpotDTO spot) =>
         spot.hideInShop

@@ -24,7 +24,10 @@ public sealed partial class ShopUpgrades
     {
         var (level, reached) = (
             spot.GetLevel(),
-            spot.GetLevelData() ?? throw new InvalidOperationException($"'{spot.Id}' is bought but not there.")
+            spot.GetLevelData()
+                ?? throw new InvalidOperationException(
+                    $"Spot '{spot.Id}' was upgraded, but its new level has no data, so the shop can't show it."
+                )
         );
         Tell(spot, reached, level, gains);
         btn_upgrade_box_upgrade.Object.Active = cont_price_box_upgrade.Object.Active = txt_maxed.Active = false;

@@ -6,7 +6,7 @@ public sealed partial class ShopUpgrades
     /// <summary>The fraction by which all prices in gems are reduced.</summary>
     public float less_gems_offers;
 
-    /// <summary>The price that the player has read beside the button.</summary>
+    /// <summary>The price that is shown beside the button.</summary>
     SpotPrice shown_price;
 
     public float GetGemPrice(SpotLevelDTO spot_upgrade)

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Shop;
 
-/// <remarks>This file sells the next level. The purchase is complete before anything of it is shown.</remarks>
+/// <remarks>This file sells the next level. The purchase is completed before its animation starts.</remarks>
 public sealed partial class ShopUpgrades
 {
     const string Sink = TrackingAnalManager.SINK_UPGRADES;

@@ -23,8 +23,8 @@ public sealed partial class ShopUpgrades
     }
 
     /// <summary>
-    /// Adds how much time the machine saves, and how much it holds. Leaves out what even the next level doesn't
-    /// improve, compared with the first one.
+    /// Adds the speed and the capacity of the machine. Leaves out each of them if its value at the next level is still
+    /// the same as at the first level.
     /// </summary>
     static void GetMachineStats(SpotDTO spot, List<ShopItemUpgradeStatDTO> stats)
     {

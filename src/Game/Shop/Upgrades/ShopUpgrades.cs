@@ -11,7 +11,8 @@ public sealed partial class ShopUpgrades : ShopSingleCategory
     ShopItemUpgrade? item_selected;
 
     /// <summary>
-    /// True if the game has sent the player to this page. What is selected at first then has an exclamation mark.
+    /// True if the game has opened this page to point something out. What is selected at first then has an exclamation
+    /// mark.
     /// </summary>
     public static bool force_open
     {

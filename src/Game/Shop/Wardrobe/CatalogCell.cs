@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Shop;
 
 /// <summary>
-/// A card with something that the player owns. The card is yellow if the cook is wearing or performing it.
+/// A card with a piece of clothing or a dance. The card is yellow while the cook is wearing or performing it.
 /// </summary>
 /// <param name="name">The text id of its name.</param>
 /// <param name="rarity">How rare it is. White means that everyone has it.</param>
@@ -43,7 +43,7 @@ public abstract class CatalogCell(string name, OutfitManager.RarityId rarity, Te
     /// <summary>Called when the player presses the card.</summary>
     private protected abstract void OnClick();
 
-    /// <summary>Shows an icon in the corner for something that the player should know. Null removes it.</summary>
+    /// <summary>Shows an icon in the corner, such as a clock on borrowed clothes. Null removes it.</summary>
     private protected void Mark(string? icon)
     {
         mark?.Destroy();

@@ -17,7 +17,7 @@ public sealed class CatalogContainer(OutfitId id, ShopOutfits shop, ScrollView c
     /// <summary>How many clothes of this kind the player could own.</summary>
     public int totalItems { get; private set; }
 
-    /// <summary>True for suits, which take time to load because they come with a body.</summary>
+    /// <summary>True for suits. They take time to load, because each replaces the cook's whole body.</summary>
     bool IsSuit => id is OutfitId.Suits_Boy or OutfitId.Suits_Girl;
 
     public void SetEnabled(bool enable) => Object.Active = enable;
@@ -42,8 +42,8 @@ public sealed class CatalogContainer(OutfitId id, ShopOutfits shop, ScrollView c
     }
 
     /// <summary>
-    /// Puts what the cook is wearing first, and then what costs nothing, because that's how the player takes off a hat.
-    /// After that come the most expensive things and, at the same price, the newest.
+    /// Puts what the cook is wearing first, and then everything that costs nothing, such as the item for wearing no
+    /// hat. After that come the most expensive things and, at the same price, the newest.
     /// </summary>
     static List<OutfitLevelDTO> Sort(OutfitDTO closet) =>
         [

@@ -3,7 +3,8 @@ using static Kettlorum.Game.Appearance.OutfitManager;
 namespace Kettlorum.Game.Shop;
 
 /// <summary>
-/// Knows which clothes are selected in the wardrobe. If they're only lent to the player, they can be bought here.
+/// Keeps track of the clothes that are selected in the wardrobe. If they're only lent to the player, it shows a button
+/// to buy them.
 /// </summary>
 public sealed class ItemSelectorManager : OnePerScene<ItemSelectorManager>
 {

@@ -3,8 +3,9 @@ using static Kettlorum.Game.Appearance.OutfitManager;
 namespace Kettlorum.Game.Shop;
 
 /// <summary>
-/// Shows clothes or a dance on a cook in front of a mirror, who can be turned round. The code that opens the popup
-/// either sets a price, or says that the thing belongs to the season's pass.
+/// Shows clothes or a dance on a cook in front of a mirror. The player can turn the cook round. Call
+/// <see cref="SetData"/> to sell what is shown, or <see cref="SetDataGlobalEvent"/> if it's a prize of the season's
+/// pass.
 /// </summary>
 public sealed class PopupOutfitDescription : UiDialog
 {
@@ -19,7 +20,7 @@ public sealed class PopupOutfitDescription : UiDialog
     string pid = "";
     CurrencySTO price;
 
-    /// <summary>The player's money. It includes the currency of the price.</summary>
+    /// <summary>The bars with the player's money, including the currency of the price.</summary>
     readonly HudBalanceOverrider purse = HudBalanceOverrider.OverPopup(CurrencyId.Coins, CurrencyId.Gems);
 
     Label? txt_price;
@@ -28,8 +29,8 @@ public sealed class PopupOutfitDescription : UiDialog
     Action? clickCallback;
     UiPlayerWrapper? cook;
 
-    /// <summary>Offers the thing for a price.</summary>
-    /// <param name="pid">Its name in analytics.</param>
+    /// <summary>Offers the clothes or the dance for a price.</summary>
+    /// <param name="pid">The name of the purchase in analytics.</param>
     /// <param name="locked">If true, the player can't buy it yet.</param>
     /// <param name="clickCallback">Called when the player wants to buy it and has enough money.</param>
     public void SetData(string pid, bool locked, CurrencySTO price, Action clickCallback)
@@ -43,7 +44,7 @@ public sealed class PopupOutfitDescription : UiDialog
             purse.currencies_to_show = [price.currency_id];
     }
 
-    /// <summary>Presents the thing as one of the season's prizes.</summary>
+    /// <summary>Presents the clothes or the dance as one of the season's prizes.</summary>
     /// <param name="clickAndExitCallback">
     /// Called when the player wants to have the season's pass, and the popup has closed.
     /// </param>
@@ -53,7 +54,7 @@ public sealed class PopupOutfitDescription : UiDialog
         isOfSeason = true;
     }
 
-    /// <summary>Shows clothes on a cook who is wearing nothing else that is special.</summary>
+    /// <summary>Shows clothes on a cook whose other clothes are as plain as possible.</summary>
     public void SetOutfit(OutfitId item_id, string item_name)
     {
         outfit = OutfitManager.instance.GetItem(item_id)?.GetSelection(item_name);
@@ -179,7 +180,7 @@ public sealed class PopupOutfitDescription : UiDialog
             );
     }
 
-    /// <summary>Buys the thing. If the player can't afford it, they're shown where to get more money.</summary>
+    /// <summary>Buys what is shown. If the player can't afford it, they're shown where to get more money.</summary>
     void Buy()
     {
         if (new Price(price, txt_price).CanPay(pid, TrackingAnalManager.SINK_SKINS))

@@ -9,7 +9,7 @@ public sealed class PopupOutfitSkillsDescription : UiDialog
 {
     const float RowsX = 158;
 
-    /// <summary>Keeps the popup that has opened this one visible.</summary>
+    /// <summary>Leaves the popup unregistered, so that the one behind it stays visible.</summary>
     public PopupOutfitSkillsDescription()
     {
         exit_id = "no";

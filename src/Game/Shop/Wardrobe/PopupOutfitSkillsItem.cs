@@ -9,7 +9,7 @@ public sealed class PopupOutfitSkillsItem : Component
     const float TextLeft = Left + 56;
     const float BarWidth = 190;
 
-    /// <summary>The number of lights after those that the piece adds.</summary>
+    /// <summary>The number of grey lights after those for the levels that the piece adds.</summary>
     const int Spare = 5;
 
     /// <param name="outfit_lvl">The piece of clothing.</param>

@@ -90,7 +90,8 @@ public sealed class ShopDance : ShopCatalog
     }
 
     /// <summary>
-    /// Shows a price if the player doesn't own the dance. That's possible after loading a save without it.
+    /// Shows a price if the player doesn't own the selected dance. This can happen when they have loaded a save in
+    /// which they don't have it.
     /// </summary>
     void ShowPrice(DanceLevelDTO dance)
     {

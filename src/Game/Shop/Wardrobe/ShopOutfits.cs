@@ -27,7 +27,9 @@ public sealed partial class ShopOutfits : ShopCatalog
 
     OutfitDTO Closet => OutfitManager.instance.Closet(kinds[current]);
 
-    /// <summary>If the other cook has won clothes of this kind, the hint says where they are.</summary>
+    /// <summary>
+    /// If the player has won clothes of this kind for the cook of the other gender, the hint says where they are.
+    /// </summary>
     private protected override Words Hint =>
         !OutfitManager.instance.Closet(kinds[current], IsBoy ? GenderId.Female : GenderId.Male).HasPrizes ? More
         : IsBoy ? "wardrobe_hers"
@@ -136,7 +138,9 @@ public sealed partial class ShopOutfits : ShopCatalog
             leaf.Refresh();
     }
 
-    /// <summary>Lets the cook put on what the player has pressed, unless it doesn't go with the rest.</summary>
+    /// <summary>
+    /// Makes the cook wear what the player has pressed, unless it can't be combined with the other clothes.
+    /// </summary>
     internal void OnClickItem(ElementInCatalog element)
     {
         var item = element.Item;
@@ -167,7 +171,7 @@ public sealed partial class ShopOutfits : ShopCatalog
 
     static bool IsBoy => GenderManager.instance.IsBoy;
 
-    /// <summary>The icon of the other cook, who isn't at work now.</summary>
+    /// <summary>The icon of the cook of the other gender, to whom the player can switch.</summary>
     static string Other => IsBoy ? "girl" : "customer";
 
     void ChangeGender()

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Shop;
 
 /// <summary>
-/// The tab for one kind of clothes, with the number of new ones. It's pale if other clothes that the cook is wearing
-/// leave no space for this kind.
+/// The tab for one kind of clothes, with the number of new ones. It's pale while this kind can't be combined with what
+/// the cook is wearing.
 /// </summary>
 /// <param name="kind">The kind, without the gender of the cook, such as "Hat".</param>
 /// <param name="btn">The tab itself.</param>

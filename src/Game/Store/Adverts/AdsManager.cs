@@ -1,8 +1,9 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// Shows adverts, for all parts of the game. To pay a prize for an advert, check that there is one, show it for your
-/// own zone, and pay when <see cref="onEndReward"/> is raised with that zone. <see cref="Watch"/> does most of this.
+/// Shows adverts. Each place in the game that pays a prize for watching one has a zone, which is its name. To add such
+/// a place, check that there is an advert, show it for the new zone, and pay when <see cref="onEndReward"/> is raised
+/// with that zone. <see cref="Watch"/> does most of this.
 /// </summary>
 public sealed class AdsManager : OnePerGame<AdsManager>
 {
@@ -72,10 +73,10 @@ public sealed class AdsManager : OnePerGame<AdsManager>
     }
 
     /// <summary>
-    /// Shows an advert, and covers the screen until it ends. Returns false if there is none. The callback isn't called
-    /// then.
+    /// Shows an advert, and covers the screen until it ends. If there is none, it returns false and doesn't call the
+    /// callback.
     /// </summary>
-    /// <param name="adTag">The prize.</param>
+    /// <param name="adTag">The id of the prize.</param>
     /// <param name="adZone">The place that offers the prize, if there are several. Otherwise empty.</param>
     /// <param name="whenOver">Called when the advert has ended, with true if the player has watched all of it.</param>
     public bool Watch(string adTag, string adZone, Action<bool> whenOver)

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Store;
 
-/// <summary>The base class for connections to a service that shows adverts. By itself, it has none to show.</summary>
+/// <summary>
+/// The base class for connections to a service that shows adverts. This class itself never has an advert to show.
+/// </summary>
 public class AdsModule : Component
 {
     static readonly PerGame<string> interstitialZone = new(static () => "");

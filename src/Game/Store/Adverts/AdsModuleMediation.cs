@@ -101,7 +101,7 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
     bool is_ready;
     bool reward_ad_earn;
 
-    /// <summary>The zone that is paid for the current advert.</summary>
+    /// <summary>The zone for which the current advert is shown, and which pays the prize.</summary>
     string temp_reward_adZone = "";
 
     static IAdvertService Service => OutsideWorld.Now.Adverts;
@@ -206,7 +206,7 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
         TrackingAnalManager.Instance.RegisterAdImpression(new(zone, source, $"{kind}", unit, "USD", revenue));
     }
 
-    // Events about the end of an advert are raised here, and not in the middle of whatever the service is doing.
+    // The events for the end of an advert are raised here, not inside the callbacks of the service.
     protected override void Step()
     {
         if (interstitial.IsOver())

@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Store;
 
 /// <summary>
 /// Sells things for watching adverts. It has the same methods as the store and <see cref="SoftPurchaseManager"/>, so a
-/// shelf can treat all of them alike. How many there are of each is up to the prize that it gives.
+/// shelf can treat all of them alike. The stock of each product is that of its prize, see <see cref="PrizeManager"/>.
 /// </summary>
 public sealed class AdsPurchaseManager : OnePerGame<AdsPurchaseManager>
 {
@@ -10,7 +10,7 @@ public sealed class AdsPurchaseManager : OnePerGame<AdsPurchaseManager>
 
     /// <param name="pid">The id of the product. It's fixed, because the shops refer to it.</param>
     /// <param name="prize_id">The prize that the player gets.</param>
-    /// <param name="value_offer">The value of the product, in tens of gems.</param>
+    /// <param name="value_offer">The value of the product, in units of ten gems.</param>
     public sealed record ItemDTO(string pid, string icon_id, PrizeId prize_id, float value_offer)
     {
         public PrizeManager.PrizeDTO? prize => PrizeManager.instance.GetPrize(prize_id);
@@ -25,7 +25,7 @@ public sealed class AdsPurchaseManager : OnePerGame<AdsPurchaseManager>
 
         public int GetValueOfferInGems() => Fukubukuro.InGems(value_offer);
 
-        /// <summary>True if there is one left, and an advert to pay with.</summary>
+        /// <summary>True if the product is in stock, and there is an advert to pay with.</summary>
         internal bool CanBuy => prize is { CanClaim: true } && AdsManager.instance.CanReward($"{prize_id}");
     }
 
@@ -40,7 +40,7 @@ public sealed class AdsPurchaseManager : OnePerGame<AdsPurchaseManager>
     /// <param name="onPurchaseIAP">
     /// Called with false if the purchase has failed, and with true when the player has taken the prizes.
     /// </param>
-    /// <param name="extras">Determines how the prizes are shown. If null, they're shown like any others.</param>
+    /// <param name="extras">Determines how the prizes are shown. If null, the usual popup shows them.</param>
     public void BuyProductID(string productId, Action<bool, string>? onPurchaseIAP, PopupClaimPrizeDTO? extras = null)
     {
         if (

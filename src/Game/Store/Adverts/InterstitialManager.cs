@@ -132,10 +132,10 @@ public sealed class InterstitialManager : OnePerGame<InterstitialManager>
         );
     }
 
-    /// <summary>Returns null if it never appears.</summary>
+    /// <summary>Returns null if content/interstitials.json has no row for it, so it never appears.</summary>
     public InterstitialDTO? FindInterstitial(InterstitialId id) => dict_interstitials.GetValueOrDefault(id);
 
-    /// <summary>Brings its next appearance nearer, for example by a day that was played.</summary>
+    /// <summary>Increases the count towards its next appearance, for example after a day that was played.</summary>
     public void AddCurrent(InterstitialId id, float value) => FindInterstitial(id)?.AddCurrent(value);
 
     /// <summary>Returns true if it may appear now. If so, starts counting towards the next time.</summary>

@@ -25,7 +25,7 @@ public sealed partial class PrizeManager
         /// <summary>The amount that the player gets.</summary>
         public float reward_value;
 
-        /// <summary>The prize isn't offered if the player lacks more than this; 0 if it's always offered.</summary>
+        /// <summary>The largest missing amount for which the prize is offered, or 0 if it's always offered.</summary>
         public float reward_trigger;
 
         /// <summary>Further numbers for some prizes, such as how many chips the player gets.</summary>
@@ -36,7 +36,10 @@ public sealed partial class PrizeManager
         /// </summary>
         public int burst = 1;
 
-        /// <summary>Seconds from the first time until the prize is available again as often as before.</summary>
+        /// <summary>
+        /// The length of the cooldown, in seconds. It starts when the player first gets the prize, and then makes the
+        /// prize available again as often as before.
+        /// </summary>
         public int cooldown;
 
         /// <summary>
@@ -69,7 +72,7 @@ public sealed partial class PrizeManager
         /// <summary>Returns true if the prize would help a player who lacks this amount.</summary>
         public bool CanTrigger(float need) => reward_trigger == 0 || reward_trigger >= need;
 
-        /// <summary>Seconds until the prize is available again as often as before.</summary>
+        /// <summary>Seconds until the cooldown has passed.</summary>
         public int GetETA() => first.Left(cooldown);
 
         /// <summary>Makes the prize available again, if the cooldown has passed.</summary>

@@ -42,7 +42,7 @@ public sealed partial class PrizeManager : OnePerGame<PrizeManager>
         new(PrizeId.RewardBoostSkill, "reward_ads_boost_skills", static (prize, n) => prize.Tune(n, 20, 600)),
     ];
 
-    /// <summary>The prizes whose numbers are only in remote.json.</summary>
+    /// <summary>The prizes whose limits come only from remote configuration (remote.json).</summary>
     public static IEnumerable<PrizeId> Tuned => remote.Select(static row => row.Id);
 
     public IReadOnlyList<PrizeDTO> prizes { get; init; } = Content.Read<PrizeDTO[]>("store/advert_prizes.json");

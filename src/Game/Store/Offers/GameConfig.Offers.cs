@@ -3,14 +3,14 @@ namespace Kettlorum.Game.Core;
 /// <summary>Decides which offers may be shown now. Checking an offer also starts its countdown.</summary>
 public static partial class GameConfig
 {
-    /// <summary>How long the offer at the long table lasts, in seconds.</summary>
+    /// <summary>How long the offer of the "long table" event lasts, in seconds.</summary>
     public const int HERITAGE_OFFER_CD = 86400;
 
     /// <summary>How long the offer for the cafe on Vellmar's shore lasts, in seconds.</summary>
     public const int VELLMAR_OFFER_CD = 172800;
 
     /// <summary>
-    /// The key for saving when the player first saw the offer at the long table, which starts its countdown.
+    /// The key for saving when the player first saw the offer of the "long table" event, which starts its countdown.
     /// </summary>
     public const string SAVE_HERITAGE_MAP_VISTO = "herit_map_visto";
 
@@ -105,7 +105,7 @@ public static partial class GameConfig
 
     static bool HasStock(string pid) => Store.FindOffer3(pid)?.currentStock > 0;
 
-    /// <summary>The event that opens the map of the long table, or null if it isn't on.</summary>
+    /// <summary>The "long table" event, or null if it isn't on.</summary>
     static GlobalEventManager.EventDTO? Heritage =>
         GlobalEventManager.instance.Find(GlobalEventManager.GlobalEventId.Heritance2022) is { } feast
         && feast.IsAvailable()
@@ -113,8 +113,8 @@ public static partial class GameConfig
             : null;
 
     /// <summary>
-    /// Seconds until the offer at the long table expires. That's a day after the player first saw it this year, or the
-    /// end of the event if that comes first.
+    /// Seconds until the offer of the "long table" event expires. That's a day after the player first saw it this year,
+    /// or the end of the event if that comes first.
     /// </summary>
     public static int GetHeritageOfferETA() =>
         Heritage is { } feast
@@ -131,8 +131,8 @@ public static partial class GameConfig
         LeftSinceFirstLook(MallerManager.instance.VellmarMapSeen, VELLMAR_OFFER_CD);
 
     /// <summary>
-    /// How long it's remembered that the player has seen the long table. The event is much shorter, and comes back
-    /// every year.
+    /// The number of seconds after which the game forgets that the player has seen the offer of the "long table" event.
+    /// The event is much shorter and comes back every year, so each year gets a countdown of its own.
     /// </summary>
     const int HalfYear = 15_552_000;
 

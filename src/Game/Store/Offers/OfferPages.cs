@@ -18,10 +18,14 @@ sealed class OfferPages : ShopperPages
             "map-bubble-newyear",
             static game =>
             {
-                // Other offers would take turns with this one.
+                // Sells out the other offers, because they would take turns with this one.
                 foreach (var basket in PurchaseManager.instance.offers3)
                     basket.currentStock = 0;
-                game.PlayUntil(() => game.CanTap("ButtonNewYearSale"), atMost: 120, what: "a party hat");
+                game.PlayUntil(
+                    () => game.CanTap("ButtonNewYearSale"),
+                    atMost: 120,
+                    what: "the bubble of the New Year sale"
+                );
                 game.Play(1);
             },
             "2026-12-28"
@@ -186,7 +190,7 @@ sealed class OfferPages : ShopperPages
                 game.PlayUntil(
                     static () => Scenes.FindAll<ButtonExtraOffer>().Any(static bubble => bubble.Object.ActiveInTree),
                     atMost: 120,
-                    what: "a parcel"
+                    what: "the bubble of the extra offer"
                 );
                 game.Play(1);
             },
@@ -194,7 +198,7 @@ sealed class OfferPages : ShopperPages
         );
     }
 
-    /// <summary>Delivers an extra offer that isn't part of the game, with its own picture and texts.</summary>
+    /// <summary>Simulates a server that sends an extra offer with its own picture and texts.</summary>
     static void Post(TestGame game)
     {
         var network = (LocalNetwork)OutsideWorld.Now.Network;

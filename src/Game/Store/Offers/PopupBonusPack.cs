@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Store;
 /// <summary>Sells a bundle that is only available for a while, and not often.</summary>
 public class PopupBonusPack : PopupOffer
 {
-    /// <summary>The name under which a payment records which cafe the bundle is for.</summary>
+    /// <summary>The name of the parameter in which a payment records which cafe the bundle is for.</summary>
     internal const string CafeNote = "cafe";
 
     PurchaseManager.OfferDTO3? offer;

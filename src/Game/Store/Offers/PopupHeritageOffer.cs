@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Store;
 
-/// <summary>Sells one, two or three suitcases, which someone has left at the long table.</summary>
+/// <summary>Sells one, two or three suitcases during the "long table" event, where someone has left them.</summary>
 public sealed class PopupHeritageOffer : PopupOffer
 {
     static readonly string[] piles =

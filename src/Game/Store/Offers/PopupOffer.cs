@@ -33,7 +33,7 @@ public abstract class PopupOffer : PopupSale
     private protected SalePrice Price(PurchaseManager.ProductDTO product) =>
         new($"{product.PriceStamp}", () => Buy(product.pid), product.pid);
 
-    /// <summary>Presents a bundle as the catalogue describes it.</summary>
+    /// <summary>Describes a bundle with the picture, contents, worth and price from the catalogue.</summary>
     private protected Good Basket(PurchaseManager.OfferDTO3 basket) =>
         new(basket.icon_id)
         {

@@ -6,7 +6,7 @@ public abstract class PopupSpecialItem : PopupOffer
     /// <summary>The product. Null until the popup has been filled.</summary>
     private protected PurchaseManager.SpecialItemDTO? Item { get; private set; }
 
-    /// <summary>The reason why the product is cheaper at the moment, or null.</summary>
+    /// <summary>The temporary deal that the product belongs to, or null.</summary>
     private protected FlashDealManager.FlashDealDTO? Deal { get; private set; }
 
     public void SetData(PurchaseManager.SpecialItemDTO item_data, FlashDealManager.FlashDealDTO? d)

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Store;
 
 /// <remarks>
-/// Hands over the goods after a payment. That happens at once if a window is open that sells for real money. Otherwise
-/// the goods wait until a map has nothing more urgent to show, or until the player opens the store.
+/// This file hands over the goods after a payment. That happens at once if a window is open that sells for real money.
+/// Otherwise, it happens when a map has nothing more urgent to show, or when the player opens the store.
 /// </remarks>
 public sealed partial class PurchaseManager
 {
@@ -60,7 +60,10 @@ public sealed partial class PurchaseManager
         }
     }
 
-    sealed class NothingToGive(string pid) : Exception($"'{pid}' is paid for, and waits for its goods.");
+    sealed class NothingToGive(string pid)
+        : Exception(
+            $"Product '{pid}' is paid for, but its goods can't be handed over yet. The game will try again later."
+        );
 
     bool Redeem(string productId, PopupClaimPrizeDTO extras, Parameters? payload)
     {
@@ -94,7 +97,10 @@ public sealed partial class PurchaseManager
             }
             catch (Exception fault)
             {
-                Log.Error($"{prize.GetType().Name} was paid for and could not be given", fault);
+                Log.Error(
+                    $"{prize.GetType().Name} was paid for, but can't be given to the player, so it's skipped",
+                    fault
+                );
                 return true;
             }
         });
@@ -114,8 +120,10 @@ public sealed partial class PurchaseManager
         demand.BurnFailedRedeem(f);
         SaveManager.instance.Save(saveCloud: true, "purchase-man");
         Show(bundle, onClaim);
-        Tracking.Log($"with product_id={f.pid} and transaction_id={f.transaction_id} and order_id={f.order_id}");
-        Tracking.Log("Is an IAP Redeem (Recover).");
+        Tracking.Log(
+            $"Completed an earlier purchase: product {f.pid}, transaction {f.transaction_id}, order {f.order_id}"
+        );
+        Tracking.Log("The goods of this purchase couldn't be handed over when its payment arrived.");
         return true;
     }
 }

@@ -2,7 +2,7 @@ using static Kettlorum.Game.Shop.ShopWindow;
 
 namespace Kettlorum.Game.Store;
 
-/// <remarks>What remote configuration changes about the products.</remarks>
+/// <remarks>This file applies remote configuration to the products.</remarks>
 public sealed partial class PurchaseManager
 {
     const int Day = 86400;
@@ -15,7 +15,7 @@ public sealed partial class PurchaseManager
     bool? is_ft_mode;
 
     /// <summary>
-    /// Whether the first purchase of gems is a better bargain ("FT" means first time). Read from remote configuration
+    /// True if the first purchase of gems is a better bargain ("FT" means first time). Read from remote configuration
     /// once per session.
     /// </summary>
     public bool IsFtMode => is_ft_mode ??= GameConfig.IsOn("iap_ft_mode");

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Store;
 
 /// <remarks>
-/// Sends purchases to the store and passes its answers on to the callers. Answers may come late, twice, for another
-/// product, or after the caller has given up. Even so, paid goods are handed over exactly once, now or later, and no
-/// purchase leaves its loading screen behind.
+/// This file sends purchases to the store and passes its answers on to the callers. Answers may come late, twice, for
+/// another product, or after a timeout. Even so, paid goods are handed over exactly once, and the loading screen always
+/// disappears.
 /// </remarks>
 public sealed partial class PurchaseManager
 {
@@ -16,7 +16,7 @@ public sealed partial class PurchaseManager
     const float SilentSeconds = 2 * Patience.UsualSeconds;
 
     /// <param name="pid">The id of the product that is being bought.</param>
-    /// <param name="answer">Called with whether the product was bought, and its id.</param>
+    /// <param name="answer">Called with true if the player has got the product, and with its id.</param>
     /// <param name="internalPid">The exact variant of the product, for analytics.</param>
     /// <param name="cover">
     /// Removes the loading screen if the store never answers. Null for a store whose own window covers the screen.
@@ -34,9 +34,7 @@ public sealed partial class PurchaseManager
     /// <summary>The connection to the store in use.</summary>
     public PurchaseModule mod = null!;
 
-    /// <summary>
-    /// Would report a change of <see cref="CanStore"/>. That never changes, so the event is never raised.
-    /// </summary>
+    /// <summary>Never raised, because <see cref="CanStore"/> never changes.</summary>
     public static event Action? onCanStoreChanged
     {
         add { }
@@ -50,7 +48,7 @@ public sealed partial class PurchaseManager
 
     public bool IsInitialized() => mod.IsInitialized();
 
-    /// <summary>Connects to the store. Called at start-up, or by an earlier <see cref="OpenIAP"/>.</summary>
+    /// <summary>Connects to the store. Called at start-up, or by <see cref="OpenIAP"/> if that comes first.</summary>
     public void Init()
     {
         if (is_init)
@@ -64,8 +62,8 @@ public sealed partial class PurchaseManager
     }
 
     /// <summary>
-    /// Opens the store. Call this before you show prices. If several callers are waiting, only the latest learns
-    /// whether the store is open; the others are told that it is closed.
+    /// Opens the store. Call this before you show prices. If several callers are waiting, only the latest gets the real
+    /// answer. The others get false.
     /// </summary>
     public void OpenIAP(Action<bool> onOpenIAP)
     {
@@ -85,19 +83,19 @@ public sealed partial class PurchaseManager
         answer?.Invoke(success);
     }
 
-    /// <summary>Updates the prices. To be called when the extra offers have changed.</summary>
+    /// <summary>Updates the prices. Call this when the extra offers have changed.</summary>
     public void CheckExtraIAP() => mod.CheckExtraIAP();
 
     /// <summary>Lets the player buy a product. The screen is covered until the store has answered.</summary>
     /// <param name="productId">The product's id in the store.</param>
     /// <param name="stacktrace">Where in the game the product was bought, for the log.</param>
     /// <param name="onPurchaseIAP">
-    /// Called with whether the player has got the goods, and the product's id: at once if not, otherwise after the
-    /// player has seen the prizes.
+    /// Called with the product's id, and with false if the purchase has failed, or with true after the player has seen
+    /// the prizes.
     /// </param>
     /// <param name="internalPid">The exact variant of the product, for analytics.</param>
     /// <param name="payload">
-    /// Tells apart goods that share one id in the store. Saved until the goods are handed over.
+    /// The player's choice, if the store sells several variants under one id. Saved until the goods are handed over.
     /// </param>
     public void BuyProductID(
         string productId,
@@ -107,7 +105,8 @@ public sealed partial class PurchaseManager
         Parameters? payload = null
     )
     {
-        // A timeout keeps the payload: if the player did pay, the goods follow as for any late payment.
+        // After a timeout, the payload stays saved. If the player has paid after all, the goods are handed over as for
+        // any late payment.
         var cover = OutsideWorld.Now.Store.AsksHere
             ? null
             : AfterReal(SilentSeconds, () => Tell(EndPending(productId), success: false));

@@ -6,7 +6,7 @@ namespace Kettlorum.Game.Store;
 /// </summary>
 public sealed partial class PurchaseManager : OnePerGame<PurchaseManager>
 {
-    /// <summary>Single goods.</summary>
+    /// <summary>Products that consist of a single currency, such as gems.</summary>
     public List<ItemDTO> items = Content.Read<List<ItemDTO>>("store/items.json");
 
     /// <summary>Packs. Only tests and the picture book have any at present.</summary>
@@ -55,7 +55,7 @@ public sealed partial class PurchaseManager : OnePerGame<PurchaseManager>
             Tracking.instance.onRemoteUpdate -= OnRemoteUpdate;
     }
 
-    /// <summary>Null if the list has no product with this id.</summary>
+    /// <summary>Returns null if the list has no product with this id.</summary>
     public ItemDTO? FindItem(string pid) => items.Find(item => item.pid == pid);
 
     /// <inheritdoc cref="FindItem"/>
@@ -71,7 +71,7 @@ public sealed partial class PurchaseManager : OnePerGame<PurchaseManager>
     public SpecialItemDTO? FindSpecialItem(string pid) => special_items.Find(item => item.pid == pid);
 
     /// <summary>
-    /// Whether the product can still be bought. A product that is in none of the lists never sells out.
+    /// Returns true if the product can still be bought. A product that is in none of the lists never sells out.
     /// </summary>
     internal bool HasStock(string pid)
     {

@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Store;
 /// <summary>The connection to a store. This base class stands for a store that sells nothing.</summary>
 public class PurchaseModule : Component
 {
-    /// <summary>Raised after <see cref="OpenIAP"/>, with whether the store is open.</summary>
+    /// <summary>Raised after <see cref="OpenIAP"/>, with true if the store is open.</summary>
     public event Action<bool>? OnOpenIAP;
 
     /// <summary>Raised when a purchase has failed, with the product's id and the reason.</summary>
@@ -26,7 +26,7 @@ public class PurchaseModule : Component
 
     public virtual void OpenIAP() => OnOpenIAP_Call(false);
 
-    /// <summary>Updates the prices. To be called when the extra offers have changed.</summary>
+    /// <summary>Updates the prices. Call this when the extra offers have changed.</summary>
     public virtual void CheckExtraIAP() { }
 
     /// <param name="productId">The id of the product that the player wants to buy.</param>
@@ -41,7 +41,7 @@ public class PurchaseModule : Component
 
     protected void OnPurchaseDeferredIAP_Call(StoreOrder order) => OnPurchaseDeferredIAP?.Invoke(order);
 
-    /// <returns>Whether the event has any subscribers.</returns>
+    /// <returns>True if the event has any subscribers.</returns>
     protected bool OnPurchaseSucceedIAP_Call(StoreOrder order)
     {
         OnPurchaseSucceedIAP?.Invoke(order);

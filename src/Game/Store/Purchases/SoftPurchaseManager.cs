@@ -58,14 +58,14 @@ public sealed class SoftPurchaseManager : OnePerGame<SoftPurchaseManager>
             dict_items.Add(item.pid, item);
     }
 
-    /// <summary>Null if no product has this id.</summary>
+    /// <summary>Returns null if no product has this id.</summary>
     public ItemDTO? FindItem(string pid) => dict_items.GetValueOrDefault(pid);
 
     /// <param name="pid">The id of the product to buy.</param>
     /// <param name="onPurchaseIAP">
     /// Called with false at once if the product can't be bought, or with true after the player has claimed the goods.
     /// </param>
-    /// <param name="bundle">How to show the goods. Null shows them like any other prize.</param>
+    /// <param name="bundle">Determines how the goods are shown. If null, the usual popup shows them.</param>
     public void BuyProductID(string pid, Action<bool, string>? onPurchaseIAP, PopupClaimPrizeDTO? bundle = null)
     {
         if (FindItem(pid) is not { } item)

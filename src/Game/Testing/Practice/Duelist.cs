@@ -118,7 +118,8 @@ public sealed class Duelist : IDisposable
     public void Meet(VS_SaveSystem.MatchDTO rival, CookSkill? skill, int seed = 1, Action? look = null)
     {
         ScreenGameLoader.destination =
-            RivalSeat.Take(rival, "Matteo") ?? throw new InvalidOperationException("The rival's day cannot be read.");
+            RivalSeat.Take(rival, "Matteo")
+            ?? throw new InvalidOperationException("The rival's recorded day can't be read, so the duel can't start.");
         Scenes.Load("GameLoader");
         Game.PlayUntil(static () => GenericLogic.Current is DuelLogic { IsRunning: true }, what: "a duel");
         var (waiter, begin, nextPower) = (new Waiter(Game, skill ?? CookSkill.Idle, seed), Time.Now, PowerSeconds);

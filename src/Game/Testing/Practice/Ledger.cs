@@ -55,8 +55,9 @@ public sealed record Ledger(int FromChests, int ChestEmptied, int GemsLeftOver)
         // The time alone doesn't prove a payment: it also changes when the cafe opens and its chest starts to fill.
         if (BeachChestEmptied != earlier.BeachChestEmptied && FromChests - earlier.FromChests == due + FullChest)
             due += FullChest;
-        return GemsLeftOver != 0 ? $"{GemsLeftOver} gems too many"
-            : FromChests - earlier.FromChests != due ? $"{FromChests - earlier.FromChests - due} coins too many"
+        return GemsLeftOver != 0 ? $"{GemsLeftOver} gems more than expected"
+            : FromChests - earlier.FromChests != due
+                ? $"{FromChests - earlier.FromChests - due} coins more than expected"
             : null;
     }
 

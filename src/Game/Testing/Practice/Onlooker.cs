@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Testing;
 
-/// <summary>Tells whether a cook that a bot controls would have something to do.</summary>
+/// <summary>Finds out whether a bot's cook could do something useful.</summary>
 public static class Onlooker
 {
     const float WorthWhile = 1;

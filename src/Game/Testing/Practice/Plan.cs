@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Testing;
 
-/// <summary>Finds the errand that is worth most, including the errands that can follow it.</summary>
+/// <summary>
+/// Finds the errand that is worth most, including the errands that can follow it. An errand sends the cook to one
+/// thing, such as a machine or a desk, to use it.
+/// </summary>
 /// <param name="cooksAhead">If true, idle machines are started before anybody has ordered.</param>
 sealed class Plan(bool cooksAhead)
 {

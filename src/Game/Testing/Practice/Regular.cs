@@ -66,7 +66,9 @@ public sealed class Regular(TestGame game, CookSkill skill)
         for (var left = 300f; !condition(); left -= LookSeconds)
         {
             if (left < 0)
-                throw game.Stuck($"He knows no way on in {Scenes.Current.Name}.");
+                throw game.Stuck(
+                    $"The simulated player is still stuck after 300 seconds. Scene: {Scenes.Current.Name}."
+                );
             Look();
         }
     }

@@ -22,11 +22,12 @@ public sealed class Waiter(TestGame game, CookSkill skill, int seed = 1)
     /// <summary>How many things were thrown away since the cook last served a guest or had both hands free.</summary>
     int binned;
 
-    /// <summary>How many seconds there was nothing to do.</summary>
+    /// <summary>The number of seconds in which there was nothing to do.</summary>
     public float DullSeconds { get; private set; }
 
     static Player Cook =>
-        PlayerManager.instance.Player1 ?? throw new InvalidOperationException("There is no cook to be sent anywhere.");
+        PlayerManager.instance.Player1
+        ?? throw new InvalidOperationException("There is no cook for the simulated player to control.");
     static ObjectPoke? Bin => WorldIso.instance.GetPoke("deco-trash");
     static IEnumerable<SlotDesk> Desks =>
         WorldIso.instance.GetPokes().OfType<SlotDesk>().Where(static desk => desk.omni_player == Cook.omniPlayer);
@@ -42,7 +43,7 @@ public sealed class Waiter(TestGame game, CookSkill skill, int seed = 1)
         for (var left = 600f; !condition(); left -= skill.SecondsPerTap)
         {
             if (left < 0)
-                throw game.Stuck("The waiter gives up.");
+                throw game.Stuck("The simulated player did not finish within 600 seconds.");
             if (GenericLogic.Current is { IsRunning: true } && (skill != CookSkill.Idle || IsLesson))
                 Work();
             game.Play(skill.SecondsPerTap);

@@ -41,7 +41,7 @@ public sealed class ps_controller : Component
             test = Search(Object, name);
             if (test is null)
             {
-                Log.Warn($"{Object.Path} has no '{name}' for effects to hang on.");
+                Log.Warn($"{Object.Path} has no child '{name}', so this effect and those after it are missing.");
                 return;
             }
             _setParticles[set].parent[effect] = test;

@@ -75,7 +75,9 @@ public sealed partial class InventoryOutfitsOnlyTool : OnePerScene<InventoryOutf
     protected override void Started()
     {
         if (content is null || outfitContainerPrefab is null)
-            throw new InvalidOperationException($"{this} needs a rail, and places for it.");
+            throw new InvalidOperationException(
+                $"{this} can't show any suits, because 'content' or 'outfitContainerPrefab' is not set."
+            );
         (boySuits, girlSuits) = (SuitsOf("boy"), SuitsOf("girl"));
         MyLogger.Log($"Boy suits encontrados: {boySuits.Count}");
         MyLogger.Log($"Girl suits encontrados: {girlSuits.Count}");

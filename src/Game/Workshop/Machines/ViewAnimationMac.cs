@@ -18,7 +18,8 @@ public sealed partial class ViewAnimationMac : Component
     public SceneObject? toAnim;
 
     /// <summary>
-    /// Decide which driver controls which models. There is one for each driver below, on the same object.
+    /// The ids that decide which driver controls which models. Each driver below has one of these components on its
+    /// object.
     /// </summary>
     public List<idAnimation> id = [];
 

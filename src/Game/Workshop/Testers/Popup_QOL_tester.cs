@@ -134,7 +134,7 @@ public sealed class Popup_QOL_tester : OnePerGame<Popup_QOL_tester>
             if (AdsManager.instance.CanReward(prize))
                 AdsManager.instance.ShowReward(prize);
             else
-                MyLogger.Log($"No advert for {prize}.");
+                MyLogger.Log($"No advert is available for {prize}.");
         }
     }
 

@@ -25,7 +25,10 @@ public sealed class PolToMesh : Drawn
     public void Initialize()
     {
         _collider =
-            Object.Above<PolygonCollider>() ?? throw new InvalidOperationException($"{this} has no outline to fill.");
+            Object.Above<PolygonCollider>()
+            ?? throw new InvalidOperationException(
+                $"{this} can't fill anything, because neither its object nor any parent has a PolygonCollider."
+            );
         Reshape();
     }
 
@@ -50,7 +53,7 @@ public sealed class PolToMesh : Drawn
                 i++;
             if (i == ring.Count)
             {
-                Log.WarnOnce($"{this}: its outline crosses itself, and cannot be filled to the end.");
+                Log.WarnOnce($"{this}: the outline intersects itself, so only a part of it is filled.");
                 return;
             }
             _triangles.AddRange([idx[Turn(i + w, idx.Count)], idx[Turn(i - w, idx.Count)], idx[i]]);

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>The season on three tabs: prizes, ranking and tips. Hidden while the shop is open.</summary>
+/// <summary>Shows the duel season on three tabs: prizes, ranking and tips. Hidden while the shop is open.</summary>
 public sealed class BmPanel : Component
 {
     const float Width = 540;
@@ -57,7 +57,7 @@ public sealed class BmPanel : Component
             cg.Reveal(state == UiPopup.EXITING);
     }
 
-    /// <summary>The texts come in pairs, and the second one explains the first.</summary>
+    /// <summary>Adds the tips. Their texts come in pairs: a headline, and a line that explains it.</summary>
     static void BuildTips(SceneObject page)
     {
         string[] icons = ["nail", "ticket", "trophy", "power-bomb"];

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>What a win pays, how the player pays the fee, and what the best players of the season get.</summary>
+/// <summary>
+/// Shows the prize for a win and the prizes for the best players of the season. The player also chooses here how to pay
+/// the fee.
+/// </summary>
 public sealed class BmPanelPrizes : Component
 {
     /// <summary>Horizontal position and height of each chest's pedestal, by rank.</summary>
@@ -9,10 +12,10 @@ public sealed class BmPanelPrizes : Component
     Label txt_duel_prize = null!;
     Toggle slider_tickets = null!;
 
-    /// <summary>The season's tokens for a win. Hidden between seasons.</summary>
+    /// <summary>The extra prize for a win: the season's tokens. Hidden between seasons.</summary>
     SceneObject event_extra_prize = null!;
 
-    /// <summary>True once the switch has been used. It makes no sound the first time.</summary>
+    /// <summary>True once the switch has been used. The first time, it makes no sound.</summary>
     bool sound_ft;
 
     static VS_SaveSystem Server => VS_SaveSystem.instance;

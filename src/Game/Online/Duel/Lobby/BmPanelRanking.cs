@@ -103,7 +103,7 @@ public sealed class BmPanelRanking : Component
         arrow.MoveYTo(-1, .5f).By(Ease.Linear).Loop(yoyo: true);
     }
 
-    /// <summary>Adds a row. A player who hasn't won any points yet is shown behind place 99.</summary>
+    /// <summary>Adds a row. If the player hasn't won any points yet, their place is shown as "+99".</summary>
     static void BuildRow(SceneObject row, VS_SaveSystem.RankingDTO cook, bool isMe)
     {
         var rank = isMe && cook.score < 1 ? 10000 : cook.rank;

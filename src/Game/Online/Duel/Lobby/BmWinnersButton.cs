@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>
-/// The golden kettle, a button that shows the last season's winners, and the time that is left in the current season.
+/// A button with a golden kettle, which opens the list of the last season's winners. Below it is the time left in the
+/// current season.
 /// </summary>
 public sealed class BmWinnersButton : Component
 {

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>The podium of the last season, which consists of three upturned pots.</summary>
+/// <summary>Shows the last season's three winners on a podium of upturned pots.</summary>
 public sealed class PopupBmWinners : UiDialog
 {
     /// <summary>
@@ -80,7 +80,7 @@ public sealed class BmWinnersStep(Label txt_name, Label txt_level, string pool_i
         var luck = new Random(seed);
         var look = entry is null ? null : OutfitsStorage.Deserialize(entry.datax);
         if (entry is not null && look is null)
-            MyLogger.LogWarning("BmWinnerStep deserialize failed, generating fake");
+            MyLogger.LogWarning("The look of a winner can't be read, so a random one is shown.");
         txt_name.Text = $"{Markup.Escape(entry?.name ?? UsernameGenerator.Usual.Generate(luck))}";
         txt_level.Words = $"{entry?.stars ?? luck.Next(20, 40)}";
         if (look is not null)

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>A prize that was won, under a padlock that springs off.</summary>
+/// <summary>A prize that was won. It has a padlock, which springs off when the prize is presented.</summary>
 public sealed class BmPrizeBox : Component
 {
     const float OpenSeconds = .5f;
@@ -53,7 +53,7 @@ public sealed class BmPrizeBox : Component
         return true;
     }
 
-    /// <summary>Shows the prize flying to its balance.</summary>
+    /// <summary>Shows the prize flying to the balance that it was added to.</summary>
     public void Emit()
     {
         if (!is_locked)
@@ -61,7 +61,7 @@ public sealed class BmPrizeBox : Component
     }
 }
 
-/// <summary>One of the statistics by which the two players are compared. The better one has a tick.</summary>
+/// <summary>Compares the two players by one statistic. The better value has a tick.</summary>
 public sealed class BmDuelStat(DuelTable.StatRow row) : Component
 {
     Label txt_value_me = null!;

@@ -17,7 +17,9 @@ public sealed class DuelStanding : Component
         place = Object.Read("", 20, 148, 2, align: 1).Fit(116);
     }
 
-    /// <summary>Shows the place once the server has counted the duel. Players who aren't signed in have none.</summary>
+    /// <summary>
+    /// Shows the player's new place, once the server has counted the duel. Players who aren't signed in have none.
+    /// </summary>
     internal void Show() =>
         VS_SaveSystem.instance.LoadRanking(
             $"{LevelManager.instance.Stage}",

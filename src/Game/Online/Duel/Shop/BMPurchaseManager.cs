@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Kettlorum.Game.Online;
 
-/// <summary>The goods of the duel shop, which cost nails: content/duel_shop.json.</summary>
+/// <summary>
+/// Sells the goods of the duel shop, which are listed in content/duel_shop.json. They cost nails, the currency that
+/// duels pay.
+/// </summary>
 public sealed class BMPurchaseManager : OnePerGame<BMPurchaseManager>
 {
     const string Tag = "bm";
@@ -22,7 +25,7 @@ public sealed class BMPurchaseManager : OnePerGame<BMPurchaseManager>
 
         public sealed record DancePrize(DanceManager.DanceId cat_id, string dance_id);
 
-        /// <summary>Fixed, because the shop looks items up by it.</summary>
+        /// <summary>The item's ID. Must not change, because the shop looks items up by it.</summary>
         public string pid = "";
 
         public string icon_id = "";
@@ -35,7 +38,8 @@ public sealed class BMPurchaseManager : OnePerGame<BMPurchaseManager>
         public Description[] loc_description = [];
 
         /// <summary>
-        /// The first day on sale, in UTC, as "year/month/day". If empty, <see cref="locked_by_default"/> applies.
+        /// The day on which the item goes on sale, in UTC, as "year/month/day". If empty, <see
+        /// cref="locked_by_default"/> applies.
         /// </summary>
         public string available_since = "";
 
@@ -46,7 +50,7 @@ public sealed class BMPurchaseManager : OnePerGame<BMPurchaseManager>
         public List<GlobalEventManager.MultiplierId> multipliers = [];
         public List<CurrencySTO> currencies = [];
 
-        /// <summary>Numbers of spices, of random kinds.</summary>
+        /// <summary>Random spices. Each entry gives that many of them.</summary>
         public List<int> species = [];
 
         public CurrencySTO price;
@@ -55,7 +59,8 @@ public sealed class BMPurchaseManager : OnePerGame<BMPurchaseManager>
         public bool locked_by_default;
 
         /// <summary>
-        /// 1 for clothes and dances, which can be bought once. -1 for everything else, which never runs out.
+        /// How many times the item can be bought: once for clothes and dances, and -1 for everything else, which never
+        /// runs out.
         /// </summary>
         public int stock => outfits.Count + dances.Count > 0 ? 1 : -1;
 
@@ -118,14 +123,14 @@ public sealed class BMPurchaseManager : OnePerGame<BMPurchaseManager>
             dict_items.Add(item.pid, item);
     }
 
-    /// <summary>Returns null if the item isn't sold here.</summary>
+    /// <summary>Finds an item by its ID. Returns null if it isn't sold here.</summary>
     public ItemDTO? FindItem(string pid) => dict_items.GetValueOrDefault(pid);
 
-    /// <summary>Returns null if the clothes aren't sold here.</summary>
+    /// <summary>Finds the item that contains these clothes. Returns null if they aren't sold here.</summary>
     public ItemDTO? FindItemByOutfit(string outfitId) =>
         Array.Find(items, item => item.outfits is [var first, ..] && first.outfit_id == outfitId);
 
-    /// <summary>Returns null if the dance isn't sold here.</summary>
+    /// <summary>Finds the item that contains this dance. Returns null if it isn't sold here.</summary>
     public ItemDTO? FindItemByDance(string danceId) =>
         Array.Find(items, item => item.dances is [var first, ..] && first.dance_id == danceId);
 

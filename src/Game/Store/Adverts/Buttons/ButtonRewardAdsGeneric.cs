@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// A small button beside something that the player has won. It gives them more of that for watching an advert, once.
-/// It's visible while there is an advert and the prize is available. Call <see cref="Present"/> when the player can see
-/// the place where the button is.
+/// A small button beside something that the player has won. If they watch an advert, they get more of it, but only
+/// once. It's visible while there is an advert and the prize is available. Call <see cref="Present"/> when the player
+/// can see the place where the button is.
 /// </summary>
 public class ButtonRewardAdsGeneric : Component
 {
@@ -131,7 +131,7 @@ public class ButtonRewardAdsGeneric : Component
     protected virtual void OnRewardClaimed() { }
 }
 
-/// <summary>Gives the player the reward for a day's first star a second time.</summary>
+/// <summary>Offers the reward for a day's first star a second time, if the player has just got this star.</summary>
 public sealed class ButtonRewardAdsInDayComplete : ButtonRewardAdsGeneric
 {
     readonly bool isExperienced = LevelManager.instance.GetTotalDays() > 1;

@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Store;
 
 /// <summary>
 /// A button that slides in at the edge of the screen while the player can get gems for watching an advert. While it's
-/// hidden, it checks every three seconds.
+/// hidden, it checks every three seconds whether there is an advert.
 /// </summary>
 public abstract class SlidingAdvertButton : Component
 {

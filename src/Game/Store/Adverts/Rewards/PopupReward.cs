@@ -94,7 +94,7 @@ public abstract class PopupReward : UiPopup
             .Keep(out stage);
     }
 
-    /// <summary>Updates the popup, because the advert would bring something else by now.</summary>
+    /// <summary>Updates the popup, because the prize for the advert has changed.</summary>
     protected void ShowAgain()
     {
         if (isAwake && cg.Interactable && GetState() == ENTERED)

@@ -65,7 +65,7 @@ public sealed class PopupRewardDoubleChest : PopupReward
         var total = Chests.CollectAll().value;
         PayCoins(total, "map");
         if (isDoubled)
-            PayCoins(total, "source_ads"); // Booked separately, so that analytics show what the advert has added.
+            PayCoins(total, "source_ads"); // Paid separately, so that analytics show what the advert has added.
         SaveManager.instance.Save(saveCloud: false, "all chests");
         SoundManager.instance.PlayFx("coin-cash");
     }

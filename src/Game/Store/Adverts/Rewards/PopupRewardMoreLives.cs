@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// Lets the player continue something that is over, if they watch an advert. The code that opens the popup has to give
-/// them what was promised.
+/// Lets the player continue a day or a minigame that is over, if they watch an advert. The popup itself gives them
+/// nothing: the code that opens it has to do that in <see cref="onClose"/>.
 /// </summary>
 public abstract class PopupRewardGoOn : PopupReward
 {

@@ -5,7 +5,7 @@ public sealed partial class RecollectManager
 {
     const string DoubleRewardAd = "RewardAdsDoubleChest";
 
-    /// <summary>True if the advert has been offered when the player opened a chest, since the game started.</summary>
+    /// <summary>True if the player has been offered the advert on opening a chest since the game started.</summary>
     public bool show_double_reward;
 
     const int Week = 604_800;
@@ -13,8 +13,8 @@ public sealed partial class RecollectManager
     readonly Moment doubleOffered = new("double_chest_offered", Moment.LongAgo);
 
     /// <summary>
-    /// True if the advert has been offered within the last week without the player opening a chest. Otherwise, they
-    /// might have to decline it every day.
+    /// True for a week after the game has offered the advert by itself, without the player opening a chest. Otherwise,
+    /// the player might have to decline it every day.
     /// </summary>
     public bool auto_show_double_reward
     {

@@ -27,7 +27,7 @@ public sealed class PopupDideruChestPreview : PopupOffer
 
     /// <param name="bag">The bag, if it's sold for money.</param>
     /// <param name="look">The bag, if it's sold for adverts.</param>
-    /// <param name="buy">Buys the bag, as a press on it in the shop does.</param>
+    /// <param name="buy">Called when the player buys the bag. Must do the same as its button in the shop.</param>
     internal void SetData(PurchaseManager.OfferDTO2? bag, AdsPurchaseManager.ItemDTO? look, Action buy)
     {
         this.bag = bag;
@@ -67,7 +67,7 @@ public sealed class PopupDideruChestPreview : PopupOffer
                         }
                     )
                     {
-                        // How much of each is in the bag hasn't been decided yet.
+                        // The amounts are only drawn after the purchase.
                         Wares =
                         [
                             ("gem", $"1 – {Gems}"),
@@ -82,7 +82,9 @@ public sealed class PopupDideruChestPreview : PopupOffer
         );
     }
 
-    /// <summary>Adds a figure beside the bag, which dances or wears what is certain to be in it.</summary>
+    /// <summary>
+    /// Adds a figure beside the bag. It performs the dance or wears the suit that is certain to be in the bag.
+    /// </summary>
     static void Model(SceneObject place, Prize sure)
     {
         const float X = 150;

@@ -16,7 +16,7 @@ public sealed class ButtonBubbleSwitcher(IReadOnlyList<PoolDTO> pools) : Compone
     }
 
     /// <summary>A place for one bubble at a time.</summary>
-    /// <param name="pool_id">Places with the same name share their turns, even on different screens.</param>
+    /// <param name="pool_id">Places with the same id share one counter, even on different screens.</param>
     /// <param name="buttons">The bubbles that share the place.</param>
     /// <param name="continueSearch">If true, the next place may show a bubble at the same time.</param>
     public sealed record PoolDTO(string pool_id, IReadOnlyList<IButtonBubble> buttons, bool continueSearch = false)
@@ -30,7 +30,7 @@ public sealed class ButtonBubbleSwitcher(IReadOnlyList<PoolDTO> pools) : Compone
         }
     }
 
-    /// <summary>The bubble whose turn is next, for each place.</summary>
+    /// <summary>For each place, the counter that determines which bubble is next.</summary>
     static readonly PerGame<Dictionary<string, int>> POOL = new(static () => []);
 
     protected override void Created() => Scan();

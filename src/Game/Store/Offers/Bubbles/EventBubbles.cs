@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// Opens something that is sold during an event. It's only shown if the player has a cook, and there is a store.
+/// Opens something that is sold during an event. It's only shown if the player has chosen a cook, and there is a store.
 /// </summary>
 public abstract class EventBubble : OfferBubble
 {
@@ -11,8 +11,10 @@ public abstract class EventBubble : OfferBubble
     private protected abstract bool IsServed { get; }
 }
 
-/// <summary>Opens the offer of the luggage that was left at the long table.</summary>
-/// <param name="sceneName">The screen that the bubble is on. It's only shown on the map of the long table.</param>
+/// <summary>Opens the offer of the lost luggage, which is sold during the "long table" event.</summary>
+/// <param name="sceneName">
+/// The screen that the bubble is on. It's only shown on the map of the "long table" event.
+/// </param>
 public sealed class ButtonHeritageOffer(string sceneName) : EventBubble
 {
     private protected override PurchaseManager.OfferDTO3? Offer =>

@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Store;
 
 /// <summary>
 /// A round yellow button that opens an offer. It shows a picture of what is offered, and never draws attention to
-/// itself. How much time is left is shown by the place that the button is in.
+/// itself. The button has no countdown. The place that contains it shows how much time is left.
 /// </summary>
 public abstract class OfferBubble : Component, ButtonBubbleSwitcher.IButtonBubble
 {

@@ -18,7 +18,7 @@ public sealed class BlackFridayManager : OnePerGame<BlackFridayManager>
 
     readonly DatedSales sales = DatedSales.Read();
 
-    /// <summary>Which pots the player has bought in <see cref="year"/>.</summary>
+    /// <summary>For each day of the week, true if the player has bought its pot in <see cref="year"/>.</summary>
     readonly Saved<List<bool>> collected = new("bfriday_collected22", none);
 
     /// <summary>The last year in which the player has bought a pot.</summary>

@@ -49,7 +49,7 @@ public sealed class ExtraOfferDTO
                 .UtcDateTime;
         offer_variants = [.. json.GetProperty("variants").EnumerateArray().Select(ReadVariant)];
         if (offer_variants.Count == 0)
-            throw new FormatException($"'{id}' has nothing to sell.");
+            throw new FormatException($"Extra offer '{id}' has no variants, so there is nothing to sell.");
     }
 
     int Elapsed => (int)Math.Clamp((Clock.UtcNow - activation_date).TotalSeconds, int.MinValue, int.MaxValue);

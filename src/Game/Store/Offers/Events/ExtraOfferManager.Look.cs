@@ -77,7 +77,7 @@ public sealed partial class ExtraOfferManager
         }
         catch (InvalidDataException fault)
         {
-            Tracking.Log($"Bad Extra Offer look: {fault.Message}");
+            Tracking.Log($"Can't read the look of the extra offer, so it keeps the usual one: {fault.Message}");
         }
 
         string? Find(string? drawing) =>

@@ -21,7 +21,7 @@ public sealed partial class ExtraOfferManager : OnePerGame<ExtraOfferManager>
         GameConfig.PID_GLOBAL_EVENT_OFFER_20USD,
     ];
 
-    /// <summary>The name under which a payment records which offer it's for.</summary>
+    /// <summary>The name of the parameter in which a payment records the id of its offer.</summary>
     public const string P_ID = "id";
 
     /// <param name="Offers">The offers, in the format that a server sends.</param>
@@ -103,7 +103,9 @@ public sealed partial class ExtraOfferManager : OnePerGame<ExtraOfferManager>
             }
             catch (Exception fault) when (fault is JsonException or InvalidOperationException)
             {
-                Tracking.Log($"Bad Extra Offers Json: {fault}");
+                Tracking.Log(
+                    $"Can't read the extra offers from remote configuration, so the previous ones stay: {fault}"
+                );
                 return;
             }
         }
@@ -123,7 +125,7 @@ public sealed partial class ExtraOfferManager : OnePerGame<ExtraOfferManager>
             catch (Exception fault)
                 when (fault is JsonException or InvalidOperationException or KeyNotFoundException or FormatException)
             {
-                Tracking.Log($"Bad Extra Offer ({i}): {fault}");
+                Tracking.Log($"Can't read the extra offer at index {i}, so it's skipped: {fault}");
             }
         }
     }

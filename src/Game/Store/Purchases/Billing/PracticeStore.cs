@@ -4,8 +4,8 @@ namespace Kettlorum.Game.Store;
 
 /// <summary>
 /// The local stand-in for a platform's store. It does everything such a store does, except that it charges nothing, and
-/// its till says so (<see cref="TillWindow"/>). Only the stock limits in the catalogue keep players from taking as much
-/// as they like.
+/// its checkout says so (<see cref="TillWindow"/>). Only the stock limits in the catalogue keep players from taking as
+/// much as they like.
 /// </summary>
 /// <param name="books">
 /// Where orders are kept until they are delivered. It is separate from the game's own saves.
@@ -33,7 +33,7 @@ public sealed class PracticeStore(Preferences books) : IStore
 
     /// <param name="pid">The product's id in the catalogue.</param>
     /// <param name="title">The text id of the product's name.</param>
-    /// <param name="picture">The picture of the product at the till.</param>
+    /// <param name="picture">The picture of the product at the checkout.</param>
     /// <param name="price">What a real store would charge.</param>
     internal sealed record Row(string pid, string title, string picture, decimal price);
 
@@ -45,7 +45,7 @@ public sealed class PracticeStore(Preferences books) : IStore
 
     public bool AsksHere => true;
 
-    /// <summary>The outcome when the player accepts the price at the till.</summary>
+    /// <summary>The outcome when the player accepts the price at the checkout.</summary>
     public Outcome Next { get; set; }
 
     public void Open(IStoreListener listener, IReadOnlyCollection<string> pids)
@@ -75,12 +75,12 @@ public sealed class PracticeStore(Preferences books) : IStore
     {
         var product =
             Array.Find(list.products, product => product.pid == pid)
-            ?? throw new ArgumentException($"The till knows no '{pid}'.");
+            ?? throw new ArgumentException($"No product '{pid}' in content/store/till.json, so it can't be bought.");
         StoreOrder? order = null;
         TillWindow.Open(product, Say, Pay, End);
 
-        // The order is saved before the till says thank you, so a player who quits at that moment gets the goods at the
-        // next start.
+        // The order is saved before the checkout thanks the player, so a player who quits at that moment gets the goods
+        // at the next start.
         Outcome Pay()
         {
             if (Next is Outcome.Paid or Outcome.Deferred)

@@ -51,8 +51,8 @@ public sealed class PurchaseModuleStore : PurchaseModule, IStoreListener
     public void OnInitializeFailed(string reason)
     {
         is_busy = false;
-        Tracking.Log($"IAP init failed with error {reason}");
-        Tracking.LogError(new InvalidOperationException("IAP init failed"));
+        Tracking.Log($"The store can't be opened, so nothing can be bought with real money: {reason}");
+        Tracking.LogError(new InvalidOperationException("The store can't be opened."));
     }
 
     public override void OpenIAP()
@@ -79,7 +79,7 @@ public sealed class PurchaseModuleStore : PurchaseModule, IStoreListener
 
     public override void BuyProductID(string productId, string stacktrace)
     {
-        Tracking.Log($"Buys '{productId}' at {stacktrace}");
+        Tracking.Log($"The player wants to buy '{productId}' in {stacktrace}");
         if (!isOpen)
             OnPurchaseFailedIAP_Call(productId, "NotInitialized");
         else if (!products.ContainsKey(productId) || !Store.IsAvailable(productId))
@@ -106,7 +106,9 @@ public sealed class PurchaseModuleStore : PurchaseModule, IStoreListener
     {
         OnPurchaseFailedIAP_Call(pid, reason);
         if (reason == "Unknown")
-            Tracking.LogError(new InvalidOperationException($"Purchase failed with reason {reason}"));
+            Tracking.LogError(
+                new InvalidOperationException($"A purchase failed. The store gives this reason: {reason}")
+            );
     }
 
     public void OnDeferredPurchase(StoreOrder order) => deferred.Enqueue(order);

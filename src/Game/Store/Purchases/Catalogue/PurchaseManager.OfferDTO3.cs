@@ -26,8 +26,8 @@ public sealed partial class PurchaseManager
         public List<KeychainPrize> keychains = [];
 
         /// <summary>
-        /// Numbers of spices, of turns at the capsule machine, and of turns of a season's wheel that can't land on a
-        /// prank.
+        /// Numbers of spices. <see cref="gacha_spins"/> are turns at the capsule machine, and
+        /// <see cref="prank_free_spins"/> are turns of a season's wheel that can't land on a prank.
         /// </summary>
         public List<int> species = [];
         public List<int> gacha_spins = [];
@@ -112,7 +112,7 @@ public sealed partial class PurchaseManager
             internal void Regen() => seen.Start = Moment.Never;
 
             /// <summary>
-            /// Seconds until the offer expires; 0 as well if there is no limit, or the countdown has not started.
+            /// Seconds until the offer expires, or 0 if there is no limit or the countdown hasn't started.
             /// </summary>
             internal int GetETA() => duration == -1 || seen.Start == Moment.Never ? 0 : seen.Left(duration);
         }
@@ -136,7 +136,7 @@ public sealed partial class PurchaseManager
         [JsonIgnore]
         public List<string> OutfitNames => GenderManager.instance.IsBoy ? boyNames : girlNames;
 
-        /// <summary>Picks the prize at random. Null if nothing matches.</summary>
+        /// <summary>Draws a prize at random. Returns null if nothing matches.</summary>
         internal Prize? Draw()
         {
             var kind = OutfitManager.instance.GetItem(OutfitId);
