@@ -26,7 +26,7 @@ sealed class Disk : IPreferenceStore
     /// </summary>
     internal List<string?> WhenTold(string function, string name)
     {
-        var functions = ((LocalServer)OutsideWorld.Now.Server).Functions;
+        var functions = ((LocalServer)ExternalServices.Current.Server).Functions;
         var (answer, found) = (functions[function], new List<string?>());
         functions[function] = (user, data) =>
         {

@@ -43,7 +43,7 @@ public abstract class Evening : Stage
                     .Select(_ => new SpotLevelDTO { prices = [new(StageId.Usa, 100, 25, 5)] }),
             ],
             save_groups = [new() { level = level, stages_id = stages is [] ? [StageId.Usa] : [.. stages] }],
-            fab_data = SceneObject.Sample(id, static _ => { }),
+            fab_data = SceneObject.BuildDetached(id, static _ => { }),
         };
 
     protected static SpotDTO Machine(string id, params (string Input, string Output)[] makes)

@@ -7,7 +7,7 @@ public abstract class Stage : IDisposable
 {
     readonly List<string> errors = [];
 
-    protected HandClock Calendar { get; } = new(new DateTimeOffset(2026, 5, 4, 9, 0, 0, TimeSpan.Zero));
+    protected ManualClock Calendar { get; } = new(new DateTimeOffset(2026, 5, 4, 9, 0, 0, TimeSpan.Zero));
 
     protected Stage()
     {

@@ -9,7 +9,7 @@ namespace Kettlorum.Desktop;
 /// Shows notifications on the desktop, for a player who has the game open behind other windows. There are none while
 /// the game is closed, or on a desktop that doesn't support them. Each one is also written to the log.
 /// </summary>
-sealed class DesktopCalls : ICalls
+sealed class DesktopCalls : INotifications
 {
     /// <summary>
     /// Notifications aren't scheduled further ahead than this. No game stays open for longer, and timers have a limit.
@@ -21,9 +21,9 @@ sealed class DesktopCalls : ICalls
 
     readonly ConcurrentDictionary<string, Timer> planned = [];
 
-    public bool IsHeard => OperatingSystem.IsLinux() || OperatingSystem.IsMacOS();
+    public bool CanShow => OperatingSystem.IsLinux() || OperatingSystem.IsMacOS();
 
-    public void Plan(string id, string title, string text, uint colour, DateTime at)
+    public void Schedule(string id, string title, string text, uint colour, DateTime at)
     {
         Cancel(id);
         Log.Info($"Notification scheduled for {at:u}: {text}");

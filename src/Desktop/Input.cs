@@ -23,7 +23,7 @@ static unsafe class Input
     public static int Taps { get; private set; }
 
     /// <summary>Raised by Alt+Enter and F11, which aren't passed on to the game.</summary>
-    public static event Action? FullScreenAsked;
+    public static event Action? FullScreenRequested;
 
     /// <summary>Raised when the contents of the window may have been lost.</summary>
     public static event Action? Uncovered;
@@ -91,7 +91,7 @@ static unsafe class Input
         if (key == Key.F11 || key == Key.Enter && (what.KeyModifiers & AltHeld) != 0)
         {
             if (what.IsRepeat == 0)
-                FullScreenAsked?.Invoke();
+                FullScreenRequested?.Invoke();
         }
         else if (key != Key.None)
             Keys.ReportPress(key, what.IsRepeat != 0);
@@ -115,7 +115,7 @@ static unsafe class Input
                 Window.ReportFocus(false);
                 break;
             case SdlWindowEvent.Minimised:
-                Window.ReportPutAway(true);
+                Window.ReportMinimised(true);
                 break;
             case SdlWindowEvent.Hidden:
                 isHidden = true;
@@ -132,7 +132,7 @@ static unsafe class Input
     static void TakeUp()
     {
         isHidden = false;
-        Window.ReportPutAway(false);
+        Window.ReportMinimised(false);
     }
 
     /// <summary>

@@ -8,7 +8,7 @@ const string Crashed = "--crashed";
 
 // Usage: Kettlorum [--player FOLDER] [--measure] [--workshop]
 var options = new Queue<string>(args);
-var path = PlayerFolder.Usual;
+var path = PlayerFolder.DefaultPath;
 var (measures, tellsOfCrash, isWorkshop) = (false, false, false);
 while (options.TryDequeue(out var option))
 {
@@ -79,10 +79,10 @@ return 0;
 void Play()
 {
     Log.Info($"Kettlorum {Device.Version} on {Device.System}");
-    OutsideWorld.Now = new(folder.OpenPreferences("accounts", damaged: "notice_accounts"))
+    ExternalServices.Current = new(folder.OpenPreferences("accounts", damaged: "notice_accounts"))
     {
         Remote = new RemoteFile(folder.PathOf("remote.json")),
-        Shelf = new FolderShelf(folder.PathOf("packages")),
+        Shelf = new FolderPackageStorage(folder.PathOf("packages")),
         Calls = new DesktopCalls(),
     };
     var frames = Show(isWorkshop ? Opening.BeginWorkshop : Opening.Begin);

@@ -8,7 +8,7 @@ public static class Loop
     public static bool IsRunning { get; private set; }
 
     /// <summary>How many games this process has ended. See <see cref="PerGame{T}"/>.</summary>
-    internal static long Game { get; private set; }
+    internal static long SessionNumber { get; private set; }
 
     /// <summary>
     /// The frame rate that the window aims for. The real one may be higher, so that it divides the display's refresh
@@ -42,7 +42,7 @@ public static class Loop
             Layouts.Settle();
             Routines.EndFrame();
             draw?.Invoke();
-            Lifecycle.Bury();
+            Lifecycle.CleanUp();
             Scenes.Settle();
         }
         finally
@@ -75,6 +75,6 @@ public static class Loop
         Notices.Reset();
         Log.Reset();
         FramesPerSecond = 60;
-        Game++;
+        SessionNumber++;
     }
 }

@@ -9,12 +9,12 @@ public static class Window
     /// Raised when the window is minimised (true), so that no frames run, or back again (false). Not raised when the
     /// player switches to another program while the game stays visible.
     /// </summary>
-    public static event Action<bool>? PutAway;
+    public static event Action<bool>? MinimisedChanged;
 
     /// <summary>Raised when the window gains (true) or loses (false) the keyboard focus.</summary>
     public static event Action<bool>? Focused;
 
-    public static bool IsPutAway { get; private set; }
+    public static bool IsMinimised { get; private set; }
     public static bool IsFocused { get; private set; } = true;
 
     /// <summary>True once the game has asked to close after this frame.</summary>
@@ -26,35 +26,35 @@ public static class Window
     /// Called when the player presses the window's close button. Returns true if the player has to answer a question
     /// first, so that the window stays open. Null if there's never a question.
     /// </summary>
-    public static Func<bool>? CloseAsked { get; set; }
+    public static Func<bool>? CloseRequested { get; set; }
 
     public static bool IsFullScreen { get; private set; }
 
     /// <summary>Raised when the game asks to enter or leave full screen.</summary>
-    public static event Action? FullScreenAsked;
+    public static event Action? FullScreenRequested;
 
     /// <summary>Raised when the window has entered (true) or left (false) full screen.</summary>
     public static event Action<bool>? FullScreenChanged;
 
-    public static void ToggleFullScreen() => FullScreenAsked?.Invoke();
+    public static void ToggleFullScreen() => FullScreenRequested?.Invoke();
 
     public static void ReportFullScreen(bool isFull)
     {
         if (isFull == IsFullScreen)
             return;
         IsFullScreen = isFull;
-        FullScreenChanged.TellEach(isFull);
+        FullScreenChanged.Raise(isFull);
     }
 
     /// <summary>Cancels <see cref="Close"/>, because the player has to decide something first.</summary>
     public static void StayOpen() => IsClosing = false;
 
-    public static void ReportPutAway(bool away)
+    public static void ReportMinimised(bool away)
     {
-        if (away == IsPutAway)
+        if (away == IsMinimised)
             return;
-        IsPutAway = away;
-        PutAway.TellEach(away);
+        IsMinimised = away;
+        MinimisedChanged.Raise(away);
     }
 
     public static void ReportFocus(bool focused)
@@ -67,17 +67,17 @@ public static class Window
             Pointer.ReportFocusLost();
             Keys.ReportFocusLost();
         }
-        Focused.TellEach(focused);
+        Focused.Raise(focused);
     }
 
     internal static void Reset()
     {
-        PutAway = null;
+        MinimisedChanged = null;
         Focused = null;
-        FullScreenAsked = null;
+        FullScreenRequested = null;
         FullScreenChanged = null;
-        CloseAsked = null;
-        IsPutAway = false;
+        CloseRequested = null;
+        IsMinimised = false;
         IsFocused = true;
         IsClosing = false;
     }

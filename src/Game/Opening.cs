@@ -43,7 +43,7 @@ public static class Opening
     /// above all of them.
     /// </summary>
     internal static void SetLayers() =>
-        Stack.SetLayers(
+        DrawOrder.SetLayers(
             "ObjectIsoBotter3",
             "ObjectIsoBotter2",
             "ObjectIsoBotter",
@@ -51,6 +51,6 @@ public static class Opening
             "ObjectIso",
             "ObjectIsoTop",
             "Ui",
-            Stack.DefaultLayer
+            DrawOrder.DefaultLayer
         );
 }

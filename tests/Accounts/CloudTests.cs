@@ -9,14 +9,14 @@ namespace Kettlorum.Tests.Accounts;
 public class CloudTests : Stage
 {
     static SaveManager Saves => SaveManager.instance;
-    static LocalGames Games => (LocalGames)OutsideWorld.Now.Games;
-    static LocalServer Server => (LocalServer)OutsideWorld.Now.Server;
+    static LocalGames Games => (LocalGames)ExternalServices.Current.Games;
+    static LocalServer Server => (LocalServer)ExternalServices.Current.Server;
 
     readonly Preferences cloud = new(store: null);
 
     public CloudTests()
     {
-        OutsideWorld.Now = new(cloud);
+        ExternalServices.Current = new(cloud);
         Managers.Build();
         Saves.RegisterData("scoresUsa", "");
         Saves.RegisterData("coins", 50f);
@@ -85,7 +85,7 @@ public class CloudTests : Stage
         {
             Loop.Reset();
             using var folder = PlayerFolder.Open(path);
-            (Preferences.Player, OutsideWorld.Now) = (
+            (Preferences.Player, ExternalServices.Current) = (
                 folder.OpenPreferences(),
                 new(folder.OpenPreferences("accounts"))
             );
@@ -220,11 +220,11 @@ public class CloudTests : Stage
     }
 
     [Theory]
-    [InlineData(Mood.Refuses), InlineData(Mood.KeepsSilent)]
+    [InlineData(Mood.Refuses), InlineData(Mood.NeverAnswers)]
     public void Game_starts_with_the_local_save_if_no_service_answers(Mood mood)
     {
         Loop.Reset();
-        OutsideWorld.Now = new(cloud);
+        ExternalServices.Current = new(cloud);
         Games.Mood = Server.Mood = mood;
         Preferences.Player.Set("0_gender", "Female");
         Managers.Build();

@@ -2,7 +2,7 @@ namespace Kettlorum.Tests.Accounts;
 
 public class ConnectionTests : Stage
 {
-    static LocalNetwork Network => (LocalNetwork)OutsideWorld.Now.Network;
+    static LocalNetwork Network => (LocalNetwork)ExternalServices.Current.Network;
 
     static ConnectionManager Watch(ConnectionManager manager) =>
         SceneObject.Build<ConnectionManager>("connection", root => root.Add(manager));
@@ -12,7 +12,7 @@ public class ConnectionTests : Stage
     {
         var connection = Watch(new());
         Frame();
-        Network.Mood = Mood.KeepsSilent;
+        Network.Mood = Mood.NeverAnswers;
         Assert.True(connection.IsConnected);
         Play(2.9f);
         Assert.True(connection.IsConnected);

@@ -18,7 +18,7 @@ public class DownloadTests : Stage
 
     void Begin(byte[] package, string? hash = null)
     {
-        OutsideWorld.Now.Network = network;
+        ExternalServices.Current.Network = network;
         network.Packages["corner"] = package;
         Managers.Build();
         cafe = new(StageId.Usa, "corner", hash ?? Package.HashOf(package)) { old_bundle_names = ["old-corner"] };
@@ -30,10 +30,10 @@ public class DownloadTests : Stage
     [Fact]
     public void Cafe_download_pauses_without_a_network_then_finishes_and_the_cafe_opens()
     {
-        OutsideWorld.Now.Shelf.Put("old-corner", "1", []);
+        ExternalServices.Current.Shelf.Put("old-corner", "1", []);
         Begin(corner);
         Assert.Equal(DLCbaseDTO.Status.NotDownloaded, cafe.status);
-        network.Way = static bytes => new Drip(bytes, pieces: 10);
+        network.OpenStream = static bytes => new Drip(bytes, pieces: 10);
         cafe.DownloadData();
         Play(.1f);
         network.IsReachable = false;
@@ -46,7 +46,7 @@ public class DownloadTests : Stage
         Play(1);
         Assert.Equal(
             (DLCbaseDTO.Status.Downloaded, false),
-            (cafe.status, OutsideWorld.Now.Shelf.Has("old-corner", "1"))
+            (cafe.status, ExternalServices.Current.Shelf.Has("old-corner", "1"))
         );
 
         bool? isOpen = null;
@@ -88,7 +88,7 @@ public class DownloadTests : Stage
     {
         using var game = new TestGame(TestGame.SavedInDiner(20));
         game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map");
-        OutsideWorld.Now.Network = network;
+        ExternalServices.Current.Network = network;
         network.Packages["corner"] = corner;
         cafe = new(StageId.Usa, "corner", Package.HashOf(corner));
         DLCManager.instance.list_dlc_stage = [cafe];
@@ -114,7 +114,7 @@ public class DownloadTests : Stage
         using var game = new TestGame(saved);
         game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map");
         var package = LocalNetwork.Pack(("DLCFTRResources2.json", Content.Text("foodtruck/floor.json")));
-        OutsideWorld.Now.Network = network;
+        ExternalServices.Current.Network = network;
         DLCManager.instance.modules =
         [
             new DLCManagerFoodtruck { dlc_foodtruck = new(StageId.FTR, "truck", Package.HashOf(package)) },
@@ -168,7 +168,7 @@ public class DownloadTests : Stage
     )
     {
         var shelf = new NarrowShelf { IsFull = mishap == "full disk" };
-        OutsideWorld.Now.Shelf = shelf;
+        ExternalServices.Current.Shelf = shelf;
         Begin(corner);
         network.IsReachable = mishap != "no network";
         if (mishap == "not there")
@@ -176,15 +176,15 @@ public class DownloadTests : Stage
         if (mishap == "damaged")
             network.Packages["corner"] = [.. corner[..^9], 7, .. corner[^8..]];
         if (mishap == "breaks off")
-            network.Way = static bytes => new Drip(bytes, 10) { BreaksAt = 5 };
+            network.OpenStream = static bytes => new Drip(bytes, 10) { BreaksAt = 5 };
         if (mishap == "falls silent")
-            network.Way = static bytes => new Drip(bytes, 10) { SilentAt = 5 };
+            network.OpenStream = static bytes => new Drip(bytes, 10) { SilentAt = 5 };
         cafe.DownloadData();
         Play(12);
         Assert.Equal((DLCbaseDTO.Status.NotDownloaded, code, text), (cafe.status, cafe.error_code, cafe.error_desc));
         Assert.False(shelf.Has("corner", cafe.hash));
 
-        (network.IsReachable, network.Way, network.Packages["corner"], shelf.IsFull) = (
+        (network.IsReachable, network.OpenStream, network.Packages["corner"], shelf.IsFull) = (
             true,
             static bytes => new MemoryStream(bytes),
             corner,
@@ -215,14 +215,14 @@ public class DownloadTests : Stage
         Play(1);
         Assert.Equal(
             (DLCbaseDTO.Status.NotDownloaded, false),
-            (cafe.status, OutsideWorld.Now.Shelf.Has("corner", cafe.hash))
+            (cafe.status, ExternalServices.Current.Shelf.Has("corner", cafe.hash))
         );
     }
 
     [Fact]
     public void Package_damaged_on_the_disk_can_be_downloaded_again()
     {
-        OutsideWorld.Now.Shelf.Put("corner", Package.HashOf(corner), [1, 2, 3]);
+        ExternalServices.Current.Shelf.Put("corner", Package.HashOf(corner), [1, 2, 3]);
         Begin(corner);
         Assert.False(Opens());
         Assert.Equal(DLCbaseDTO.Status.NotDownloaded, cafe.status);
@@ -244,7 +244,7 @@ public class DownloadTests : Stage
     {
         Begin(corner);
         var store = new LocalNetwork { Packages = { ["corner"] = corner } };
-        OutsideWorld.Now.StorePackages = store;
+        ExternalServices.Current.StorePackages = store;
         network.Packages.Clear();
         cafe.DownloadData();
         Play(1);
@@ -260,7 +260,7 @@ public class DownloadTests : Stage
     {
         const string OldHash = "0123";
         Begin(corner);
-        OutsideWorld.Now.Shelf.Put("summer", OldHash, []);
+        ExternalServices.Current.Shelf.Put("summer", OldHash, []);
         Preferences.Player.Set("_hash_summer", OldHash);
         network.Packages["summer"] = LocalNetwork.Pack(("BundleSummerResources.json", """{"title":"Summer"}"""));
         network.Mood = Mood.Refuses;
@@ -279,7 +279,7 @@ public class DownloadTests : Stage
         offers.Load("summer", () => isLoaded = true, onLoadFailed: null);
         Assert.Equal(
             (true, """{"title":"Summer"}""", false),
-            (isLoaded, summer.bundle_res, OutsideWorld.Now.Shelf.Has("summer", OldHash))
+            (isLoaded, summer.bundle_res, ExternalServices.Current.Shelf.Has("summer", OldHash))
         );
         Assert.Null(offers.CreateBundle("summer", "again"));
     }
@@ -290,11 +290,11 @@ public class DownloadTests : Stage
         var folder = Directory.CreateTempSubdirectory("kettlorum-").FullName;
         try
         {
-            var (shelf, hash) = (new FolderShelf(folder), Package.HashOf(corner));
+            var (shelf, hash) = (new FolderPackageStorage(folder), Package.HashOf(corner));
             shelf.Put("corner", "older", [1]);
             shelf.Put("corner", hash, corner);
             shelf.Clear("corner", keep: hash);
-            Assert.True(new FolderShelf(folder).Read("corner", hash)!.TryGetTable(Table, out _));
+            Assert.True(new FolderPackageStorage(folder).Read("corner", hash)!.TryGetTable(Table, out _));
             var file = Assert.Single(Directory.GetFiles(folder));
             File.WriteAllBytes(file, corner[..^1]);
             Assert.Null(shelf.Read("corner", hash));
@@ -307,7 +307,7 @@ public class DownloadTests : Stage
     }
 
     /// <summary>A store for downloaded packages that can run out of space.</summary>
-    sealed class NarrowShelf : MemoryShelf
+    sealed class NarrowShelf : MemoryPackageStorage
     {
         internal bool IsFull { get; set; }
 

@@ -4,8 +4,8 @@ public class SignInTests : Stage
 {
     const AuthModule.ModId GamesService = AuthModule.ModId.GamesService;
 
-    static LocalGames Games => (LocalGames)OutsideWorld.Now.Games;
-    static LocalServer Server => (LocalServer)OutsideWorld.Now.Server;
+    static LocalGames Games => (LocalGames)ExternalServices.Current.Games;
+    static LocalServer Server => (LocalServer)ExternalServices.Current.Server;
     static AuthManager Auth => AuthManager.instance;
 
     public SignInTests()
@@ -34,11 +34,11 @@ public class SignInTests : Stage
     [Theory]
     [
         InlineData(Mood.Refuses, Mood.Answers, "Unauthenticated"),
-        InlineData(Mood.KeepsSilent, Mood.Answers, "Unauthenticated")
+        InlineData(Mood.NeverAnswers, Mood.Answers, "Unauthenticated")
     ]
     [
         InlineData(Mood.Answers, Mood.Refuses, "InternalError"),
-        InlineData(Mood.Answers, Mood.KeepsSilent, "InternalError")
+        InlineData(Mood.Answers, Mood.NeverAnswers, "InternalError")
     ]
     public void Failed_sign_in_reports_its_error_code(Mood games, Mood server, string error)
     {
@@ -75,7 +75,7 @@ public class SignInTests : Stage
     public void Refused_sign_in_token_is_renewed_once()
     {
         var server = new PickyServer(accepts: "player:1");
-        OutsideWorld.Now.Server = server;
+        ExternalServices.Current.Server = server;
         Assert.Equal((true, ""), Answer(LoginController.FirstAuth));
         Assert.Equal(["player:0", "player:1"], server.Tokens);
     }

@@ -9,7 +9,7 @@ public class SocialTests : Stage
 
     void Begin()
     {
-        OutsideWorld.Now = new(town);
+        ExternalServices.Current = new(town);
         Managers.Build();
         StartUp.SignInAndLoad();
     }
@@ -50,7 +50,7 @@ public class SocialTests : Stage
         Assert.Equal("ada", Social.Referer);
 
         var told = 0;
-        ((LocalServer)OutsideWorld.Now.Server).Functions["setReferer"] = (_, data) =>
+        ((LocalServer)ExternalServices.Current.Server).Functions["setReferer"] = (_, data) =>
         {
             Assert.Equal("ada", data["referer_id"]);
             told++;

@@ -27,7 +27,7 @@ public class BotContentTests : Evening
             foreach (var dish in Human.menu_for_sale)
                 Check(AiProductBranch.Of(dish) is not null, $"{cafe}: nobody knows how to cook '{dish}'");
         }
-        foreach (var (dish, recipe) in AiProductBranch.ByHeart)
+        foreach (var (dish, recipe) in AiProductBranch.SpecialRecipes)
         {
             // Some steps also make what a machine must have ready. Such a recipe has to be marked as complete.
             // Otherwise the bot would make that part a second time, and the machine would never be free for the dish.

@@ -39,7 +39,7 @@ public class BotTests
             game.Frame();
             var isWaitedFor = Scenes
                 .FindAll<SlotDesk>()
-                .Any(static desk => desk.Customer is { IsGone: false, Is_Complete: false });
+                .Any(static desk => desk.Customer is { IsDestroyed: false, Is_Complete: false });
             if (Cook.Move.IsQueued || !isWaitedFor)
                 since = Time.Now;
             longest = Math.Max(longest, Time.Now - since);

@@ -10,8 +10,8 @@ public class AnalyticsTests : Stage, IAnalytics, ISocialEvents
     public AnalyticsTests()
     {
         Managers.Build();
-        OutsideWorld.Now.Analytics = this;
-        OutsideWorld.Now.Social = this;
+        ExternalServices.Current.Analytics = this;
+        ExternalServices.Current.Social = this;
     }
 
     bool ISocialEvents.IsInitialized => true;
@@ -131,7 +131,7 @@ public class AnalyticsTests : Stage, IAnalytics, ISocialEvents
 
         var file = Path.GetTempFileName();
         File.WriteAllText(file, """{ "fire_exp_tag": "blue" }""");
-        OutsideWorld.Now.Remote = new RemoteFile(file);
+        ExternalServices.Current.Remote = new RemoteFile(file);
         Tracking.instance.Init();
         Play(.1f);
         Tracking.instance.SetComplete();

@@ -6,7 +6,7 @@ public class LookupTests : Stage
 
     public LookupTests() => shelf = new("shelf", null);
 
-    static Picture Picture(string name) => Pictures.Made(name, Vector2.One, default, static _ => { });
+    static Picture Picture(string name) => Pictures.FromPainting(name, Vector2.One, default, static _ => { });
 
     SpriteDict Dict(params SpriteDict.SpriteDictDTO[] entries) => shelf.Add(new SpriteDict { sprites = [.. entries] });
 

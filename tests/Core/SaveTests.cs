@@ -9,10 +9,10 @@ public class SaveTests : Stage
     /// <summary>Closes the game and starts it again. Only what was saved is left.</summary>
     static void Restart()
     {
-        var (kept, world) = (Preferences.Player, OutsideWorld.Now);
+        var (kept, world) = (Preferences.Player, ExternalServices.Current);
         Loop.Reset();
         Preferences.Player = kept;
-        OutsideWorld.Now = world;
+        ExternalServices.Current = world;
         Managers.Build();
     }
 

@@ -88,9 +88,9 @@ public class SoundManagerTests : Stage
         Play(1);
         Sounds.PlayFx("ui-fanfarre");
         Play(.5f);
-        Assert.Equal(.4f, Sound.MusicBus.Room);
+        Assert.Equal(.4f, Sound.MusicBus.Ducking);
         Play(5);
-        Assert.Equal(1, Sound.MusicBus.Room);
+        Assert.Equal(1, Sound.MusicBus.Ducking);
     }
 
     [Fact]

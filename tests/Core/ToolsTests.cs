@@ -98,9 +98,9 @@ public class ToolsTests : Stage
                     }
                 )
         );
-        Assert.Equal((false, false), (lamp.Active, toy.IsGone));
+        Assert.Equal((false, false), (lamp.Active, toy.IsDestroyed));
         Frame();
-        Assert.True(toy.IsGone);
+        Assert.True(toy.IsDestroyed);
     }
 
     [Fact]

@@ -10,8 +10,8 @@ public class TrackingTests : Stage, ICrashReports
     public TrackingTests()
     {
         Managers.Build();
-        OutsideWorld.Now.Reports = this;
-        OutsideWorld.Now.Remote = new RemoteFile(file);
+        ExternalServices.Current.Reports = this;
+        ExternalServices.Current.Remote = new RemoteFile(file);
     }
 
     public override void Dispose()

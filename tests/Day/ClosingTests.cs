@@ -21,7 +21,7 @@ public class ClosingTests
         due switch
         {
             Due.Served => Desks.Any(static desk =>
-                !desk.HasCoin && desk.Customer is { Is_Complete: true, IsGone: false }
+                !desk.HasCoin && desk.Customer is { Is_Complete: true, IsDestroyed: false }
             ),
             Due.CoinOnDesk => Desks.Any(static desk => desk.HasCoin),
             Due.CoinInTheAir => Seat.desk_pot.Count > 0,
@@ -39,7 +39,7 @@ public class ClosingTests
     public void Outstanding_money_is_paid_before_the_day_is_judged(Destination kind, Due due, int star)
     {
         using var game = OpenKind(kind);
-        new Waiter(game, CookSkill.Good).WorkUntil(() => IsThere(due == Due.CoinInTheAir ? Due.CoinOnDesk : due));
+        new CafePlayer(game, CookSkill.Good).WorkUntil(() => IsThere(due == Due.CoinInTheAir ? Due.CoinOnDesk : due));
         if (due == Due.CoinInTheAir)
         {
             Assert.True(game.TryTap(Desks.First(static desk => desk.HasCoin).Object));

@@ -23,7 +23,7 @@ public class CookTests : Diner
     public void Floor_click_is_ignored_if_something_else_took_it_or_the_cafe_is_closed()
     {
         Open();
-        PlayerManager.TakeTap();
+        PlayerManager.ConsumeTap();
         TapFloor(11, 4);
         Assert.False(Cook.Move.IsQueued);
         Day.GameStop("timeout");

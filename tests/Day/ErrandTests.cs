@@ -3,7 +3,7 @@ namespace Kettlorum.Tests.Day;
 /// <summary>What the cook does after clicks that came too early.</summary>
 public class ErrandTests : Lunch
 {
-    static string Ahead => string.Join(' ', Cook.Move.Ahead.Select(static thing => thing.Object.Name));
+    static string Ahead => string.Join(' ', Cook.Move.NextObjects.Select(static thing => thing.Object.Name));
 
     [Fact]
     public void Cook_who_is_too_early_for_a_dish_skips_the_trip_to_its_guest()

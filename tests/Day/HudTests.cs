@@ -137,13 +137,13 @@ public class HudTests : Diner
     public void Game_is_paused_when_the_player_returns_after_minimising_it()
     {
         Serve();
-        Window.ReportPutAway(true);
+        Window.ReportMinimised(true);
         Assert.Equal(0, PopupManager.instance.CountPopups());
-        Window.ReportPutAway(false);
+        Window.ReportMinimised(false);
         Play(1);
         Assert.NotNull(PopupManager.instance.GetShowPopup<PopupSettingsGame>());
-        Window.ReportPutAway(true);
-        Window.ReportPutAway(false);
+        Window.ReportMinimised(true);
+        Window.ReportMinimised(false);
         Play(1);
         Assert.Equal(1, PopupManager.instance.CountPopups());
     }
@@ -153,8 +153,8 @@ public class HudTests : Diner
     {
         Serve();
         Window.ReportFocus(false); // The window loses the focus and is minimised in the same frame.
-        Window.ReportPutAway(true);
-        Window.ReportPutAway(false);
+        Window.ReportMinimised(true);
+        Window.ReportMinimised(false);
         Play(1);
         Assert.Equal(1, PopupManager.instance.CountPopups());
     }
@@ -180,9 +180,9 @@ public class HudTests : Diner
         Serve();
         Hud.ShowMessage(word);
         Play(1.9f);
-        Assert.False(Hud.o_message!.IsGone);
+        Assert.False(Hud.o_message!.IsDestroyed);
         Play(.2f);
-        Assert.True(Hud.o_message.IsGone);
+        Assert.True(Hud.o_message.IsDestroyed);
     }
 
     [Fact]
@@ -194,7 +194,7 @@ public class HudTests : Diner
         Play(1.5f);
         Hud.ShowMessage("go");
         Play(.2f);
-        Assert.Equal((true, false), (ready.IsGone, Hud.o_message!.IsGone));
+        Assert.Equal((true, false), (ready.IsDestroyed, Hud.o_message!.IsDestroyed));
     }
 
     /// <summary>Counts how often the day is notified that the gift was closed.</summary>
@@ -249,7 +249,7 @@ public class HudTests : Diner
     }
 
     static Picture Drawn(float width, float height) =>
-        Pictures.Made($"drawn {width} {height}", new(width, height), new(.5f), static _ => { });
+        Pictures.FromPainting($"drawn {width} {height}", new(width, height), new(.5f), static _ => { });
 
     HudMessageGiftRecipe Gift()
     {
@@ -268,9 +268,9 @@ public class HudTests : Diner
         Play(.1f);
         SceneObject.Build("duel", static root => root.Add(new HudManagerVS()));
         Play(.1f);
-        Window.ReportPutAway(true);
+        Window.ReportMinimised(true);
         Calendar.Advance(TimeSpan.FromSeconds(seconds));
-        Window.ReportPutAway(false);
+        Window.ReportMinimised(false);
         Play(.5f);
         var texts = PopupManager.instance.Object.All<Label>().Select(static label => label.Text);
         Assert.Equal(

@@ -52,9 +52,9 @@ public class LessonTests
         game.PlayUntil(static () => Scenes.Current.Name == "Game", what: "the cafe");
         game.AwaitDay();
         Assert.True(IsTaught);
-        var pupil = new Pupil(game);
-        pupil.ObeyUntil(static () => !IsTaught);
-        Assert.Empty(pupil.Complaints);
+        var pupil = new LessonFollower(game);
+        pupil.FollowUntil(static () => !IsTaught);
+        Assert.Empty(pupil.Problems);
         Assert.True(LevelManager.instance.GetStage()!.CheckTutoVisto(name));
         Assert.Empty(game.Errors);
     }
@@ -72,7 +72,7 @@ public class LessonTests
         {
             Resume();
             // Every third click follows the lesson, but is a double click.
-            if (clicks % 3 == 0 && Pupil.Shown is { } step)
+            if (clicks % 3 == 0 && LessonFollower.Shown is { } step)
             {
                 game.Tap(step.Object.WorldPosition);
                 game.Tap(step.Object.WorldPosition);
@@ -84,7 +84,7 @@ public class LessonTests
             game.Play(random.NextSingle() * .3f);
         }
         Resume();
-        new Pupil(game).ObeyUntil(static () => !IsTaught);
+        new LessonFollower(game).FollowUntil(static () => !IsTaught);
         Assert.Empty(game.Errors);
     }
 
@@ -102,7 +102,7 @@ public class LessonTests
         game.Play(90);
         Assert.True(Today.IsRunning && Today.FindTracker("game-time")!.current == 0);
 
-        new Pupil(game).ObeyUntil(static () => Sees<PopupDayCompleted>());
+        new LessonFollower(game).FollowUntil(static () => Sees<PopupDayCompleted>());
         Assert.Equal((2, 3), (Progress.Day, Progress.GetStarsAtLevel(1)));
     }
 
@@ -112,12 +112,12 @@ public class LessonTests
         var saved = SavedInDiner(6);
         using (var game = Open(6, saved))
             // The player closes the window in the middle of the lesson.
-            new Pupil(game).ObeyUntil(static () => Pupil.Shown?.order == 1);
+            new LessonFollower(game).FollowUntil(static () => LessonFollower.Shown?.order == 1);
         using (var game = Open(6, saved))
         {
             game.Frame();
-            Assert.Equal(0, Pupil.Shown?.order);
-            new Pupil(game).ObeyUntil(static () => Pupil.Shown?.order == 3);
+            Assert.Equal(0, LessonFollower.Shown?.order);
+            new LessonFollower(game).FollowUntil(static () => LessonFollower.Shown?.order == 3);
             PopupManager.instance.ShowPopup(PopupId.SettingsGame);
             game.PlayUntil(() => game.CanTap("restart"));
             game.Tap("restart");
@@ -127,7 +127,7 @@ public class LessonTests
 
             game.BeginDay();
             Assert.True(IsTaught);
-            new Pupil(game).ObeyUntil(static () => !IsTaught);
+            new LessonFollower(game).FollowUntil(static () => !IsTaught);
             game.Play(3);
             Assert.True(Today.FindTracker("game-time")!.current > 2);
             Assert.Empty(game.Errors);
@@ -199,13 +199,13 @@ public class LessonTests
     public void Lesson_continues_at_the_same_step_after_the_recipes_were_opened()
     {
         using var game = Open(6);
-        new Pupil(game).ObeyUntil(static () => Pupil.Shown?.order == 1);
+        new LessonFollower(game).FollowUntil(static () => LessonFollower.Shown?.order == 1);
         game.Tap("recipes");
         game.PlayUntil(() => game.CanTap("close"));
-        Assert.Null(Pupil.Shown);
+        Assert.Null(LessonFollower.Shown);
         game.Tap("close");
-        game.PlayUntil(static () => Pupil.Shown?.order == 1, what: "the lesson again");
-        new Pupil(game).ObeyUntil(static () => !IsTaught);
+        game.PlayUntil(static () => LessonFollower.Shown?.order == 1, what: "the lesson again");
+        new LessonFollower(game).FollowUntil(static () => !IsTaught);
         Assert.Empty(game.Errors);
     }
 
@@ -213,7 +213,7 @@ public class LessonTests
     public void Lesson_highlight_stays_on_its_machine_when_the_window_is_resized_and_blocks_the_rest()
     {
         using var game = Open(6);
-        game.PlayUntil(static () => Pupil.Shown is not null);
+        game.PlayUntil(static () => LessonFollower.Shown is not null);
         game.Play(1);
         Assert.Empty(Scenes.FindAll<WordMessage>()); // The message "Go!" would cover the lesson.
         try

@@ -17,7 +17,7 @@ public class PlayedDayTests
         using var game = Open(3);
         var before = Coins;
 
-        new Waiter(game, CookSkill.Excellent).WorkUntil(static () => Sees<PopupDayCompleted>());
+        new CafePlayer(game, CookSkill.Excellent).WorkUntil(static () => Sees<PopupDayCompleted>());
         Assert.False(game.CanTap("next"));
         game.PlayUntil(() => game.CanTap("next"), what: "the way on");
 
@@ -42,7 +42,7 @@ public class PlayedDayTests
     public void Result_can_be_left_while_its_stars_are_still_animated()
     {
         using var game = Open(3);
-        new Waiter(game, CookSkill.Excellent).WorkUntil(static () => Sees<PopupDayCompleted>());
+        new CafePlayer(game, CookSkill.Excellent).WorkUntil(static () => Sees<PopupDayCompleted>());
         game.PlayUntil(() => game.CanTap("next"), atMost: 2.5f, what: "the way on");
         game.Tap("next");
         game.PlayUntil(static () => IsIn("LevelMap"), atMost: 3, what: "the map with the next day");
@@ -54,7 +54,7 @@ public class PlayedDayTests
     public void Leaving_the_result_early_shows_the_full_balance_at_once()
     {
         using var game = Open(3);
-        new Waiter(game, CookSkill.Excellent).WorkUntil(static () => Sees<PopupDayCompleted>());
+        new CafePlayer(game, CookSkill.Excellent).WorkUntil(static () => Sees<PopupDayCompleted>());
         ScreenGameLoader.Leave();
         game.PlayUntil(static () => IsIn("LevelMap"), what: "the map");
         Assert.Equal(Coins, Shown);
@@ -86,7 +86,7 @@ public class PlayedDayTests
         var disk = new Disk();
         using (var game = Open(3, SavedInDiner(3, disk)))
         {
-            new Waiter(game, CookSkill.Excellent).WorkUntil(static () => Today.is_game_over);
+            new CafePlayer(game, CookSkill.Excellent).WorkUntil(static () => Today.is_game_over);
             game.Frame();
         }
 
@@ -150,7 +150,7 @@ public class PlayedDayTests
     public void Click_on_the_result_skips_its_animation()
     {
         using var game = Open(3);
-        new Waiter(game, CookSkill.Excellent).WorkUntil(static () => Sees<PopupDayCompleted>());
+        new CafePlayer(game, CookSkill.Excellent).WorkUntil(static () => Sees<PopupDayCompleted>());
         game.Tap(Vector2.Zero);
         game.Play(.5f);
         Assert.True(game.CanTap("next") && game.Sees($"{OmniPlayer.Human.MoneyGame}"));
@@ -244,18 +244,18 @@ public class PlayedDayTests
         game.TryTap(WorldIso.instance.GetMachines().OfType<Machine>().First().Object);
         game.PlayUntil(static () => Today.IsRunning, what: "the day going on");
         game.Play(.1f);
-        Assert.NotEmpty(PlayerManager.instance.Player1!.Move.Ahead);
+        Assert.NotEmpty(PlayerManager.instance.Player1!.Move.NextObjects);
 
         Assert.Equal(10, BalanceManager.instance.GetCurrency(CurrencyId.Gems));
         Assert.All(Scenes.FindAll<TakeOrder>(), static hand => Assert.True(hand.GetNormalizedTime() < .2f));
         Assert.Equal(target - 1, Today.logicPlayers[0].MoneyGame);
-        new Waiter(game, CookSkill.Excellent).WorkUntil(static () => Sees<PopupDayCompleted>());
+        new CafePlayer(game, CookSkill.Excellent).WorkUntil(static () => Sees<PopupDayCompleted>());
         Assert.Empty(game.Errors);
 
         // Closing the window would cost the player the gems and the day, so the game asks first.
         void RefuseToClose()
         {
-            Assert.True(Window.CloseAsked!());
+            Assert.True(Window.CloseRequested!());
             game.Play(1);
             game.Tap("no");
             game.Play(.5f);
@@ -286,7 +286,7 @@ public class PlayedDayTests
     {
         using var game = Open(3);
         var before = Coins;
-        new Waiter(game, CookSkill.Excellent).WorkUntil(static () => Today.logicPlayers[0].MoneyGame > 5);
+        new CafePlayer(game, CookSkill.Excellent).WorkUntil(static () => Today.logicPlayers[0].MoneyGame > 5);
         PopupManager.instance.ShowPopup(PopupId.SettingsGame);
         game.PlayUntil(() => game.CanTap("restart"));
         game.Tap("restart");
@@ -297,7 +297,7 @@ public class PlayedDayTests
 
         game.BeginDay();
         Assert.Equal(0, Today.logicPlayers[0].MoneyGame);
-        new Waiter(game, CookSkill.Excellent).WorkUntil(static () => Sees<PopupDayCompleted>());
+        new CafePlayer(game, CookSkill.Excellent).WorkUntil(static () => Sees<PopupDayCompleted>());
         Assert.Empty(game.Errors);
     }
 
@@ -311,19 +311,19 @@ public class PlayedDayTests
         [
             static () => Window.ReportFocus(false),
             static () => View.Fit(1600, 1600),
-            static () => Window.ReportPutAway(true),
+            static () => Window.ReportMinimised(true),
             static () => View.Fit(900, 500),
             static () => Keys.ReportPress(Key.Escape),
             static () => View.Fit(2560, 1080),
         ];
         using var game = Open(Quiet);
         var (looks, pauses) = (0, 0);
-        new Waiter(game, CookSkill.Excellent).WorkUntil(() =>
+        new CafePlayer(game, CookSkill.Excellent).WorkUntil(() =>
         {
             if (++looks % 12 == 0)
                 interruptions[looks / 12 % interruptions.Length]();
             game.Frame();
-            Window.ReportPutAway(false);
+            Window.ReportMinimised(false);
             Window.ReportFocus(true);
             Keys.ReportRelease(Key.Escape);
             if (Sees<PopupSettingsGame>())

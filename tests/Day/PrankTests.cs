@@ -163,12 +163,12 @@ public sealed class PrankTests : IDisposable
         for (var x = -560; x < 560 && cream.Share < .89f; x += 40)
             cream.Wipe(new(x, y));
         game.Play(2);
-        Assert.False(cream.IsGone);
+        Assert.False(cream.IsDestroyed);
         for (var y = -320; y < 320; y += 20)
         for (var x = -560; x < 560; x += 40)
             cream.Wipe(new(x, y));
         game.Play(2);
-        Assert.True(cream.IsGone);
+        Assert.True(cream.IsDestroyed);
     }
 
     [Fact]
@@ -272,7 +272,7 @@ public sealed class PrankTests : IDisposable
         foreach (var place in (ReadOnlySpan<string>)["Game", "GameAI"])
             Scenes.Define(place, static _ => { });
         game.Frame();
-        GlobalEventManager.instance.TurnThePage();
+        GlobalEventManager.instance.SwitchSeason();
         foreach (var prank in won.Split(' '))
             ModifiersManager.instance.ActivateModifier(prank);
         Enter(kind);

@@ -5,7 +5,7 @@ public class ReadyTests
     /// <summary>Opens the diner's seventh day up to the moment before "Go!".</summary>
     static TestGame Stand()
     {
-        var game = new TestGame(Graduated(SavedInDiner(8), StageId.Usa));
+        var game = new TestGame(SkipLessons(SavedInDiner(8), StageId.Usa));
         game.ChooseDay(StageId.Usa, 7);
         game.Tap("play");
         game.PlayUntil(static () => IsIn("Game"), what: "the open door");
@@ -18,10 +18,10 @@ public class ReadyTests
         using var game = Stand();
         Assert.False(GenericLogic.instance.IsRunning);
         game.TryTap(WorldIso.instance.GetMachines().OfType<Machine>().First().Object);
-        Assert.Empty(PlayerManager.instance.Player1!.Move.Ahead);
+        Assert.Empty(PlayerManager.instance.Player1!.Move.NextObjects);
         game.PlayUntil(static () => GenericLogic.instance.IsRunning, what: "a running day");
         game.Play(.1f);
-        Assert.NotEmpty(PlayerManager.instance.Player1!.Move.Ahead);
+        Assert.NotEmpty(PlayerManager.instance.Player1!.Move.NextObjects);
         Assert.Empty(game.Errors);
     }
 
@@ -30,18 +30,18 @@ public class ReadyTests
     {
         using var game = Stand();
         game.PlayUntil(static () => GenericLogic.instance.IsRunning, what: "a running day");
-        Assert.True(Window.CloseAsked!());
+        Assert.True(Window.CloseRequested!());
         for (var i = 0; i < 4; i++)
         {
-            Assert.True(Window.CloseAsked!()); // These are still part of a slow double click.
+            Assert.True(Window.CloseRequested!()); // These are still part of a slow double click.
             game.Play(.2f);
         }
         Assert.True(Sees<PopupExitApp>());
         Assert.False(GenericLogic.instance.IsRunning);
         game.Play(1);
-        Assert.False(Window.CloseAsked!());
+        Assert.False(Window.CloseRequested!());
         game.Tap("no");
-        Assert.True(Window.CloseAsked!()); // The popup is still fading out.
+        Assert.True(Window.CloseRequested!()); // The popup is still fading out.
         game.Play(1);
         game.Tap("no");
         game.PlayUntil(static () => GenericLogic.instance.IsRunning, what: "the day going on");
@@ -54,7 +54,7 @@ public class ReadyTests
     {
         using var game = Stand();
         game.PlayUntil(static () => GenericLogic.instance.IsRunning, what: "a running day");
-        Assert.True(Window.CloseAsked!());
+        Assert.True(Window.CloseRequested!());
         game.Play(1);
         PopupClaimPrize.CreateSequence(
             new PopupClaimPrizeDTO { Prizes = [.. Prize.Of(new(CurrencyId.Coins, 100, "test"))] }

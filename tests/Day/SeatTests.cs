@@ -63,7 +63,7 @@ public class SeatTests : Evening
     }
 
     /// <summary>Records when each coin was paid.</summary>
-    sealed class Till(List<float> paidAt) : GenericLogic
+    sealed class MoneyLog(List<float> paidAt) : GenericLogic
     {
         public override void CommitDesk(OmniPlayer omniPlayer) => paidAt.Add(MathF.Round((float)Time.Now, 1));
     }
@@ -73,7 +73,7 @@ public class SeatTests : Evening
     {
         var paidAt = new List<float>();
         Begin();
-        SceneObject.Build("day", root => root.Add(new Till(paidAt)));
+        SceneObject.Build("day", root => root.Add(new MoneyLog(paidAt)));
         SceneObject.Build("hud", root => root.Add(new HudManager()));
         SceneObject.Build("guests", root => root.Add(new CustomerManager()));
         var start = MathF.Round((float)Time.Now, 1);
@@ -84,7 +84,7 @@ public class SeatTests : Evening
         second.Object.Destroy();
         Play(1);
         Assert.Equal([start + .5f, start + .6f], paidAt);
-        Assert.True(first.Object.IsGone);
+        Assert.True(first.Object.IsDestroyed);
         Assert.Empty(Human.coins);
 
         static Sprite Coin() => SceneObject.Build<Sprite>("coin", root => root.Add(new Sprite("food/cake")));

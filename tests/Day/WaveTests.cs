@@ -20,8 +20,8 @@ public class WaveTests
         game.Play(10);
         Assert.Equal(first, Guests());
 
-        var waiter = new Waiter(game, CookSkill.Excellent);
-        waiter.WorkUntil(() => first.TrueForAll(static guest => guest.IsGone));
+        var waiter = new CafePlayer(game, CookSkill.Excellent);
+        waiter.WorkUntil(() => first.TrueForAll(static guest => guest.IsDestroyed));
         game.Play(2);
         Assert.Equal(
             ["Churro_Val", "Churro_Val", "ChocoFresa_Val", "ChocoFresa_Val"],
@@ -36,7 +36,7 @@ public class WaveTests
     static TestGame OpenDayForCouples()
     {
         var game = new TestGame(
-            TestGame.Graduated(TestGame.SavedInDiner(40), StageId.Valentine),
+            TestGame.SkipLessons(TestGame.SavedInDiner(40), StageId.Valentine),
             begin: static () =>
             {
                 TestCafe.Reach(StageId.Valentine, 14);
@@ -85,7 +85,7 @@ public class WaveTests
     }
 
     static IEnumerable<CustomerConsumer> AtDesks =>
-        Scenes.FindAll<CustomerConsumer>().Where(static guest => guest is { Slot: not null, IsGone: false });
+        Scenes.FindAll<CustomerConsumer>().Where(static guest => guest is { Slot: not null, IsDestroyed: false });
 
     /// <summary>Otherwise the day would wait for guests who never come, or start its script again.</summary>
     [Fact]

@@ -240,7 +240,7 @@ public sealed class CupboardTests : IDisposable
         game.Tap("level_button [30]/day-done");
         game.PlayUntil(static () => Sees<PopupBrief>(), what: "a day's brief");
         game.BeginDay();
-        new Waiter(game, CookSkill.Excellent).WorkUntil(static () =>
+        new CafePlayer(game, CookSkill.Excellent).WorkUntil(static () =>
             Sees<PopupDayCompleted>() || Sees<PopupDayFailed>()
         );
         var served = 50 - Tray(Fries).status.stock;

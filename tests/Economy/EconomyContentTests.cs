@@ -35,7 +35,7 @@ public class EconomyContentTests : Evening
     public void Every_dish_has_a_picture_and_every_production_its_sound()
     {
         foreach (var dish in Products.items)
-            SceneObject.Sample(dish.Id, dish.levels[1].fab_data!);
+            SceneObject.BuildDetached(dish.Id, dish.levels[1].fab_data!);
         foreach (var production in Productions.Where(static production => production.sound_prod_loop.Length > 0))
             Assert.NotNull(Sound.Clip(production.sound_prod_loop));
     }
@@ -62,7 +62,7 @@ public class EconomyContentTests : Evening
         const float Enough = .09f;
         var menu = Products.GetItems(stage).Where(static dish => dish.levels[1].price > 0).ToList();
         var pictures = menu.ConvertAll(static dish =>
-            InBubble(SceneObject.Sample(dish.Id, dish.levels[1].fab_data!).Below<Sprite>()!.Picture)
+            InBubble(SceneObject.BuildDetached(dish.Id, dish.levels[1].fab_data!).Below<Sprite>()!.Picture)
         );
         for (var i = 0; i < menu.Count; i++)
         for (var j = 0; j < i; j++)

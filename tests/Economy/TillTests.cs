@@ -33,7 +33,7 @@ public class TillTests : MapEvening
         ]);
         Assert.Equal(
             expected,
-            Till.Sell("hat", "sink_skins", price, static () => SaveManager.instance.SetData("help_powerup", 7))
+            Checkout.Sell("hat", "sink_skins", price, static () => SaveManager.instance.SetData("help_powerup", 7))
         );
         var paid = expected ? 1 : 0;
         Assert.Equal((10 - coins * paid, 5 - gems * paid, 1 - nails * paid), (Owned(Coins), Owned(Gems), Owned(Nails)));
@@ -48,7 +48,7 @@ public class TillTests : MapEvening
     {
         var before = Owned(Gems);
         Assert.Throws<InvalidOperationException>(static () =>
-            Till.Sell(
+            Checkout.Sell(
                 "hat",
                 "sink_skins",
                 new Price(new CurrencySTO(Gems, 1)),
@@ -64,7 +64,7 @@ public class TillTests : MapEvening
     {
         Own(Coins, 0);
         TimeManager.instance.Pause();
-        Assert.False(Till.Sell("hat", "sink_skins", new Price(new CurrencySTO(Coins, 5)), static () => { }));
+        Assert.False(Checkout.Sell("hat", "sink_skins", new Price(new CurrencySTO(Coins, 5)), static () => { }));
         Assert.True(LoadingManager.instance.IsLoading);
         game.Play(1);
         Assert.False(LoadingManager.instance.IsLoading);
@@ -83,7 +83,7 @@ public class TillTests : MapEvening
         Assert.Equal(before + 300, Owned(Gems));
 
         static bool Deliver(string order) =>
-            Till.Sell(
+            Checkout.Sell(
                 "gems",
                 "iap",
                 new Receipt(order),

@@ -94,10 +94,10 @@ public class TimedThingsTests : Evening
     /// <summary>Closes the game and starts it again. Only what was saved is left.</summary>
     static void Open()
     {
-        var (kept, world) = (Preferences.Player, OutsideWorld.Now);
+        var (kept, world) = (Preferences.Player, ExternalServices.Current);
         Loop.Reset();
         Preferences.Player = kept;
-        OutsideWorld.Now = world;
+        ExternalServices.Current = world;
         Managers.Build();
         Tracking.instance.SetRemoteValue("timed_skill_upgrade", "1");
         StartUp.SignInAndLoad();

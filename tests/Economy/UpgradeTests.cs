@@ -134,7 +134,10 @@ public class UpgradeTests : Evening
     [Fact]
     public void Machines_of_extensions_and_old_versions_are_copied_into_the_list()
     {
-        var more = SceneObject.Sample("more", static root => root.Add(new SpotManager { items = [Spot("Wok", 2)] }));
+        var more = SceneObject.BuildDetached(
+            "more",
+            static root => root.Add(new SpotManager { items = [Spot("Wok", 2)] })
+        );
         SceneObject.Build(
             "spots",
             root =>

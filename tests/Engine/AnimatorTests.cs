@@ -40,21 +40,21 @@ public class AnimatorTests : Stage
     static Controller Oven() =>
         new Controller("oven")
             .State("idle")
-            .Tells()
+            .NotifiesHandlers()
             .On("isPoke")
             .To("baking")
             .State("baking", new Clip(1), speedBy: "heat")
-            .Tells()
+            .NotifiesHandlers()
             .Then("ready")
             .State("ready")
-            .Tells()
+            .NotifiesHandlers()
             .Below("stock", 1)
             .To("idle")
             .Anywhere()
             .When("isBroken")
             .To("broken")
             .State("broken")
-            .Tells("smoke")
+            .NotifiesHandlers("smoke")
             .Unless("isBroken")
             .To("idle");
 
@@ -222,14 +222,14 @@ public class AnimatorTests : Stage
         var thing = Put(
             new Controller("smoke")
                 .State("puff", new Clip(.1f))
-                .Tells()
+                .NotifiesHandlers()
                 .With(() => new SwitchOff())
                 .Then("gone")
                 .State("gone")
-                .Tells()
+                .NotifiesHandlers()
                 .Beside()
                 .State("drift")
-                .Tells()
+                .NotifiesHandlers()
         );
         Play(.3f);
         Assert.Equal("in puff, in drift, out puff", Told());

@@ -25,10 +25,10 @@ public class BodyTests : Stage
         chip.GravityScale = 0;
         Play(2); // Without gravity, the chip stays where it is.
         chip.GravityScale = 80;
-        Ground("mill", new BoxCollider { Size = new(50, 20), IsZone = true }, new(0, 100));
+        Ground("mill", new BoxCollider { Size = new(50, 20), IsTrigger = true }, new(0, 100));
         var floor = Ground("floor", new EdgeCollider { Points = [new(-100, 0), new(100, 0)] }, default);
-        chip.Get<Collider>()!.Met += other => told.Add("chip met " + other.Object.Name);
-        floor.Met += other => told.Add("floor met " + other.Object.Name);
+        chip.Get<Collider>()!.CollisionStarted += other => told.Add("chip met " + other.Object.Name);
+        floor.CollisionStarted += other => told.Add("floor met " + other.Object.Name);
 
         Play(.2f);
         Assert.Equal(200 - 9.81f * 80 * .2f * .2f / 2, chip.Object.Y, 2f);
@@ -47,9 +47,9 @@ public class BodyTests : Stage
         var chip = Chip(default);
         chip.GravityScale = 0;
         chip.Mass = 2;
-        chip.Kick(new(40, 0));
+        chip.ApplyImpulse(new(40, 0));
         Assert.Equal(20, chip.Velocity.X, .01f);
-        chip.TwistAtOnce(100); // A disc with a mass of 2 and a radius of 10 has a moment of inertia of 100.
+        chip.ApplyAngularImpulse(100); // A disc with a mass of 2 and a radius of 10 has a moment of inertia of 100.
         Assert.Equal(180 / MathF.PI, chip.Spin, .1f);
         Play(1);
         Assert.Equal(20, chip.Object.X, .5f);

@@ -58,7 +58,7 @@ public class ColliderTests : Stage
     [InlineData(145, 90, false)]
     public void Silhouette_covers_exactly_what_is_visible_of_an_object(float x, float y, bool covered)
     {
-        var frame = Pictures.Made(
+        var frame = Pictures.FromPainting(
             "frame with a hole",
             new(40, 20),
             new(.5f),

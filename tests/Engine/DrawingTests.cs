@@ -36,7 +36,7 @@ public class DrawingTests : Stage
         thing.Size = size;
         Frame();
         var notes = new Notebook();
-        notes.Draw(Stack.Flatten(thing));
+        notes.Draw(DrawOrder.Flatten(thing));
         return notes;
     }
 
@@ -70,7 +70,7 @@ public class DrawingTests : Stage
         float top
     )
     {
-        var (_, low, high) = Drawn(new FilledSprite("food/coffee", from) { Share = share }, new(40));
+        var (_, low, high) = Drawn(new FilledSprite("food/coffee", from) { Fraction = share }, new(40));
         Assert.True(
             Vector2.Distance(low, new(left, bottom)) + Vector2.Distance(high, new(right, top)) < 1e-3f,
             $"{low} to {high}"
@@ -89,7 +89,7 @@ public class DrawingTests : Stage
         float bottom
     )
     {
-        var ring = Draw(new Gauge(name) { Share = share }, default).Pieces;
+        var ring = Draw(new Gauge(name) { Fraction = share }, default).Pieces;
         Assert.Equal(right, ring.Max(corner => corner.At.X), .1f);
         Assert.Equal(bottom, ring.Min(corner => corner.At.Y), .1f);
     }

@@ -150,7 +150,7 @@ public class LifecycleTests : Stage
 
         diary.text = "still here";
         diary.Object.Destroy();
-        Assert.True(diary.IsGone);
+        Assert.True(diary.IsDestroyed);
         Assert.Equal("", Told());
         Frame();
         Assert.Equal(
@@ -203,8 +203,8 @@ public class LifecycleTests : Stage
     {
         Scenes.Define("kitchen", scene => scene.Child("cook").Add<LastOut>());
         Scenes.Define("cellar", scene => scene.Child("wine").Add<Diary>());
-        Scenes.LoadBeside("kitchen");
-        Scenes.LoadBeside("cellar");
+        Scenes.LoadAdditive("kitchen");
+        Scenes.LoadAdditive("cellar");
         Scenes.Unload("kitchen");
         Frame();
         Assert.EndsWith("wine destroyed", Told());
@@ -228,7 +228,7 @@ public class LifecycleTests : Stage
     [Fact]
     public void Sample_can_be_read_but_is_never_created_or_started()
     {
-        var sample = SceneObject.Sample("mother", Family);
+        var sample = SceneObject.BuildDetached("mother", Family);
         Assert.Equal("", sample.Need<Diary>().text);
         sample.Active = false;
         sample.Active = true;

@@ -105,7 +105,9 @@ public class PaintingTests : Stage
         Run(screen =>
         {
             var sign = Thing("sign", 0, 0);
-            sign.Add(new Sprite(Pictures.Made("counted", new(40), new(.5f), _ => Interlocked.Increment(ref painted))));
+            sign.Add(
+                new Sprite(Pictures.FromPainting("counted", new(40), new(.5f), _ => Interlocked.Increment(ref painted)))
+            );
             Frame();
             for (var width = 1280; width > 800; width -= 4)
                 Draw(width);
@@ -131,7 +133,7 @@ public class PaintingTests : Stage
         Run(screen =>
         {
             var leaf = Pictures.Get("interface/book/leaf", new("3"));
-            Thing("ground", 0, 0).Add(new SeenSoon(leaf));
+            Thing("ground", 0, 0).Add(new PicturePreloader(leaf));
             Frame();
             screen.Draw();
             screen.Painter.WaitForPictures();
@@ -173,7 +175,12 @@ public class PaintingTests : Stage
             Thing("hall", 0, 0)
                 .Add(
                     new Sprite(
-                        Pictures.Made("walls", new(1100, 600), new(.5f), static canvas => canvas.Clear(SKColors.Red))
+                        Pictures.FromPainting(
+                            "walls",
+                            new(1100, 600),
+                            new(.5f),
+                            static canvas => canvas.Clear(SKColors.Red)
+                        )
                     )
                 );
             Frame();
@@ -201,7 +208,7 @@ public class PaintingTests : Stage
             var hall = Thing("hall", 0, 0);
             hall.Add(
                 new Sprite(
-                    Pictures.Made(
+                    Pictures.FromPainting(
                         $"walls {framesInSecond} {seconds}",
                         new(1100, 600),
                         new(.5f),
@@ -234,7 +241,7 @@ public class PaintingTests : Stage
         Thing("ground", 0, 0).Add(new Fill(Color.Hex("#808080")));
         Square(Thing("plain", -500, 200));
         Square(Thing("grey", -400, 200)).Grey = 1;
-        Square(Thing("washed", -300, 200)).Wash = new(0, 0, 1);
+        Square(Thing("washed", -300, 200)).Overlay = new(0, 0, 1);
         Square(Thing("faded", -200, 200)).Tint = Color.White.Fade(.5f);
         Square(Thing("glowing", -100, 200)).Glow = true;
 
@@ -284,7 +291,11 @@ public class PaintingTests : Stage
     static SceneObject Thing(string name, float x, float y) => new(name, null) { Position = new(x, y) };
 
     static Sprite Square(SceneObject on) =>
-        on.Add(new Sprite(Pictures.Made("red square", new(40), new(.5f), static canvas => canvas.Clear(SKColors.Red))));
+        on.Add(
+            new Sprite(
+                Pictures.FromPainting("red square", new(40), new(.5f), static canvas => canvas.Clear(SKColors.Red))
+            )
+        );
 
     /// <summary>
     /// Runs a test on the thread that created the graphics device. Only that thread can draw, and there is only one

@@ -108,8 +108,8 @@ public class ParticleTests : Stage
     [Fact]
     public void Particle_size_colour_and_picture_change_with_age()
     {
-        Picture bud = Pictures.Made("bud", new(10, 20), default, _ => { }),
-            bloom = Pictures.Made("bloom", new(40, 40), default, _ => { });
+        Picture bud = Pictures.FromPainting("bud", new(10, 20), default, _ => { }),
+            bloom = Pictures.FromPainting("bloom", new(40, 40), default, _ => { });
         var petals = new SceneObject("petals", null) { Scale = new(2) }.Add(
             new Petals
             {

@@ -11,7 +11,7 @@ public class PoolTests : Stage
         protected override void Enabled()
         {
             told.Add($"enabled at {Object.WorldPosition.X}");
-            After(1, () => Pool.GiveBack(Object));
+            After(1, () => Pool.Return(Object));
         }
 
         protected override void Disabled() => told.Add("disabled");
@@ -30,8 +30,8 @@ public class PoolTests : Stage
         first.Scale = new(0);
         first.MoveXTo(500, 2);
         Play(.5f);
-        Pool.GiveBack(first);
-        Pool.GiveBack(first);
+        Pool.Return(first);
+        Pool.Return(first);
         tray.Destroy();
 
         var second = bubbles.Take(at: new(7, 0));
@@ -50,14 +50,14 @@ public class PoolTests : Stage
     {
         Scenes.Define("street", _ => { });
         var gone = bubbles.Take();
-        Pool.GiveBack(gone);
+        Pool.Return(gone);
         Scenes.Load("street");
-        Pool.GiveBack(gone);
+        Pool.Return(gone);
         Assert.NotSame(gone, bubbles.Take());
 
         var stranger = new SceneObject("stranger", null);
-        Pool.GiveBack(stranger);
-        Assert.True(stranger.IsGone);
+        Pool.Return(stranger);
+        Assert.True(stranger.IsDestroyed);
     }
 
     [Fact]

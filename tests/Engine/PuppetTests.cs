@@ -19,7 +19,7 @@ public class PuppetTests : Stage
     static Dictionary<string, Matrix3x2> Look()
     {
         var book = new Sketchbook();
-        book.Draw(Stack.Flatten());
+        book.Draw(DrawOrder.Flatten());
         return book.seen;
     }
 
@@ -130,22 +130,22 @@ public class PuppetTests : Stage
         {
             using var moves = new ChangedContent();
             moves.Change("art/people/motion.xml", Replace("upper-near=\"15\"", "upper-near=\"120\""));
-            Assert.Contains("people/motion.xml", Puppets.Renew());
+            Assert.Contains("people/motion.xml", Puppets.ReloadChanged());
             Assert.True(Vector2.Distance(hand, cook.PointOf("hand-near")) > 20);
 
             using var clothes = new ChangedContent();
             clothes.Change("art/people/wardrobe.xml", Replace("suit-apron", "suit-beach"));
-            Assert.Contains("people/wardrobe.xml", Puppets.Renew());
+            Assert.Contains("people/wardrobe.xml", Puppets.ReloadChanged());
             Assert.Contains("people/suit-beach#torso", Look().Keys);
 
             using var halfWritten = new ChangedContent();
             halfWritten.Change("art/people/rig.xml", static file => file[..^20]);
-            Assert.DoesNotContain("people/rig.xml", Puppets.Renew());
+            Assert.DoesNotContain("people/rig.xml", Puppets.ReloadChanged());
             Assert.Contains("people/suit-beach#torso", Look().Keys);
         }
         finally
         {
-            Puppets.Renew();
+            Puppets.ReloadChanged();
         }
         Assert.Equal(hand, cook.PointOf("hand-near"));
     }
@@ -164,7 +164,7 @@ public class PuppetTests : Stage
             for (var i = 0; i < 60; i++)
             {
                 Frame();
-                book.Draw(Stack.Flatten());
+                book.Draw(DrawOrder.Flatten());
             }
         });
     }

@@ -30,7 +30,7 @@ public class SpaceTests : Stage
     [Fact]
     public void Draw_order_follows_layers_then_numbers_then_the_tree_and_keeps_groups_together()
     {
-        Stack.SetLayers("Default", "Ui");
+        DrawOrder.SetLayers("Default", "Ui");
         SceneObject.Build(
             "all",
             all =>
@@ -51,7 +51,7 @@ public class SpaceTests : Stage
             }
         );
         Frame();
-        var stack = Stack.Flatten().Where(entry => entry.Place == StackPlace.Alone).ToList();
+        var stack = DrawOrder.Flatten().Where(entry => entry.Place == StackPlace.Alone).ToList();
         Assert.Equal("floor head hat cook money", string.Join(' ', stack.Select(entry => entry.Part.Object.Name)));
         Assert.Equal(.5f, stack[1].Opacity);
     }

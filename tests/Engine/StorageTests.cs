@@ -174,7 +174,7 @@ public sealed class StorageTests : Stage, IDisposable
     {
         SaveCoins(100);
         var tries = 0;
-        Assert.Throws<HeldFileException>(() =>
+        Assert.Throws<LockedFileException>(() =>
             new SafeFile(Saved).Read<string>(_ =>
             {
                 tries++; // There must be only one try: it can take a minute, and the window isn't open yet.

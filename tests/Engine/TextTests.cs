@@ -20,7 +20,7 @@ public class TextTests : Stage
     {
         Frame();
         var notebook = new Notebook();
-        notebook.Draw(Stack.Flatten(label.Object));
+        notebook.Draw(DrawOrder.Flatten(label.Object));
         return notebook.notes;
     }
 
@@ -148,7 +148,7 @@ public class TextTests : Stage
             {
                 Frame();
                 notebook.notes.Clear();
-                notebook.Draw(Stack.Flatten());
+                notebook.Draw(DrawOrder.Flatten());
             }
         });
         Play(100);

@@ -6,10 +6,10 @@ public class WindowTests : Stage
     public void Minimising_and_restoring_the_window_are_each_reported_once()
     {
         var told = new List<bool>();
-        Window.PutAway += _ => throw new InvalidOperationException("stumbled");
-        Window.PutAway += told.Add;
+        Window.MinimisedChanged += _ => throw new InvalidOperationException("stumbled");
+        Window.MinimisedChanged += told.Add;
         foreach (var away in new[] { false, true, true, false })
-            Window.ReportPutAway(away);
+            Window.ReportMinimised(away);
         Assert.Equal([true, false], told);
         ExpectError("stumbled");
         ExpectError("stumbled");

@@ -53,7 +53,7 @@ public class DamagedEventTests : Evening
         var kept = known.Zip(all, static (read, expected) => read().Equals(expected)).Count(static isKept => isKept);
         Assert.InRange(kept, all.Length - 1, all.Length);
         // The season must still work with what is left.
-        GlobalEventManager.instance.TurnThePage();
+        GlobalEventManager.instance.SwitchSeason();
         Cups.Harvest(5);
         Assert.InRange(Cups.current_harvest, 5, Cups.MaxMilestone);
         Assert.NotNull(Cups.Unclaimed(hasPass: true).ToList());

@@ -41,7 +41,7 @@ public class CupTests
                 now,
                 () =>
                 {
-                    OutsideWorld.Now = new(new(new Half(() => town, all => town = all, Note)));
+                    ExternalServices.Current = new(new(new Half(() => town, all => town = all, Note)));
                     Opening.Begin();
                 }
             );

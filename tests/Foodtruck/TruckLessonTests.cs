@@ -33,9 +33,9 @@ public class TruckLessonTests
         game.PlayUntil(static () => Scenes.Current.Name == "GameFoodtruck", what: "the truck");
         game.AwaitDay();
         Assert.Equal(lesson, TutorialManager.Current is { is_active: true } teacher ? teacher.tuto?.name : null);
-        var pupil = new Pupil(game);
-        pupil.ObeyUntil(static () => !IsTaught);
-        Assert.Empty(pupil.Complaints);
+        var pupil = new LessonFollower(game);
+        pupil.FollowUntil(static () => !IsTaught);
+        Assert.Empty(pupil.Problems);
         Assert.True(LevelManagerFoodtruck.instance.CheckTutoVisto(lesson));
         Assert.Empty(game.Errors);
     }

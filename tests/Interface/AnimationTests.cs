@@ -82,9 +82,9 @@ public class AnimationTests : Stage
                 .State("gone")
         );
         Play(.15f);
-        Assert.False(smoke.IsGone);
+        Assert.False(smoke.IsDestroyed);
         Play(.35f);
-        Assert.True(smoke.IsGone);
+        Assert.True(smoke.IsDestroyed);
     }
 
     [Fact]

@@ -109,7 +109,7 @@ public class KitTests
                 screen =>
                     screen
                         .Box()
-                        .Choice(["English", "Español"], 0, chosen => told.Add($"{chosen}"))
+                        .DropDown(["English", "Español"], 0, chosen => told.Add($"{chosen}"))
                         .Round("gear", () => told.Add("gear"))
                         .At(0, -80)
             )

@@ -67,7 +67,7 @@ public class PopupTests : Stage
         Assert.True(Popups.CountPopups() == 1 && !Popups.IsPopupShowed());
         Play(.4f);
         Assert.Equal(["Event entering", "Event entered", "Event exiting", "Event exited"], told);
-        Assert.True(card.IsGone);
+        Assert.True(card.IsDestroyed);
         Assert.Equal(0, Popups.CountPopups());
     }
 
@@ -112,7 +112,7 @@ public class PopupTests : Stage
         Assert.Equal((1, true, "Event entered"), (below.alpha, below.IsUsable, told[^1]));
         below.Exit();
         Play(.4f);
-        Assert.True(below.IsGone);
+        Assert.True(below.IsDestroyed);
     }
 
     [Fact]
@@ -125,7 +125,7 @@ public class PopupTests : Stage
         Assert.Equal((1, true), (below.alpha, below.IsUsable));
         prize.Exit();
         Play(.4f);
-        Assert.True(below.IsGone); // The popup closes together with the prize that was shown over it.
+        Assert.True(below.IsDestroyed); // The popup closes together with the prize that was shown over it.
     }
 
     [Fact]
@@ -142,7 +142,7 @@ public class PopupTests : Stage
         Play(.1f);
         top.Exit();
         Play(.8f);
-        Assert.True(top.IsGone && middle.IsGone && once.IsGone);
+        Assert.True(top.IsDestroyed && middle.IsDestroyed && once.IsDestroyed);
         Assert.Equal((0, 0), (closed, Popups.CountPopups()));
     }
 
@@ -154,7 +154,7 @@ public class PopupTests : Stage
         first.Exit();
         var next = Show(PopupId.Congrats, static card => card.destoyOnSoftShow = true);
         Play(.35f);
-        Assert.Equal((true, UiPopup.ENTERED, false), (first.IsGone, next.GetState(), next.IsGone));
+        Assert.Equal((true, UiPopup.ENTERED, false), (first.IsDestroyed, next.GetState(), next.IsDestroyed));
     }
 
     [Fact]

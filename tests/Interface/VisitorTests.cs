@@ -37,8 +37,8 @@ public class VisitorTests
 
     void Listen(LogLevel level, string message)
     {
-        if (message.IndexOf(Visitors.CameByItself, StringComparison.Ordinal) is >= 0 and var at)
-            came.Add(message[(at + Visitors.CameByItself.Length)..]);
+        if (message.IndexOf(UnrequestedPopups.OpenedByItself, StringComparison.Ordinal) is >= 0 and var at)
+            came.Add(message[(at + UnrequestedPopups.OpenedByItself.Length)..]);
     }
 
     [Fact]

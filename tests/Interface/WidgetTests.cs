@@ -4,7 +4,7 @@ namespace Kettlorum.Tests.Interface;
 public class WidgetTests : Stage
 {
     static Picture Drawn(float width, float height = 20) =>
-        Pictures.Made($"widget {width} {height}", new(width, height), new(.5f), static _ => { });
+        Pictures.FromPainting($"widget {width} {height}", new(width, height), new(.5f), static _ => { });
 
     /// <summary>Builds digits that are 20 wide, except for the 1, which is 18 wide, and the X with 30.</summary>
     static UiDigits Digits() =>

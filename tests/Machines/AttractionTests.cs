@@ -24,7 +24,7 @@ public class AttractionTests : Diner
             change: () =>
             {
                 if (data is not null)
-                    SpotManager.instance.GetItem("ArcadeJukebox")!.fab_data = SceneObject.Sample(
+                    SpotManager.instance.GetItem("ArcadeJukebox")!.fab_data = SceneObject.BuildDetached(
                         "data",
                         root => root.Add(data)
                     );

@@ -180,7 +180,7 @@ public class CafeContentTests
         menu.ForEach(orders.Add);
         day!.GameRun();
         var rounds = 0;
-        new Waiter(game, CookSkill.Excellent).WorkUntil(IsAllServed);
+        new CafePlayer(game, CookSkill.Excellent).WorkUntil(IsAllServed);
         Assert.Empty(game.Errors);
 
         // Dishes that weren't served in time are ordered again, before any others. The speed of the cook doesn't matter

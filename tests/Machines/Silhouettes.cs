@@ -109,7 +109,7 @@ sealed class Silhouettes : Painter
     internal static List<Shape> Take(Func<SceneObject, SceneObject?> ownerOf)
     {
         var things = new List<(SceneObject Thing, Silhouettes Seen)>();
-        foreach (var entry in Stack.Flatten().ToArray())
+        foreach (var entry in DrawOrder.Flatten().ToArray())
         {
             if (entry.Part is not Drawn drawn || ownerOf(drawn.Object) is not { } thing)
                 continue;
@@ -126,7 +126,7 @@ sealed class Silhouettes : Painter
     /// <summary>Returns all objects that are drawn in front of <paramref name="thing"/>.</summary>
     internal static HashSet<SceneObject?> Before(SceneObject thing) =>
         [
-            .. Stack
+            .. DrawOrder
                 .Flatten()
                 .ToArray()
                 .Select(static entry => entry.Part is Drawn drawn ? StandsOnCells(drawn.Object) : null)

@@ -88,7 +88,7 @@ public class MenuButtonTests : Evening
     [Fact]
     public void Name_over_the_map_is_shown_as_it_is_even_if_it_is_also_a_text_identifier()
     {
-        OutsideWorld.Now.Games = new OtherGames(new("7", "ui_ok"));
+        ExternalServices.Current.Games = new OtherGames(new("7", "ui_ok"));
         Begin();
         var bar = SceneObject.Build("bar", static root => root.Add(new BarStars()));
         Frame();

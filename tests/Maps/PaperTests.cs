@@ -89,7 +89,7 @@ public sealed class PaperTests : IDisposable
     {
         Begin(9, 20);
         var browser = new Browser();
-        OutsideWorld.Now.Browser = browser;
+        ExternalServices.Current.Browser = browser;
         NavigationManager.instance.OpenLink(address);
         Assert.Equal(opens ? address : null, browser.Shown);
     }

@@ -3,11 +3,11 @@ namespace Kettlorum.Tests.Menu;
 /// <summary>Notifications that are planned for the time when the game is closed.</summary>
 public class CallTests : Evening
 {
-    sealed class PlannedCalls : ICalls
+    sealed class PlannedCalls : INotifications
     {
         internal readonly Dictionary<string, int> Planned = [];
 
-        public void Plan(string id, string title, string text, uint colour, DateTime at) =>
+        public void Schedule(string id, string title, string text, uint colour, DateTime at) =>
             Planned[id] = (int)(at - Clock.UtcNow).TotalSeconds;
 
         public void Cancel(string id) => Planned.Remove(id);
@@ -18,7 +18,7 @@ public class CallTests : Evening
     void BeginWith(float baskets)
     {
         Begin();
-        OutsideWorld.Now.Calls = calls;
+        ExternalServices.Current.Calls = calls;
         NotificationManager.instance.Init();
         BalanceManager.instance.SubstractCurrency(
             CurrencyId.Ingredients,

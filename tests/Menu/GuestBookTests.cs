@@ -45,7 +45,7 @@ public class GuestBookTests : MapEvening
     )
     {
         var browser = new Browser();
-        OutsideWorld.Now.Browser = browser;
+        ExternalServices.Current.Browser = browser;
         NavigationManager.instance.Links = NavigationManager.instance.Links with { store = address };
         PopupManager.instance.ShowPopup(PopupId.RateApp);
         game.PlayUntil(static () => Sees<PopupRateApp2>(), what: "the guest book");

@@ -4,13 +4,14 @@ namespace Kettlorum.Tests.Menu;
 
 public sealed class NotificationTests : MapEvening
 {
-    sealed class Calls : ICalls
+    sealed class Calls : INotifications
     {
         internal readonly Dictionary<string, (string Text, DateTime At)> Planned = [];
 
-        public bool IsHeard { get; init; }
+        public bool CanShow { get; init; }
 
-        public void Plan(string id, string title, string text, uint colour, DateTime at) => Planned[id] = (text, at);
+        public void Schedule(string id, string title, string text, uint colour, DateTime at) =>
+            Planned[id] = (text, at);
 
         public void Cancel(string id) => Planned.Remove(id);
     }
@@ -26,7 +27,7 @@ public sealed class NotificationTests : MapEvening
     public void Earlier_of_two_notifications_of_the_same_kind_is_kept(int first, int after, int second, int comes)
     {
         var calls = new Calls();
-        OutsideWorld.Now.Calls = calls;
+        ExternalServices.Current.Calls = calls;
         var notifications = NotificationManager.instance;
         notifications.CancelAll();
         var now = Clock.UtcNow;
@@ -45,7 +46,7 @@ public sealed class NotificationTests : MapEvening
     [InlineData(false)]
     public void Notifications_can_be_switched_off_only_where_they_can_be_shown(bool isHeard)
     {
-        OutsideWorld.Now.Calls = new Calls { IsHeard = isHeard };
+        ExternalServices.Current.Calls = new Calls { CanShow = isHeard };
         PopupManager.instance.ShowPopup(PopupId.Settings);
         game.Play(1);
         const string Lever = "settings_notifications/row/toggle";

@@ -13,7 +13,7 @@ public class ReminderTests
     public void Cloud_save_reminder_is_shown_until_the_player_opens_the_settings(int day, Mood games, bool isReminded)
     {
         using var game = new TestGame(SavedInDiner(day));
-        var service = (LocalGames)OutsideWorld.Now.Games;
+        var service = (LocalGames)ExternalServices.Current.Games;
         service.Mood = games;
         game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
         var mark = Scenes.FindAll<ReminderRemindMe>().Single();

@@ -64,7 +64,7 @@ public class SettingsTests
     public void Full_screen_switch_follows_the_window_however_it_was_changed()
     {
         using var game = OnTheMap();
-        Window.FullScreenAsked += static () => Window.ReportFullScreen(!Window.IsFullScreen);
+        Window.FullScreenRequested += static () => Window.ReportFullScreen(!Window.IsFullScreen);
         game.Tap("settings");
         game.Play(.5f);
         Window.ToggleFullScreen(); // As the keyboard shortcut does.
@@ -91,13 +91,13 @@ public class SettingsTests
         field.Text = "80796";
         game.Frame();
 
-        ((LocalNetwork)OutsideWorld.Now.Network).IsReachable = false;
+        ((LocalNetwork)ExternalServices.Current.Network).IsReachable = false;
         game.Tap("reset");
         game.Play(.5f);
         Assert.True(game.Sees("coffee break"));
         game.Tap("ok");
         game.Play(.8f);
-        ((LocalNetwork)OutsideWorld.Now.Network).IsReachable = true;
+        ((LocalNetwork)ExternalServices.Current.Network).IsReachable = true;
         ConnectionManager.instance.ForceCheck();
         game.Play(.5f);
 

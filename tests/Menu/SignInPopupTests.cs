@@ -3,8 +3,8 @@ namespace Kettlorum.Tests.Menu;
 /// <summary>The popup that signs the player in to the cloud.</summary>
 public class SignInPopupTests
 {
-    static LocalGames Games => (LocalGames)OutsideWorld.Now.Games;
-    static LocalServer Server => (LocalServer)OutsideWorld.Now.Server;
+    static LocalGames Games => (LocalGames)ExternalServices.Current.Games;
+    static LocalServer Server => (LocalServer)ExternalServices.Current.Server;
 
     readonly Preferences accounts = new(store: null);
 
@@ -17,7 +17,7 @@ public class SignInPopupTests
             saved,
             begin: () =>
             {
-                OutsideWorld.Now = new(accounts);
+                ExternalServices.Current = new(accounts);
                 Opening.Begin();
             }
         );
@@ -85,7 +85,7 @@ public class SignInPopupTests
     public void Sign_in_that_was_closed_while_waiting_reports_nothing_later()
     {
         using var game = OnTheMap();
-        Server.Mood = Mood.KeepsSilent;
+        Server.Mood = Mood.NeverAnswers;
         var isIn = OpenSignIn();
         game.Play(1);
         Assert.True(game.Sees("looking for your key"));
@@ -100,7 +100,7 @@ public class SignInPopupTests
     public void Sign_in_through_friends_shows_an_error_and_declining_shows_none(string choice, bool isTold)
     {
         using var game = OnTheMap();
-        Server.Mood = Mood.KeepsSilent;
+        Server.Mood = Mood.NeverAnswers;
         OpenSignIn();
         game.Play(1);
         PopupManager.instance.GetShowPopup<PopupCloudLogin>()!.OnAutoAuth(false, "AutoNotFound");
@@ -118,7 +118,7 @@ public class SignInPopupTests
     public void Email_sign_up_signs_in_and_stores_neither_address_nor_password_readably()
     {
         using var game = OnTheMap();
-        Server.Mood = Mood.KeepsSilent;
+        Server.Mood = Mood.NeverAnswers;
         var isIn = OpenSignIn();
         game.Play(1);
         game.Tap("btn_email");
@@ -170,7 +170,7 @@ public class SignInPopupTests
     {
         using var game = OnTheMap();
         Server.CreateUser("ada@cloud.test", "breakfast");
-        Server.Mood = Mood.KeepsSilent;
+        Server.Mood = Mood.NeverAnswers;
         var isIn = OpenSignIn();
         game.Play(1);
         Assert.True(game.Sees("ada@cloud.test has your key"));

@@ -4,7 +4,7 @@ namespace Kettlorum.Tests.Online;
 public class FriendsTests : MapEvening
 {
     void SetInvited(int friends) =>
-        ((LocalServer)OutsideWorld.Now.Server).Functions["getInvites"] = (_, _) =>
+        ((LocalServer)ExternalServices.Current.Server).Functions["getInvites"] = (_, _) =>
             new Dictionary<string, object?> { ["invites"] = friends, ["count_claimed"] = 1 };
 
     [Fact]

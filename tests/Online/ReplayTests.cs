@@ -39,7 +39,7 @@ public class ReplayTests
         );
         StartUp.SignIn();
         object? reported = null;
-        ((LocalServer)OutsideWorld.Now.Server).Functions["reportMatchBM"] = (_, asked) =>
+        ((LocalServer)ExternalServices.Current.Server).Functions["reportMatchBM"] = (_, asked) =>
         {
             reported = asked["match_id"];
             return null;

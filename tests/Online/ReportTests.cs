@@ -7,7 +7,7 @@ public class ReportTests : TownVisit
     /// all requests in that session.
     /// </summary>
     [Theory]
-    [InlineData(Mood.KeepsSilent), InlineData(Mood.Answers), InlineData(Mood.Refuses)]
+    [InlineData(Mood.NeverAnswers), InlineData(Mood.Answers), InlineData(Mood.Refuses)]
     public void Duel_and_food_truck_results_count_exactly_once_after_a_power_cut(Mood mood)
     {
         FTR_SaveSystem.instance.LoadWinners(static (_, _) => { });

@@ -17,7 +17,7 @@ public class ServerClientTests : TownVisit
         };
 
     [Theory]
-    [InlineData(Mood.Refuses), InlineData(Mood.KeepsSilent)]
+    [InlineData(Mood.Refuses), InlineData(Mood.NeverAnswers)]
     public void Request_that_fails_or_is_never_answered_calls_back_exactly_once(Mood mood)
     {
         var told = new List<string>();

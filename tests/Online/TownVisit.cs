@@ -19,14 +19,14 @@ public abstract class TownVisit : Stage
     }
 
     protected static VS_SaveSystem Duels => VS_SaveSystem.instance;
-    protected static LocalServer Server => (LocalServer)OutsideWorld.Now.Server;
+    protected static LocalServer Server => (LocalServer)ExternalServices.Current.Server;
 
     /// <summary>Starts the game again from its first frame. Anything that was not saved is lost.</summary>
     protected void Begin()
     {
         Loop.Reset();
         Preferences.Player = new(disk);
-        OutsideWorld.Now = new(town);
+        ExternalServices.Current = new(town);
         Managers.Build();
         StartUp.SignInAndLoad();
     }

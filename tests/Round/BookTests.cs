@@ -30,7 +30,7 @@ public class BookTests
             using var game = new TestGame(Copy(state), firstEvening.AddDays(7));
             game.PlayUntil(static () => IsIn("StageMap") || IsIn("Comic"));
             var now = Ledger.Read(Coins);
-            Assert.Null(now.FaultSince(before ?? now));
+            Assert.Null(now.ErrorSince(before ?? now));
             Assert.Empty(game.Errors);
             day5IsReached = Progress.DayBest == 5;
             before = now;

@@ -15,7 +15,7 @@ public class HasteTests
     public void Fast_random_clicks_break_nothing_and_every_popup_can_be_closed_afterwards(int day, int seed)
     {
         var disk = new Disk();
-        var saved = Graduated(SavedInDiner(day, disk), StageId.Usa);
+        var saved = SkipLessons(SavedInDiner(day, disk), StageId.Usa);
         foreach (var (id, value) in new[] { ("_Coins", 50_000), ("_Gems", 5000), ("dailyb_last_next_check", -1) })
             saved.Set($"0_{id}", value);
         saved.Save();

@@ -155,7 +155,7 @@ public class PowerCutTests
     ];
 
     static void GoTo(int year, int month, int day) =>
-        ((HandClock)Clock.Source).Advance(new DateTime(year, month, day, 18, 0, 0, DateTimeKind.Utc) - Clock.UtcNow);
+        ((ManualClock)Clock.Source).Advance(new DateTime(year, month, day, 18, 0, 0, DateTimeKind.Utc) - Clock.UtcNow);
 
     static void Open(AlwaysSaving game, PopupId window, params ReadOnlySpan<string> buttons)
     {

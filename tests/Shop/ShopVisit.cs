@@ -58,7 +58,7 @@ public abstract class ShopVisit : Evening
         string.Join(
             ' ',
             from item in Scenes.FindAll<ShopItemUpgrade>()
-            where !item.IsGone
+            where !item.IsDestroyed
             select item.Get<Button>()!.Interactable ? item.Id : $"[{item.Id}]"
         );
 }

@@ -3,7 +3,7 @@ namespace Kettlorum.Tests.Stages;
 public class AwardTests : Stage
 {
     static AwardManager Awards => AwardManager.instance;
-    static LocalGames Games => (LocalGames)OutsideWorld.Now.Games;
+    static LocalGames Games => (LocalGames)ExternalServices.Current.Games;
 
     void Begin()
     {
@@ -98,7 +98,7 @@ public class AwardTests : Stage
 
     static readonly Preferences OutsideStorage = new(store: null);
 
-    public AwardTests() => OutsideWorld.Now = new(OutsideStorage);
+    public AwardTests() => ExternalServices.Current = new(OutsideStorage);
 }
 
 public class AlbumTests : MapEvening

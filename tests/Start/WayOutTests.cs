@@ -74,7 +74,7 @@ public class WayOutTests
         game.PlayUntil(() => game.CanTap(way), what: "the way out");
         game.Tap(way);
         game.EnterCafe(StageId.Usa);
-        game.PlayUntil(() => game.CanTap("back") || game.SendCallerAway(), what: "the way back");
+        game.PlayUntil(() => game.CanTap("back") || game.CloseUnrequestedPopup(), what: "the way back");
         game.Tap("back");
         game.PlayUntil(static () => ScreenStageMap.Current is not null, what: "back on a map");
         Assert.Equal("StageMap", Scenes.Current.Name);

@@ -52,7 +52,7 @@ public class AdvertTests : MapEvening
     public void Watched_advert_pays_once_and_no_advert_blocks_the_screen_forever(string story, int gems)
     {
         var before = Owned(CurrencyId.Gems);
-        OutsideWorld.Now.Adverts = new TestAdverts();
+        ExternalServices.Current.Adverts = new TestAdverts();
         var listener = Scenes.Find<AdsModuleMediation>()!;
         PopupManager.instance.ShowPopup(PopupId.PopupRewardGems);
         game.Play(1);

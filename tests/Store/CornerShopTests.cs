@@ -45,7 +45,7 @@ public class CornerShopTests : MapEvening
         var (before, records) = (Owned(CurrencyId.Gems), new Preferences(store: null));
         string[] things = [Spoonful, "com.quorvane.kettlorum.gems2.v8"];
         var store = new PracticeStore(records) { Next = PracticeStore.Outcome.Deferred };
-        OutsideWorld.Now.Store = store;
+        ExternalServices.Current.Store = store;
         store.Open((PurchaseModuleStore)PurchaseManager.instance.mod, things);
         foreach (var pid in things)
         {
@@ -61,7 +61,7 @@ public class CornerShopTests : MapEvening
                 new Preferences(Disk),
                 begin: () =>
                 {
-                    OutsideWorld.Now.Store = new PracticeStore(records);
+                    ExternalServices.Current.Store = new PracticeStore(records);
                     Opening.Begin();
                 }
             );
@@ -82,7 +82,7 @@ public class CornerShopTests : MapEvening
     {
         var (before, records) = (Owned(CurrencyId.Gems), new Preferences(new Disk()));
         var store = new PracticeStore(records);
-        OutsideWorld.Now.Store = store;
+        ExternalServices.Current.Store = store;
         store.Open((PurchaseModuleStore)PurchaseManager.instance.mod, [Spoonful]);
         Open(ShopPacksCategory.Main);
         game.Tap($"{GemsForAdvert}/buy");
@@ -99,7 +99,7 @@ public class CornerShopTests : MapEvening
             new Preferences(Disk),
             begin: () =>
             {
-                OutsideWorld.Now.Store = new PracticeStore(records);
+                ExternalServices.Current.Store = new PracticeStore(records);
                 Opening.Begin();
             }
         );

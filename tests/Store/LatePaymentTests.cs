@@ -20,7 +20,7 @@ public sealed class LatePaymentTests
             DateTimeOffset.Parse($"{day}T18:00:00Z", CultureInfo.InvariantCulture),
             () =>
             {
-                OutsideWorld.Now.Store = new PracticeStore(records);
+                ExternalServices.Current.Store = new PracticeStore(records);
                 Opening.Begin();
             }
         );

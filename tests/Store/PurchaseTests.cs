@@ -44,7 +44,7 @@ public sealed class PurchaseTests : IDisposable
             new(disk),
             begin: () =>
             {
-                OutsideWorld.Now.Store = store;
+                ExternalServices.Current.Store = store;
                 Opening.Begin();
             }
         );

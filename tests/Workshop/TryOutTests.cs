@@ -113,9 +113,9 @@ public class TryOutTests : Stage
         Pointer.ReportRelease(new(60, 0));
         Play(.5f);
         Assert.True(chip.Y < -160);
-        for (var seconds = 0; seconds < 30 && !chip.IsGone; seconds++)
+        for (var seconds = 0; seconds < 30 && !chip.IsDestroyed; seconds++)
             Play(1);
-        Assert.True(chip.IsGone);
+        Assert.True(chip.IsDestroyed);
         Assert.NotNull(Scenes.Find("chip"));
     }
 }

@@ -102,7 +102,7 @@ public class DepthTests : Cafe
             WorldIso.instance.map_tile
         );
         Frame();
-        Assert.Equal(inPairs, !cook.IsGone);
+        Assert.Equal(inPairs, !cook.IsDestroyed);
         Assert.Equal(!inPairs, cook.Get<ObjectDepthGroup>()!.IsOn);
         Assert.Equal(inPairs ? 1 : 0, IsoWorldSorting.instance.PlayersHybrideSize);
     }

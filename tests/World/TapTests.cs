@@ -48,7 +48,7 @@ public class TapTests : Diner
             select (one, at)
         ).First();
         Tap(edge);
-        Assert.Same(machine, Cook.Move.Ahead.Single());
+        Assert.Same(machine, Cook.Move.NextObjects.Single());
     }
 
     /// <summary>

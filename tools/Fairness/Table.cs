@@ -48,7 +48,7 @@ static class Table
     internal static List<Way> Play(string game, int rounds)
     {
         ConcurrentBag<Way> ways = [];
-        new Crew(Command).Share(
+        new WorkerProcesses(Command).Share(
             Enumerable
                 .Range(0, rounds / Games[game].Usual + 1)
                 .Select(luck => JsonSerializer.Serialize(new Seat(game, luck))),
@@ -60,7 +60,7 @@ static class Table
     }
 
     internal static void SitDown() =>
-        Crew.Help(static line =>
+        WorkerProcesses.Help(static line =>
         {
             var seat = JsonSerializer.Deserialize<Seat>(line)!;
             return [JsonSerializer.Serialize(Games[seat.Game].Play(seat.Luck))];

@@ -55,7 +55,7 @@ sealed partial class Monkey(int seed, int presses, Action<string>? tell)
                     now,
                     () =>
                     {
-                        OutsideWorld.Now = new(town);
+                        ExternalServices.Current = new(town);
                         Opening.Begin();
                     }
                 )
@@ -110,7 +110,7 @@ sealed partial class Monkey(int seed, int presses, Action<string>? tell)
                 Note("the window's x");
                 // In the game, the window closes if there is no question. The answer is ignored here, so that the
                 // session does not end early.
-                _ = Window.CloseAsked?.Invoke();
+                _ = Window.CloseRequested?.Invoke();
                 break;
             case < 10:
                 TurnAway();
@@ -153,8 +153,8 @@ sealed partial class Monkey(int seed, int presses, Action<string>? tell)
             case 1:
                 Note("minimise");
                 Window.ReportFocus(false);
-                Window.ReportPutAway(true);
-                Window.ReportPutAway(false);
+                Window.ReportMinimised(true);
+                Window.ReportMinimised(false);
                 Window.ReportFocus(true);
                 break;
             default:

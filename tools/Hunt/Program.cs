@@ -14,7 +14,7 @@ const string Copy = "--copy";
 
 if (args is [Copy, var each])
 {
-    Crew.Help(seed =>
+    WorkerProcesses.Help(seed =>
         new Monkey(Number(seed), Number(each), tell: null).Play().Select(static fault => fault.ReplaceLineEndings(" "))
     );
     return 0;
@@ -27,7 +27,7 @@ if (args is not [var who, .. var rest])
 var presses = rest is [var wanted] ? wanted : "250";
 var faults = 0;
 if (who.Split('-') is [var first, var last])
-    new Crew(Copy, presses).Share(
+    new WorkerProcesses(Copy, presses).Share(
         Enumerable
             .Range(Number(first), Number(last) - Number(first) + 1)
             .Select(static seed => seed.ToString(CultureInfo.InvariantCulture)),

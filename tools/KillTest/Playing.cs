@@ -37,7 +37,7 @@ static class Playing
             new DateTimeOffset(2026, 5, 4, 18, 0, 0, TimeSpan.Zero).AddDays(evening),
             () =>
             {
-                OutsideWorld.Now = new(folder.OpenPreferences("accounts"));
+                ExternalServices.Current = new(folder.OpenPreferences("accounts"));
                 Opening.Begin();
             }
         );
@@ -96,7 +96,7 @@ static class Playing
             var found = JsonSerializer.Deserialize<Progress>(first)!;
             if (last is not null && found.Day < last.Day)
                 yield return $"Day {last.Day} was reached, and day {found.Day} was found.";
-            if (found.Books.FaultSince(last?.Books ?? found.Books) is { } fault)
+            if (found.Books.ErrorSince(last?.Books ?? found.Books) is { } fault)
                 yield return $"On day {found.Day} there were {fault}.";
             // For the money, only the states at the start of each session are compared: a chest may have been emptied
             // since.

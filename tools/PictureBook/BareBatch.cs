@@ -22,7 +22,7 @@ sealed class BareBatch(GraphicsDevice device) : Painter, IDisposable
     internal void Note()
     {
         quads.Clear();
-        Draw(Stack.Flatten());
+        Draw(DrawOrder.Flatten());
     }
 
     public override void Draw(Picture picture, in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink) =>

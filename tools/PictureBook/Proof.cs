@@ -39,7 +39,7 @@ static partial class Proof
 
     internal static IEnumerable<string> Read()
     {
-        var stack = Stack.Flatten().ToList();
+        var stack = DrawOrder.Flatten().ToList();
         var words = new List<(Label Label, Room Room, int Index)>();
         var window = new Room(-View.Size / 2, View.Size / 2);
         var seen = Seen(stack).ToList();
@@ -98,7 +98,7 @@ static partial class Proof
     /// <summary>
     /// The visible parts, which are neither almost transparent nor outside the clipping area of their group.
     /// </summary>
-    static IEnumerable<(int Index, Stacked Part)> Seen(List<Stacked> stack)
+    static IEnumerable<(int Index, DrawEntry Part)> Seen(List<DrawEntry> stack)
     {
         var groups = new Stack<SortGroup>();
         for (var i = 0; i < stack.Count; i++)
@@ -121,7 +121,7 @@ static partial class Proof
     /// <summary>
     /// Returns true if something above this point blocks the pointer, such as a popup or the dimmed layer behind it.
     /// </summary>
-    static bool IsHidden(Vector2 point, List<Stacked> stack, int from)
+    static bool IsHidden(Vector2 point, List<DrawEntry> stack, int from)
     {
         for (var i = from + 1; i < stack.Count; i++)
             if (
@@ -141,7 +141,7 @@ static partial class Proof
     /// The background of a text: the last plate, button or panel that is drawn below it. The filling of a progress bar
     /// does not count, because its length changes.
     /// </summary>
-    static SceneObject? PaperOf(Label words, Room room, List<(int Index, Stacked Part)> papers, int index) =>
+    static SceneObject? PaperOf(Label words, Room room, List<(int Index, DrawEntry Part)> papers, int index) =>
         papers
             .FindLast(paper =>
                 paper.Index < index
@@ -175,8 +175,8 @@ static partial class Proof
     static SceneObject? CoverOf(
         Label words,
         Room room,
-        List<Stacked> stack,
-        List<(int Index, Stacked Part)> papers,
+        List<DrawEntry> stack,
+        List<(int Index, DrawEntry Part)> papers,
         int index
     ) =>
         IsPapered(room, stack, index, stack.Count)
@@ -204,7 +204,7 @@ static partial class Proof
     private static partial Regex LongNumber();
 
     /// <summary>Returns true if the upper text has a background or a bubble that hides the lower one.</summary>
-    static bool IsPapered(Room room, List<Stacked> stack, int lower, int upper)
+    static bool IsPapered(Room room, List<DrawEntry> stack, int lower, int upper)
     {
         for (var i = lower + 1; i < upper; i++)
             if (

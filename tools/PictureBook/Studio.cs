@@ -12,7 +12,7 @@ static class Studio
     internal static int Draw(IReadOnlyList<Page> pages, string[] arguments)
     {
         var faults = 0;
-        new Crew([PainterCommand, .. arguments]).Share(
+        new WorkerProcesses([PainterCommand, .. arguments]).Share(
             pages.Select(static page => page.Name),
             Environment.ProcessorCount,
             Hear,
@@ -38,7 +38,7 @@ static class Studio
         };
         using var screen = new Offscreen(options.Width, options.Height);
         var book = new Book(screen, options.Folder, options.Language);
-        Crew.Help(name =>
+        WorkerProcesses.Help(name =>
         {
             told.Clear();
             book.Draw(Pages.All.Single(page => page.Name == name));

@@ -24,7 +24,10 @@ sealed class Tournament(RealWindow window, StageId cafe, CookSkill skill, int du
             ProductManager.instance.EvalPreviousGifts();
             SpotManager.instance.EvalDefaultRecipes();
             Scenes.Find<BmEnterButton>()!.RefreshLock();
-            window.PlayUntil(() => !window.SendCallerAway() && window.CanTap("duels/duels"), what: "the duel tent");
+            window.PlayUntil(
+                () => !window.CloseUnrequestedPopup() && window.CanTap("duels/duels"),
+                what: "the duel tent"
+            );
             window.Tap("duels/duels");
             window.PlayUntil(() => !Refuses() && window.CanTap("duel/duel"), what: "the way into a duel");
             for (var duel = 1; duel <= duels; duel++)
@@ -47,7 +50,7 @@ sealed class Tournament(RealWindow window, StageId cafe, CookSkill skill, int du
         window.Play(1);
         Photo.Take($"{pictures}-{duel}-rival.png");
         window.PlayUntil(static () => GenericLogic.Current is DuelLogic { IsRunning: true }, what: "a duel");
-        var (waiter, half) = (new Waiter(window, skill, duel), Time.Now + 100);
+        var (waiter, half) = (new CafePlayer(window, skill, duel), Time.Now + 100);
         waiter.WorkUntil(() => Time.Now > half || GenericLogic.Current is not { IsRunning: true });
         Photo.Take($"{pictures}-{duel}-day.png");
         waiter.WorkUntil(static () => GenericLogic.Current is not { IsRunning: true });
@@ -55,14 +58,14 @@ sealed class Tournament(RealWindow window, StageId cafe, CookSkill skill, int du
         window.Play(1);
         Photo.Take($"{pictures}-{duel}-result.png");
         Results.Add(
-            $"{OmniPlayer.Human.MoneyGame} : {OmniPlayerVS.Usual.MoneyGame} against {OmniPlayerVS.Usual.user_name}, {TestGame.Owned(CurrencyId.Nails)} nails"
+            $"{OmniPlayer.Human.MoneyGame} : {OmniPlayerVS.Opponent.MoneyGame} against {OmniPlayerVS.Opponent.user_name}, {TestGame.Owned(CurrencyId.Nails)} nails"
         );
     }
 
     /// <summary>Declines whatever is offered. Returns false if nothing is.</summary>
     bool Refuses()
     {
-        if (window.SendCallerAway())
+        if (window.CloseUnrequestedPopup())
             return true;
         if (!window.CanTap("no"))
             return false;

@@ -98,7 +98,7 @@ sealed class Visit(RealWindow window, StageId cafe, int day, string pictures)
             cook.MoneyGame,
             cook.GetStat("cust_attended") + cook.GetStat("cust_raged"),
             PlayerManager.instance.Player1!.Carry.PeekCarries().Count,
-            PlayerManager.instance.Player1.Move.Ahead.Count()
+            PlayerManager.instance.Player1.Move.NextObjects.Count()
         );
         if (now != seen)
         {

@@ -53,7 +53,7 @@ static class Bots
         {
             game.Play(LookSeconds);
             var cook = PlayerManager.instance.Player1!;
-            still = !cook.Move.IsQueued && Onlooker.SeesWork(cook) ? still + LookSeconds : 0;
+            still = !cook.Move.IsQueued && Onlooker.HasWorkToDo(cook) ? still + LookSeconds : 0;
             var hands = Array.ConvertAll(cook.Carry.PeekProducts(), static dish => dish.Id);
             (heldFor, held) = (
                 hands.Contains("None") || string.Join(',', hands) != held ? 0 : heldFor + LookSeconds,

@@ -13,7 +13,7 @@ sealed partial class Career
         Chance.Seed(luck * 1000);
         game.EnterCafe(cafe);
         BalanceManager.instance.AddCurrency(CurrencyId.Ingredients, duels * 50, TrackingAnalManager.SOURCE_FREE);
-        game.PlayUntil(() => !game.SendCallerAway() && game.CanTap("duels/duels"), what: "the duel tent");
+        game.PlayUntil(() => !game.CloseUnrequestedPopup() && game.CanTap("duels/duels"), what: "the duel tent");
         game.Tap("duels/duels");
         for (var number = 0; number < duels; number++)
             yield return PlayDuel(game, number);
@@ -28,7 +28,7 @@ sealed partial class Career
         game.PlayUntil(() => Accepts(game) || GenericLogic.Current is DuelLogic { IsRunning: true }, what: "a rival");
         game.PlayUntil(static () => GenericLogic.Current is DuelLogic { IsRunning: true }, what: "a duel");
         var (stood, since) = (0f, Time.Now);
-        new Waiter(game, skill, luck * 1000 + number).WorkUntil(() =>
+        new CafePlayer(game, skill, luck * 1000 + number).WorkUntil(() =>
         {
             if (GenericLogic.Current is not { IsRunning: true })
                 return true;
@@ -38,7 +38,7 @@ sealed partial class Career
             return false;
         });
         game.PlayUntil(static () => TestGame.IsIn("BattleModeResults"), what: "the results");
-        var rival = OmniPlayerVS.Usual;
+        var rival = OmniPlayerVS.Opponent;
         var report = new Duels.Report(
             cafe,
             skill.Name,
@@ -61,7 +61,7 @@ sealed partial class Career
         && cook.omniPlayer == OmniPlayerAI.Rival
         && OmniPlayerAI
             .Rival.GetCustomerPoints()
-            .Any(static point => point.Object.Get<SlotDesk>()?.Customer is { IsGone: false, Is_Complete: false });
+            .Any(static point => point.Object.Get<SlotDesk>()?.Customer is { IsDestroyed: false, Is_Complete: false });
 
     /// <summary>
     /// Accepts the rival that is offered, even if it is the player's own best day. Returns false if there is no
@@ -78,7 +78,7 @@ sealed partial class Career
     /// <summary>Declines whatever is offered. Returns false if nothing is.</summary>
     static bool Refuses(TestGame game)
     {
-        if (game.SendCallerAway())
+        if (game.CloseUnrequestedPopup())
             return true;
         if (!game.CanTap("no"))
             return false;

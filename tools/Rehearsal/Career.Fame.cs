@@ -54,7 +54,7 @@ sealed partial class Career
                 missed,
                 GenericLogic.instance.GetLogicPlayer(player)!.BestCombo,
                 level.t_combo,
-                FameRoads.Of(cafe).First(each => each.Level == day).Worth
+                FameRoads.Of(cafe).First(each => each.Level == day).ServableGuests
             )
         );
     }

@@ -45,7 +45,7 @@ static class Duels
     internal static bool Play(IEnumerable<Guest> guests, int tables)
     {
         List<Report> reports = [];
-        new Crew(Command).Share(
+        new WorkerProcesses(Command).Share(
             guests.Select(static guest => JsonSerializer.Serialize(guest)),
             tables,
             hear: (_, report) => reports.Add(JsonSerializer.Deserialize<Report>(report)!),
@@ -55,7 +55,7 @@ static class Duels
     }
 
     internal static void SitDown() =>
-        Crew.Help(static line =>
+        WorkerProcesses.Help(static line =>
         {
             var guest = JsonSerializer.Deserialize<Guest>(line)!;
             return new Career(

@@ -83,7 +83,7 @@ sealed class Evenings(string home, CookSkill skill)
             new DateTimeOffset(date, AfterSupper(date), TimeSpan.Zero),
             () =>
             {
-                OutsideWorld.Now = new(folder.OpenPreferences("accounts"));
+                ExternalServices.Current = new(folder.OpenPreferences("accounts"));
                 Opening.Begin();
             }
         );
@@ -123,10 +123,12 @@ sealed class Evenings(string home, CookSkill skill)
 
         void Note(LogLevel level, string message)
         {
-            if (message.IndexOf(Visitors.CameByItself, StringComparison.Ordinal) is >= 0 and var at)
-                came[worked].Add(message[(at + Visitors.CameByItself.Length)..]);
-            if (message.IndexOf(MallerManager.Mentioned, StringComparison.Ordinal) is >= 0 and var offer)
-                offers.Add($"{message[(offer + MallerManager.Mentioned.Length)..]} on {date:d MMM} {moments[worked]}");
+            if (message.IndexOf(UnrequestedPopups.OpenedByItself, StringComparison.Ordinal) is >= 0 and var at)
+                came[worked].Add(message[(at + UnrequestedPopups.OpenedByItself.Length)..]);
+            if (message.IndexOf(MallerManager.OfferedUnasked, StringComparison.Ordinal) is >= 0 and var offer)
+                offers.Add(
+                    $"{message[(offer + MallerManager.OfferedUnasked.Length)..]} on {date:d MMM} {moments[worked]}"
+                );
         }
     }
 

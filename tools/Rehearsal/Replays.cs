@@ -24,7 +24,7 @@ static class Replays
             .Range(0, (matches + DuelsAnEvening - 1) / DuelsAnEvening)
             .Select(i => JsonSerializer.Serialize(new Evening(cafes[i % cafes.Length], firstLuck + i)));
         List<Report> reports = [];
-        new Crew(Command).Share(
+        new WorkerProcesses(Command).Share(
             evenings,
             tables,
             hear: (_, report) => reports.Add(JsonSerializer.Deserialize<Report>(report)!),
@@ -40,7 +40,7 @@ static class Replays
     }
 
     internal static void SitDown() =>
-        Crew.Help(static line =>
+        WorkerProcesses.Help(static line =>
             Play(JsonSerializer.Deserialize<Evening>(line)!).Select(static report => JsonSerializer.Serialize(report))
         );
 

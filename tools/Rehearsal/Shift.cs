@@ -33,16 +33,16 @@ sealed class Shift(TestGame game, CookSkill skill, int seed)
     {
         lessonBegan = Time.Now;
         var (begin, watch) = (Time.Now, Stopwatch.StartNew());
-        var waiter = new Waiter(game, skill, seed);
+        var waiter = new CafePlayer(game, skill, seed);
         while (!Complaints.AreOver())
         {
             waiter.WorkUntil(() => Complaints.AreOver() || IsLost);
             if (IsLost)
-                new Pupil(game).ObeyUntil(() => Complaints.AreOver() || !IsLesson);
+                new LessonFollower(game).FollowUntil(() => Complaints.AreOver() || !IsLesson);
         }
         Seconds = Time.Now - begin;
         RealSeconds = watch.Elapsed.TotalSeconds;
-        Dull = waiter.DullSeconds / Seconds;
+        Dull = waiter.IdleSeconds / Seconds;
         SeeResult();
     }
 

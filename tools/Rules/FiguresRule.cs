@@ -48,7 +48,7 @@ public sealed class FiguresRule() : Rule(unread)
                             field.DeclaredAccessibility == Accessibility.Public && !read.ContainsKey(field.Name)
                         )
                 )
-                    if (WallsRule.RoomOf(field.Locations[0].SourceTree!) != WallsRule.Unused)
+                    if (WallsRule.FolderOf(field.Locations[0].SourceTree!) != WallsRule.Unused)
                         end.ReportDiagnostic(Diagnostic.Create(unread, field.Locations[0], field.Name));
             });
         });

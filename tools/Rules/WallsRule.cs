@@ -77,7 +77,7 @@ public sealed class WallsRule() : Rule(wall, over, homeless)
                 foreach (var name in floor.Value.Known.Where(static name => !name.Value))
                     end.ReportDiagnostic(Diagnostic.Create(over, floor.Value.Line, floor.Key, name.Key));
                 foreach (var file in end.Compilation.SyntaxTrees)
-                    if (RoomOf(file) is { } room && !floors.ContainsKey(room))
+                    if (FolderOf(file) is { } room && !floors.ContainsKey(room))
                         end.ReportDiagnostic(Diagnostic.Create(homeless, Location.Create(file, default), room));
             });
         });
@@ -111,7 +111,7 @@ public sealed class WallsRule() : Rule(wall, over, homeless)
         // Looking up a symbol is slow. Most names don't exist in any later folder, so they can be skipped.
         if (
             !homes.Contains(name.Identifier.ValueText)
-            || RoomOf(name.SyntaxTree) is not { } room
+            || FolderOf(name.SyntaxTree) is not { } room
             || !floors.TryGetValue(room, out var own)
         )
             return;
@@ -148,7 +148,7 @@ public sealed class WallsRule() : Rule(wall, over, homeless)
         var parts = thing.DeclaringSyntaxReferences.Select(static part => part.SyntaxTree).ToList();
         return parts.Count == 0
             ? null
-            : RoomOf(parts.Find(part => Path.GetFileNameWithoutExtension(part.FilePath) == thing.Name) ?? parts[0]);
+            : FolderOf(parts.Find(part => Path.GetFileNameWithoutExtension(part.FilePath) == thing.Name) ?? parts[0]);
     }
 
     /// <summary>For each name, the folders that have a type or member of that name.</summary>
@@ -163,7 +163,7 @@ public sealed class WallsRule() : Rule(wall, over, homeless)
 
     static bool IsScattered(ISymbol? type) =>
         type is INamedTypeSymbol { IsStatic: true }
-        && type.DeclaringSyntaxReferences.Select(static part => RoomOf(part.SyntaxTree)).Distinct().Count() > 1;
+        && type.DeclaringSyntaxReferences.Select(static part => FolderOf(part.SyntaxTree)).Distinct().Count() > 1;
 
     static IEnumerable<INamedTypeSymbol> TypesIn(INamespaceSymbol space) =>
         space.GetTypeMembers().Concat(space.GetNamespaceMembers().SelectMany(TypesIn));
@@ -172,7 +172,7 @@ public sealed class WallsRule() : Rule(wall, over, homeless)
     /// The folder in src/Game that a file is in. For pages of the picture book, that's always "PictureBook". Null if
     /// the file isn't in any of these folders.
     /// </summary>
-    internal static string? RoomOf(SyntaxTree file)
+    internal static string? FolderOf(SyntaxTree file)
     {
         var folders = file.FilePath.Split(Path.DirectorySeparatorChar);
         var game = Array.LastIndexOf(folders, "Game");

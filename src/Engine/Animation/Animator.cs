@@ -97,7 +97,7 @@ public sealed class Animator : Component
 
     internal float Value(int parameter) => values[parameter];
 
-    internal bool Holds(Controller.Way way)
+    internal bool Holds(Controller.Transition way)
     {
         foreach (var (parameter, test, value) in way.Conditions)
             if (
@@ -116,7 +116,7 @@ public sealed class Animator : Component
         return true;
     }
 
-    internal void SpendTriggers(Controller.Way way)
+    internal void SpendTriggers(Controller.Transition way)
     {
         foreach (var (parameter, test, _) in way.Conditions)
             if (test == Controller.Test.Fired)

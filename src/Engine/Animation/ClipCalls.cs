@@ -5,9 +5,9 @@ namespace Kettlorum.Engine;
 /// <summary>Calls the method that a clip names, on all components of the object that have it.</summary>
 static class ClipCalls
 {
-    static readonly Dictionary<(Type, string), Call?> known = [];
+    static readonly Dictionary<(Type, string), AttentionRequest?> known = [];
 
-    sealed record Call(MethodInvoker Method, object? Word);
+    sealed record AttentionRequest(MethodInvoker Method, object? Word);
 
     internal static void Make(string call, SceneObject on)
     {
@@ -15,7 +15,7 @@ static class ClipCalls
         var parts = on.ComponentList;
         for (var i = 0; i < parts.Count; i++)
         {
-            if (parts[i].IsGone || Find(parts[i].GetType(), call) is not { } found)
+            if (parts[i].IsDestroyed || Find(parts[i].GetType(), call) is not { } found)
                 continue;
             isHeard = true;
             if (found.Word is null)
@@ -28,7 +28,7 @@ static class ClipCalls
             Log.Error($"A clip on '{on.Path}' calls '{call}', but no component of that object has such a method.");
     }
 
-    static Call? Find(Type type, string call)
+    static AttentionRequest? Find(Type type, string call)
     {
         if (known.TryGetValue((type, call), out var found))
             return found;

@@ -34,7 +34,7 @@ public sealed class Controller(string name)
 
     internal readonly record struct Condition(int Parameter, Test Test, float Value);
 
-    internal sealed record Way(string To, Condition[] Conditions, bool AtEnd)
+    internal sealed record Transition(string To, Condition[] Conditions, bool AtEnd)
     {
         internal bool HasTrigger { get; } = Array.Exists(Conditions, condition => condition.Test == Test.Fired);
     }
@@ -48,21 +48,21 @@ public sealed class Controller(string name)
         /// <summary>The index of the parameter that the speed is multiplied by, or -1.</summary>
         internal int SpeedBy => speedBy;
 
-        internal List<Way> Ways { get; } = [];
+        internal List<Transition> Ways { get; } = [];
         internal List<Func<StateBehaviour>> Behaviours { get; } = [];
     }
 
     internal sealed class LayerPlan
     {
         internal List<StatePlan> States { get; } = [];
-        internal List<Way> FromAnywhere { get; } = [];
+        internal List<Transition> FromAnywhere { get; } = [];
     }
 
     readonly Dictionary<string, int> parameters = [];
     readonly List<float> startValues = [];
     readonly List<LayerPlan> layers = [new()];
     readonly List<Condition> conditions = [];
-    List<Way>? ways;
+    List<Transition>? ways;
 
     internal IReadOnlyList<LayerPlan> Layers => layers;
     internal ReadOnlySpan<float> StartValues => CollectionsMarshal.AsSpan(startValues);
@@ -91,7 +91,7 @@ public sealed class Controller(string name)
     }
 
     /// <summary>Calls the nearest handler, on the object or its parents, when this state is entered and left.</summary>
-    public Controller Tells(string? asName = null)
+    public Controller NotifiesHandlers(string? asName = null)
     {
         var state = layers[^1].States[^1].Name;
         return With(() => new HandledBehaviour { name = asName ?? state });

@@ -105,7 +105,7 @@ sealed class Playhead
     /// Advances the clip. If it ends and a transition follows, returns that transition, and leaves the remaining time
     /// in <paramref name="seconds"/>.
     /// </summary>
-    Controller.Way? Run(ref float seconds)
+    Controller.Transition? Run(ref float seconds)
     {
         var speed = Now.Speed * (Now.SpeedBy < 0 ? 1 : animator.Value(Now.SpeedBy));
         var turn = Clip.Loops && Clip.Seconds > 0 ? (int)(time / Clip.Seconds) : 0;
@@ -125,7 +125,7 @@ sealed class Playhead
             Clip.Make(call, animator.Object);
     }
 
-    Controller.Way? FindWay(bool atEnd)
+    Controller.Transition? FindWay(bool atEnd)
     {
         // A transition from Anywhere can start in its own target state. With a flag, it would enter that state again
         // and again, so this needs a trigger, which works only once.

@@ -6,8 +6,8 @@ namespace Kettlorum.Engine;
 /// </summary>
 public abstract class Layered : Component
 {
-    /// <summary>One of <see cref="Stack.Layers"/>.</summary>
-    public virtual string Layer { get; set; } = Stack.DefaultLayer;
+    /// <summary>One of <see cref="DrawOrder.Layers"/>.</summary>
+    public virtual string Layer { get; set; } = DrawOrder.DefaultLayer;
 
     /// <summary>The order within a layer: higher numbers lie on top.</summary>
     public virtual int SortOrder { get; set; }
@@ -58,7 +58,7 @@ public sealed class Group : Component
     /// True if the group has an effect. That begins when it's added, not only when it starts. Otherwise, something that
     /// is about to fade in would flash up first.
     /// </summary>
-    internal bool Counts => IsLive && !IsGone;
+    internal bool HasEffect => IsLive && !IsDestroyed;
 
     /// <summary>Returns true unless a group that the object is in disables it.</summary>
     public static bool AllowsUse(SceneObject at)
@@ -66,7 +66,7 @@ public sealed class Group : Component
         for (var above = at; above is not null; above = above.Parent)
             foreach (var part in above.ComponentList)
             {
-                if (part is not Group { Counts: true } group)
+                if (part is not Group { HasEffect: true } group)
                     continue;
                 if (!group.Interactable)
                     return false;

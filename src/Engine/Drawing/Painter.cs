@@ -20,11 +20,11 @@ public abstract class Painter
 
     public virtual void EndClip() { }
 
-    /// <summary>Until <see cref="EndLayer"/>, draws everything on a separate, transparent layer.</summary>
-    public virtual void BeginLayer() { }
+    /// <summary>Until <see cref="EndOffscreen"/>, draws everything on a separate, transparent layer.</summary>
+    public virtual void BeginOffscreen() { }
 
     /// <summary>Draws the finished layer over what was there before.</summary>
-    public virtual void EndLayer(float opacity) { }
+    public virtual void EndOffscreen(float opacity) { }
 
     /// <summary>Screen pixels per unit. Whatever has to look sharp is rounded to whole pixels.</summary>
     public virtual float PixelsPerUnit => 1;
@@ -42,7 +42,7 @@ public abstract class Painter
     }
 
     /// <summary>Draws everything in the stack, from the bottom to the top.</summary>
-    public void Draw(IReadOnlyList<Stacked> stack)
+    public void Draw(IReadOnlyList<DrawEntry> stack)
     {
         for (var i = 0; i < stack.Count; i++)
         {

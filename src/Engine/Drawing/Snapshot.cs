@@ -19,7 +19,7 @@ public sealed class Snapshot : Painter
     public static Picture Round(SceneObject thing, Vector2 middle, float radius)
     {
         var snapshot = new Snapshot();
-        snapshot.Draw(Stack.Flatten(thing));
+        snapshot.Draw(DrawOrder.Flatten(thing));
         var corner = middle + new Vector2(-radius, radius);
         return new(
             $"snapshot of {thing.Name}",

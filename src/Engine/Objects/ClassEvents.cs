@@ -28,11 +28,11 @@ public static class ClassEvents
     }
 
     /// <summary>Logs and unsubscribes each destroyed component that still listens to a static event.</summary>
-    internal static void NameThoseLeftBehind(Scene scene)
+    internal static void UnsubscribeDestroyed(Scene scene)
     {
         foreach (var field in events)
         foreach (var follower in Followers(field))
-            if (follower.Target is Component { WasBuried: true } gone)
+            if (follower.Target is Component { IsCleanedUp: true } gone)
             {
                 Log.Error(
                     $"{gone} was destroyed with the scene '{scene}', but had not unsubscribed from {field.DeclaringType!.Name}.{field.Name} (handler: {follower.Method.Name})."

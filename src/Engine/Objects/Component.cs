@@ -13,7 +13,7 @@ public abstract class Component
     internal bool WasCreated;
     internal bool IsLive;
     internal bool WasStarted;
-    internal bool WasBuried;
+    internal bool IsCleanedUp;
     internal long Birth;
 
     /// <summary>The object that this component is on.</summary>
@@ -25,10 +25,10 @@ public abstract class Component
     public virtual int Order => 0;
 
     /// <summary>True once this component or its object has been destroyed. Its fields can still be read.</summary>
-    public bool IsGone { get; internal set; }
+    public bool IsDestroyed { get; internal set; }
 
     /// <summary>True if the component has started, and it, its object and all parents are switched on.</summary>
-    public bool IsAwake => WasStarted && IsLive && !IsGone;
+    public bool IsAwake => WasStarted && IsLive && !IsDestroyed;
 
     /// <summary>Switches only this component on or off, not its object.</summary>
     public bool IsOn
@@ -60,7 +60,7 @@ public abstract class Component
     protected internal virtual void Destroyed() { }
 
     /// <summary>Removes this component from its object at the end of the frame. The object stays.</summary>
-    public void Remove() => Lifecycle.Condemn(this);
+    public void Remove() => Lifecycle.QueueDestroy(this);
 
     public T? Get<T>()
         where T : class => Object.Get<T>();

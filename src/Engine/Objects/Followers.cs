@@ -6,7 +6,7 @@ namespace Kettlorum.Engine;
 public static class Followers
 {
     /// <summary>For events with several arguments: <paramref name="tell"/> calls a single handler with them.</summary>
-    public static void TellEach<T>(this T? followers, Action<T> tell)
+    public static void Raise<T>(this T? followers, Action<T> tell)
         where T : Delegate
     {
         foreach (var follower in Delegate.EnumerateInvocationList(followers))
@@ -22,9 +22,9 @@ public static class Followers
         }
     }
 
-    public static void TellEach(this Action? followers) => followers.TellEach(static follower => follower());
+    public static void Raise(this Action? followers) => followers.Raise(static follower => follower());
 
-    public static void TellEach<T>(this Action<T>? followers, T news)
+    public static void Raise<T>(this Action<T>? followers, T news)
     {
         // Doesn't use the first method, because a lambda that captures the argument would allocate memory in every
         // frame.

@@ -61,7 +61,7 @@ static class Lifecycle
         }
     }
 
-    internal static void Sketch(SceneObject root, Template template)
+    internal static void BuildSample(SceneObject root, Template template)
     {
         templates++;
         try
@@ -98,16 +98,16 @@ static class Lifecycle
 
     internal static void Refresh(Component part, bool objectIsActive)
     {
-        if (part.WasBuried || part.Object.Scene == Scene.None)
+        if (part.IsCleanedUp || part.Object.Scene == Scene.None)
             return;
-        if (objectIsActive && !part.WasCreated && !part.IsGone)
+        if (objectIsActive && !part.WasCreated && !part.IsDestroyed)
         {
             if (templates > 0)
                 return;
             part.WasCreated = true;
             part.Birth = births++;
             Guard(part, static part => part.Created());
-            if (part.IsGone)
+            if (part.IsDestroyed)
                 return;
             objectIsActive = part.Object.ActiveInTree;
         }
@@ -134,7 +134,7 @@ static class Lifecycle
     /// </summary>
     internal static void Start()
     {
-        while (toStart.Exists(part => part.IsLive && !part.IsGone))
+        while (toStart.Exists(part => part.IsLive && !part.IsDestroyed))
         {
             starting.AddRange(toStart);
             toStart.Clear();
@@ -142,7 +142,7 @@ static class Lifecycle
             foreach (var part in starting)
             {
                 // A component is listed twice if another one switched it off and on again while starting.
-                if (part.IsGone || part.WasStarted)
+                if (part.IsDestroyed || part.WasStarted)
                     continue;
                 if (!part.IsLive)
                 {
@@ -165,57 +165,57 @@ static class Lifecycle
 
     internal static void LateStep() => lateSteps.Run();
 
-    internal static void Condemn(SceneObject thing) => condemned.Add(thing);
+    internal static void QueueDestroy(SceneObject thing) => condemned.Add(thing);
 
-    internal static void Condemn(Component part)
+    internal static void QueueDestroy(Component part)
     {
-        if (part.IsGone)
+        if (part.IsDestroyed)
             return;
-        part.IsGone = true;
+        part.IsDestroyed = true;
         condemnedParts.Add(part);
     }
 
     /// <summary>
     /// Removes everything that was destroyed in this frame, including what is destroyed in the process.
     /// </summary>
-    internal static void Bury()
+    internal static void CleanUp()
     {
         while (condemned.Count + condemnedParts.Count > 0)
         {
             for (var i = 0; i < condemnedParts.Count; i++)
             {
-                Bury(condemnedParts[i]);
+                CleanUp(condemnedParts[i]);
                 condemnedParts[i].Object.ComponentList.Remove(condemnedParts[i]);
             }
             condemnedParts.Clear();
             for (var i = 0; i < condemned.Count; i++)
             {
-                Bury(condemned[i]);
+                CleanUp(condemned[i]);
                 condemned[i].Leave();
             }
             condemned.Clear();
         }
     }
 
-    static void Bury(SceneObject thing)
+    static void CleanUp(SceneObject thing)
     {
         foreach (var part in thing.ComponentList.ToArray())
-            Bury(part);
+            CleanUp(part);
         foreach (var child in thing.ChildList.ToArray())
-            Bury(child);
+            CleanUp(child);
     }
 
-    static void Bury(Component part)
+    static void CleanUp(Component part)
     {
-        if (part.WasBuried)
+        if (part.IsCleanedUp)
             return;
         if (part.IsLive)
         {
             part.IsLive = false;
             Guard(part, static part => part.Disabled());
         }
-        part.WasBuried = true;
-        part.IsGone = true;
+        part.IsCleanedUp = true;
+        part.IsDestroyed = true;
         if (part.WasCreated)
             Guard(part, static part => part.Destroyed());
     }
@@ -272,13 +272,13 @@ static class Lifecycle
             var buried = 0;
             foreach (var part in members)
             {
-                if (part.WasBuried)
+                if (part.IsCleanedUp)
                     buried++;
                 else if (part.IsLive)
                     Guard(part, take);
             }
             if (buried > 0)
-                members.RemoveAll(static part => part.WasBuried);
+                members.RemoveAll(static part => part.IsCleanedUp);
         }
 
         internal void Clear()

@@ -23,7 +23,7 @@ public abstract class OnePerGame<T> : Component
     protected static T OneOrNew(Func<T> make) =>
         Exists ? instance : SceneObject.Build<T>(typeof(T).Name, root => root.Add(make()));
 
-    public static bool Exists => one is { IsGone: false };
+    public static bool Exists => one is { IsDestroyed: false };
 
     protected internal sealed override void Created()
     {

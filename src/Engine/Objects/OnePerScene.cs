@@ -29,7 +29,7 @@ public static class InScene<T>
     {
         get
         {
-            if (found is { IsGone: false })
+            if (found is { IsDestroyed: false })
                 return found;
             // Skips the search, because this is called in every frame, even in scenes that never have such a component.
             if (missingAmong == Lifecycle.Additions)

@@ -9,10 +9,10 @@ public sealed class PerGame<T>(Func<T> first)
     {
         get
         {
-            if (game != Loop.Game)
+            if (game != Loop.SessionNumber)
                 Value = first();
             return field;
         }
-        set => (game, field) = (Loop.Game, value);
+        set => (game, field) = (Loop.SessionNumber, value);
     } = default!;
 }

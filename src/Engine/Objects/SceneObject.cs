@@ -27,7 +27,7 @@ public sealed partial class SceneObject
     public IReadOnlyList<Component> Components => components;
 
     /// <summary>True once this object or one of its parents has been destroyed.</summary>
-    public bool IsGone { get; private set; }
+    public bool IsDestroyed { get; private set; }
 
     /// <summary>The scene that the object is in. When the scene closes, the object is destroyed.</summary>
     public Scene Scene => Parent?.Scene ?? scene;
@@ -36,7 +36,7 @@ public sealed partial class SceneObject
     /// <summary>Creates an empty object. Without a parent, it becomes a root object of the current scene.</summary>
     public SceneObject(string name, SceneObject? parent)
     {
-        if (parent is { IsGone: true })
+        if (parent is { IsDestroyed: true })
             throw new InvalidOperationException(
                 $"'{name}' cannot be added to '{parent.Path}', which has been destroyed."
             );
@@ -68,10 +68,10 @@ public sealed partial class SceneObject
         ?? throw new InvalidOperationException($"The template '{name}' has no {typeof(T).Name}.");
 
     /// <summary>Builds an object from its template only to read its data. Its components never run.</summary>
-    public static SceneObject Sample(string name, Template template)
+    public static SceneObject BuildDetached(string name, Template template)
     {
         var root = new SceneObject(name);
-        Lifecycle.Sketch(root, template);
+        Lifecycle.BuildSample(root, template);
         return root;
     }
 
@@ -105,7 +105,7 @@ public sealed partial class SceneObject
         where T : class
     {
         foreach (var part in components)
-            if (part is T wanted && !part.IsGone)
+            if (part is T wanted && !part.IsDestroyed)
                 return wanted;
         return null;
     }
@@ -134,7 +134,7 @@ public sealed partial class SceneObject
             if (!evenInactive && !at.Active)
                 continue;
             foreach (var part in at.components)
-                if (part is T wanted && !part.IsGone)
+                if (part is T wanted && !part.IsDestroyed)
                     yield return wanted;
             for (var i = at.children.Count - 1; i >= 0; i--)
                 waiting.Push(at.children[i]);
@@ -149,7 +149,7 @@ public sealed partial class SceneObject
         if (!evenInactive && !Active)
             return null;
         foreach (var part in components)
-            if (part is T wanted && !part.IsGone)
+            if (part is T wanted && !part.IsDestroyed)
                 return wanted;
         foreach (var child in children)
             if (child.Below<T>(evenInactive) is { } found)
@@ -174,7 +174,7 @@ public sealed partial class SceneObject
     SceneObject? ChildNamed(ReadOnlySpan<char> name)
     {
         foreach (var child in children)
-            if (name.SequenceEqual(child.Name) && !child.IsGone)
+            if (name.SequenceEqual(child.Name) && !child.IsDestroyed)
                 return child;
         return null;
     }
@@ -255,10 +255,10 @@ public sealed partial class SceneObject
     /// <summary>Removes this object and its descendants at the end of the frame.</summary>
     public void Destroy()
     {
-        if (IsGone)
+        if (IsDestroyed)
             return;
         MarkGone();
-        Lifecycle.Condemn(this);
+        Lifecycle.QueueDestroy(this);
     }
 
     /// <summary>Removes all children at the end of the frame. New ones can be added immediately.</summary>
@@ -317,9 +317,9 @@ public sealed partial class SceneObject
 
     void MarkGone()
     {
-        IsGone = true;
+        IsDestroyed = true;
         foreach (var part in components)
-            part.IsGone = true;
+            part.IsDestroyed = true;
         foreach (var child in children)
             child.MarkGone();
     }

@@ -59,7 +59,7 @@ public static class Scenes
     /// <summary>Registers a scene by name. Its template builds the root object, and may add others beside it.</summary>
     public static void Define(string name, Template template) => known[name] = template;
 
-    public static bool Knows(string name) => known.ContainsKey(name);
+    public static bool IsDefined(string name) => known.ContainsKey(name);
 
     /// <summary>Replaces all loaded scenes at the end of this frame, or immediately if no frame is running.</summary>
     public static SceneLoading Load(string name) => Expect(new SceneLoading(name, beside: false));
@@ -67,7 +67,7 @@ public static class Scenes
     /// <summary>
     /// Adds a scene to those that are loaded, at the end of this frame, or immediately if no frame is running.
     /// </summary>
-    public static SceneLoading LoadBeside(string name) => Expect(new SceneLoading(name, beside: true));
+    public static SceneLoading LoadAdditive(string name) => Expect(new SceneLoading(name, beside: true));
 
     /// <summary>Closes a scene that was added to others, at the end of this frame.</summary>
     public static void Unload(string name)
@@ -109,7 +109,7 @@ public static class Scenes
 
         static SceneObject? Search(SceneObject at, string name)
         {
-            if (at.IsGone)
+            if (at.IsDestroyed)
                 return null;
             if (at.Name == name)
                 return at;
@@ -171,16 +171,16 @@ public static class Scenes
             underConstruction = null;
         }
         next.IsDone = true;
-        Opened.TellEach(scene);
+        Opened.Raise(scene);
     }
 
     static void Close(Scene scene)
     {
         foreach (var root in scene.roots.ToArray())
             root.Destroy();
-        Lifecycle.Bury();
+        Lifecycle.CleanUp();
         loaded.Remove(scene);
-        ClassEvents.NameThoseLeftBehind(scene);
+        ClassEvents.UnsubscribeDestroyed(scene);
     }
 
     internal static void Reset()
@@ -189,7 +189,7 @@ public static class Scenes
             Close(scene);
         foreach (var root in Lasting.roots.ToArray())
             root.Destroy();
-        Lifecycle.Bury();
+        Lifecycle.CleanUp();
         known.Clear();
         loaded.Clear();
         coming.Clear();

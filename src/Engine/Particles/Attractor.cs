@@ -39,10 +39,10 @@ public class Attractor : Component
         // Has to be checked before the events, because their handlers may emit the next burst.
         var wasLast = pSys.Count == 0;
         if (hasFirst)
-            onFirstParticleReach.TellEach();
-        onParticleReach.TellEach(count);
+            onFirstParticleReach.Raise();
+        onParticleReach.Raise(count);
         if (wasLast)
-            onLastParticleReach.TellEach();
+            onLastParticleReach.Raise();
         Collect();
     }
 

@@ -71,14 +71,14 @@ public sealed class Body : Component
     public void Push(Vector2 force) => Simulated.ApplyForce(force.ToMetres());
 
     /// <summary>Applies an impulse, which changes the velocity immediately.</summary>
-    public void Kick(Vector2 impulse) => Simulated.ApplyLinearImpulse(impulse.ToMetres());
+    public void ApplyImpulse(Vector2 impulse) => Simulated.ApplyLinearImpulse(impulse.ToMetres());
 
     /// <summary>Applies a torque for one physics step.</summary>
     public void Twist(float torque) =>
         Simulated.ApplyTorque(torque / (Simulation.UnitsPerMetre * Simulation.UnitsPerMetre));
 
     /// <summary>Applies an angular impulse, which changes <see cref="Spin"/> immediately.</summary>
-    public void TwistAtOnce(float impulse) =>
+    public void ApplyAngularImpulse(float impulse) =>
         Simulated.ApplyAngularImpulse(impulse / (Simulation.UnitsPerMetre * Simulation.UnitsPerMetre));
 
     protected internal override void Enabled() => Simulation.Bodies.Add(this);

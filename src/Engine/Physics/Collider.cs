@@ -31,8 +31,10 @@ public abstract class Collider : Touchable
     /// <summary>A number from 0 to 31. Queries can be limited to the colliders on certain planes.</summary>
     public int Plane { get; set; }
 
-    /// <summary>True if bodies pass through the collider. <see cref="Met"/> is still raised for them.</summary>
-    public bool IsZone
+    /// <summary>
+    /// True if bodies pass through the collider. <see cref="CollisionStarted"/> is still raised for them.
+    /// </summary>
+    public bool IsTrigger
     {
         get;
         set
@@ -43,7 +45,7 @@ public abstract class Collider : Touchable
     }
 
     /// <summary>Raised when a body runs into another collider or enters a zone. Both colliders raise it.</summary>
-    public event Action<Collider>? Met;
+    public event Action<Collider>? CollisionStarted;
 
     /// <summary>
     /// The layer of the picture on the same object, if there is one, so that what is seen on top is also hit first.
@@ -149,7 +151,7 @@ public abstract class Collider : Touchable
 
     internal Solid Solid => solid ??= new(this);
 
-    internal void Meet(Collider other) => Met.TellEach(other);
+    internal void Meet(Collider other) => CollisionStarted.Raise(other);
 
     /// <summary>Colliders are invisible, so they only block the pointer if anything listens to it.</summary>
     protected internal override bool StopsPointer => IsListenedTo;

@@ -4,7 +4,7 @@ namespace Kettlorum.Engine;
 /// A filter for queries. By default, all colliders match. It can be limited to a tag, or to some planes (bit 0 for
 /// plane 0).
 /// </summary>
-public readonly record struct Sought(string? Tag = null, uint Planes = 0)
+public readonly record struct ColliderFilter(string? Tag = null, uint Planes = 0)
 {
     internal bool Fits(Collider one) =>
         one.IsAwake && (Planes == 0 || (Planes >> one.Plane & 1) == 1) && (Tag is null || one.Object.Tag == Tag);
@@ -22,7 +22,7 @@ public static class Physics
     static readonly Dictionary<Collider, float> distances = [];
 
     /// <summary>Finds all colliders at a point, from top to bottom.</summary>
-    public static void At(Vector2 point, List<Collider> found, Sought sought = default)
+    public static void At(Vector2 point, List<Collider> found, ColliderFilter sought = default)
     {
         found.Clear();
         foreach (var one in Colliders)
@@ -32,7 +32,7 @@ public static class Physics
     }
 
     /// <summary>Finds all colliders that reach into a rectangle, from top to bottom.</summary>
-    public static void In(Vector2 low, Vector2 high, List<Collider> found, Sought sought = default)
+    public static void In(Vector2 low, Vector2 high, List<Collider> found, ColliderFilter sought = default)
     {
         found.Clear();
         foreach (var one in Colliders)
@@ -45,7 +45,7 @@ public static class Physics
     /// Finds all colliders on a straight line, the nearest first. Those at the same distance are sorted from top to
     /// bottom.
     /// </summary>
-    public static void Between(Vector2 from, Vector2 to, List<Collider> found, Sought sought = default)
+    public static void Between(Vector2 from, Vector2 to, List<Collider> found, ColliderFilter sought = default)
     {
         found.Clear();
         distances.Clear();
@@ -65,7 +65,7 @@ public static class Physics
     {
         if (found.Count < 2)
             return;
-        var stack = Stack.Flatten();
+        var stack = DrawOrder.Flatten();
         var sorted = 0;
         for (var i = stack.Count - 1; i >= 0 && sorted < found.Count; i--)
         {

@@ -9,7 +9,7 @@ public sealed class Silhouette : Collider
     /// <summary>
     /// Lines and rectangles are checked point by point. This is the distance between two points, in units.
     /// </summary>
-    const float Pace = 6;
+    const float SampleDistance = 6;
 
     static readonly Eye eye = new();
 
@@ -19,7 +19,7 @@ public sealed class Silhouette : Collider
 
     public override float? EnteredBy(Vector2 from, Vector2 to)
     {
-        var steps = Math.Max(1, (int)MathF.Ceiling(Vector2.Distance(from, to) / Pace));
+        var steps = Math.Max(1, (int)MathF.Ceiling(Vector2.Distance(from, to) / SampleDistance));
         for (var i = 0; i <= steps; i++)
             if (Covers(Vector2.Lerp(from, to, (float)i / steps)))
                 return (float)i / steps;
@@ -28,7 +28,7 @@ public sealed class Silhouette : Collider
 
     public override bool Touches(Vector2 low, Vector2 high)
     {
-        for (var y = low.Y; y <= high.Y; y += Pace)
+        for (var y = low.Y; y <= high.Y; y += SampleDistance)
             if (EnteredBy(new(low.X, y), new(high.X, y)) is not null)
                 return true;
         return false;
@@ -68,7 +68,7 @@ public sealed class Silhouette : Collider
 
         void Look(SceneObject at)
         {
-            if (!at.Active || at.IsGone)
+            if (!at.Active || at.IsDestroyed)
                 return;
             foreach (var part in at.ComponentList)
                 if (part is Drawn { IsAwake: true } and not Particles)

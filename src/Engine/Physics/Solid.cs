@@ -36,7 +36,7 @@ sealed class Solid(Collider collider)
         foreach (var piece in Pieces())
         {
             var fixture = now.CreateFixture(piece);
-            fixture.IsSensor = collider.IsZone;
+            fixture.IsSensor = collider.IsTrigger;
             fixture.Tag = collider;
             pieces.Add(fixture);
         }

@@ -53,15 +53,15 @@ public sealed class Picture
     /// <summary>
     /// The picture's pixels in the atlas: one print for each size, or null for sizes that haven't been needed.
     /// </summary>
-    internal Print?[] Prints = [];
+    internal AtlasEntry?[] Prints = [];
 
     /// <summary>The print that was drawn last.</summary>
-    internal Print? Print;
+    internal AtlasEntry? Print;
 
     /// <summary>Where the picture is visible. Computed on first use.</summary>
-    internal Stencil Stencil => stencil ??= new(this);
+    internal AlphaMask Stencil => stencil ??= new(this);
 
-    Stencil? stencil;
+    AlphaMask? stencil;
 
     /// <summary>
     /// The height of the highest visible point between two x positions, or 0 if there is none. All relative to the
@@ -99,14 +99,14 @@ public sealed class Picture
     /// Takes over another picture's contents after the file has changed, so that everything that shows this picture is
     /// up to date.
     /// </summary>
-    internal void Become(Picture other)
+    internal void UpdateFrom(Picture other)
     {
         stencil = null;
         Size = other.Size;
         Origin = other.Origin;
         Border = other.Border;
         Paint = other.Paint;
-        (Print, Prints) = (null, new Print?[Prints.Length]);
+        (Print, Prints) = (null, new AtlasEntry?[Prints.Length]);
     }
 
     public override string ToString() => Name;

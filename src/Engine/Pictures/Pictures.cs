@@ -105,7 +105,7 @@ public static class Pictures
     /// A picture that is drawn by code, such as a letter or a lucky card, and cached by its name.
     /// <paramref name="paint"/> may be called again when the window is resized, on any thread.
     /// </summary>
-    public static Picture Made(
+    public static Picture FromPainting(
         string name,
         Vector2 size,
         Vector2 origin,
@@ -126,7 +126,7 @@ public static class Pictures
     /// switch to the new drawing by themselves, wherever they are shown.
     /// </summary>
     /// <returns>The names of the reloaded files.</returns>
-    public static IReadOnlyCollection<string> Renew()
+    public static IReadOnlyCollection<string> ReloadChanged()
     {
         var renewed = drawings
             .Where(static read => read.Value.Written != WrittenAt(read.Key))
@@ -138,10 +138,10 @@ public static class Pictures
             drawings.Remove(name);
         foreach (var ((name, look), picture) in known)
             if (renewed.Contains(name) && Find(name) is { } drawing)
-                picture.Become(drawing.Show(look));
+                picture.UpdateFrom(drawing.Show(look));
         foreach (var ((name, group, colours, state), picture) in parts)
             if (renewed.Contains(name) && Find(name)?.Part(group, colours, state) is { } part)
-                picture.Become(part);
+                picture.UpdateFrom(part);
         // These are only removed from the cache. Callers get the new version when they next ask for it.
         foreach (var key in gauges.Keys.Where(key => renewed.Contains(key.Item1)))
             gauges.Remove(key);

@@ -100,16 +100,16 @@ public static class Keys
 
     /// <summary>
     /// Registers a handler for the back key (Escape). Only the latest handler whose owner is awake is called. It stays
-    /// registered until the owner is destroyed or calls <see cref="LeaveBack"/>.
+    /// registered until the owner is destroyed or calls <see cref="StopHandlingBack"/>.
     /// </summary>
-    public static void TakeBack(Component owner, Action take)
+    public static void HandleBack(Component owner, Action take)
     {
-        LeaveBack(owner);
+        StopHandlingBack(owner);
         backTakers.Add((owner, take));
     }
 
-    public static void LeaveBack(Component owner) =>
-        backTakers.RemoveAll(taker => taker.Owner == owner || taker.Owner.IsGone);
+    public static void StopHandlingBack(Component owner) =>
+        backTakers.RemoveAll(taker => taker.Owner == owner || taker.Owner.IsDestroyed);
 
     public static void ReportPress(Key key, bool isRepeat = false) => reports.Add(new(new(key, "", isRepeat), false));
 

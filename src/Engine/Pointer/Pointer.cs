@@ -28,7 +28,7 @@ public static partial class Pointer
     /// <summary>
     /// True if the latest press hit something that the player can't have read yet. Such a press does nothing.
     /// </summary>
-    public static bool IsBlind => haste.IsBlind;
+    public static bool WasAccidental => haste.IsAccidental;
 
     /// <summary>How many notches the wheel was turned in this frame. Up and to the right are positive.</summary>
     public static Vector2 Wheel { get; private set; }
@@ -50,12 +50,12 @@ public static partial class Pointer
     /// Finds everything at a point that would stop the pointer, from top to bottom. Fills a list that the caller can
     /// reuse.
     /// </summary>
-    public static void FindAt(Vector2 point, List<Touchable> found) => FindAt(point, Stack.Flatten(), found);
+    public static void FindAt(Vector2 point, List<Touchable> found) => FindAt(point, DrawOrder.Flatten(), found);
 
     /// <summary>
     /// For checking many points: the caller passes the draw order, which then has to be computed only once.
     /// </summary>
-    public static void FindAt(Vector2 point, IReadOnlyList<Stacked> stack, List<Touchable> found)
+    public static void FindAt(Vector2 point, IReadOnlyList<DrawEntry> stack, List<Touchable> found)
     {
         found.Clear();
         for (var i = stack.Count - 1; i >= 0; i--)
@@ -68,7 +68,7 @@ public static partial class Pointer
         }
     }
 
-    static int BeginOf(Layered group, IReadOnlyList<Stacked> stack, int end)
+    static int BeginOf(Layered group, IReadOnlyList<DrawEntry> stack, int end)
     {
         while (stack[end].Part != group || stack[end].Place != StackPlace.GroupBegins)
             end--;

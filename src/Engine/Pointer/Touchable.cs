@@ -78,43 +78,43 @@ public class Touchable : Layered
     internal bool TakesDrags => DragBegan is not null || Dragged is not null || DragEnded is not null;
     internal bool TakesWheel => WheelTurned is not null;
 
-    internal void Tell(Happening what)
+    internal void Tell(PointerEventKind what)
     {
         switch (what)
         {
-            case Happening.Press:
-                Pressed.TellEach();
+            case PointerEventKind.Press:
+                Pressed.Raise();
                 break;
-            case Happening.Release:
-                Released.TellEach();
+            case PointerEventKind.Release:
+                Released.Raise();
                 break;
-            case Happening.Click:
-                Clicked.TellEach();
+            case PointerEventKind.Click:
+                Clicked.Raise();
                 break;
-            case Happening.Enter:
-                Entered.TellEach();
+            case PointerEventKind.Enter:
+                Entered.Raise();
                 break;
-            case Happening.Leave:
-                Left.TellEach();
+            case PointerEventKind.Leave:
+                Left.Raise();
                 break;
-            case Happening.DragBegin:
-                DragBegan.TellEach();
+            case PointerEventKind.DragBegin:
+                DragBegan.Raise();
                 break;
-            case Happening.Drag:
-                Dragged.TellEach();
+            case PointerEventKind.Drag:
+                Dragged.Raise();
                 break;
-            case Happening.DragEnd:
-                DragEnded.TellEach();
+            case PointerEventKind.DragEnd:
+                DragEnded.Raise();
                 break;
-            case Happening.Wheel:
-                WheelTurned.TellEach(Pointer.Wheel);
+            case PointerEventKind.Wheel:
+                WheelTurned.Raise(Pointer.Wheel);
                 break;
         }
     }
 }
 
 /// <summary>The kinds of pointer events.</summary>
-enum Happening
+enum PointerEventKind
 {
     Press,
     Release,

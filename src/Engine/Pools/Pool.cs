@@ -48,7 +48,7 @@ public sealed class Pool
     public SceneObject Take(SceneObject? parent = null, Vector2 at = default)
     {
         while (resting.TryPop(out var one))
-            if (!one.Object.IsGone) // It may have been destroyed with its scene.
+            if (!one.Object.IsDestroyed) // It may have been destroyed with its scene.
             {
                 one.Leave(parent, at);
                 return one.Object;
@@ -64,9 +64,9 @@ public sealed class Pool
     /// Puts an object back, and cancels its tweens and delayed calls. Does nothing if it's already back. An object that
     /// isn't from a pool is destroyed.
     /// </summary>
-    public static void GiveBack(SceneObject thing)
+    public static void Return(SceneObject thing)
     {
-        if (thing.IsGone)
+        if (thing.IsDestroyed)
             return;
         if (thing.Get<Pooled>() is not { } pooled)
             thing.Destroy();

@@ -55,7 +55,7 @@ public sealed class Pose
         Read(motion, time - Lag, from, share, then);
         Join(then, earlier);
         Join(now, joints);
-        foreach (var slot in rig.FromTheGround)
+        foreach (var slot in rig.ParentsFirst)
             places[slot.Index] = Settle(slot);
     }
 
@@ -82,7 +82,7 @@ public sealed class Pose
         var squash = numbers[(int)Move.Squash].X;
         var step = Matrix3x2.CreateTranslation(numbers[(int)Move.Slide].X * side, -numbers[(int)Move.Jump].X);
         var ground = Matrix3x2.CreateScale(1 + squash * .6f, 1 - squash) * step;
-        foreach (var slot in rig.FromTheGround)
+        foreach (var slot in rig.ParentsFirst)
         {
             if (slot.IsGlued)
                 continue;

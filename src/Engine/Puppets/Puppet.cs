@@ -48,8 +48,8 @@ public sealed class Puppet : Drawn
     public string? Mood { get; set; }
 
     /// <summary>The dishes carried in the near hand and in the far hand. They stay upright.</summary>
-    public Picture? Near { get; set; }
-    public Picture? Far { get; set; }
+    public Picture? NearDish { get; set; }
+    public Picture? FarDish { get; set; }
 
     public bool HasShadow { get; set; } = true;
 
@@ -164,7 +164,7 @@ public sealed class Puppet : Drawn
         {
             var part = Standing(pose[slot]) * place;
             if (slot.IsHeld)
-                Hold(painter, slot.IsFar ? Far : Near, part, ink);
+                Hold(painter, slot.IsFar ? FarDish : NearDish, part, ink);
             else if (PictureOf(slot, face) is { } picture)
                 painter.Draw(picture, part, picture.Size, picture.Origin, ink);
         }
@@ -205,7 +205,7 @@ public sealed class Puppet : Drawn
 
     static void DrawShadow(Painter painter, in Matrix3x2 place, in Ink ink)
     {
-        var shadow = Pictures.Made(
+        var shadow = Pictures.FromPainting(
             "puppet-shadow",
             new(52, 24),
             new(.5f, .5f),

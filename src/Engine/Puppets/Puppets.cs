@@ -47,7 +47,7 @@ public static class Puppets
     /// file that can't be read, perhaps because it's still being written, is tried again next time.
     /// </summary>
     /// <returns>The names of the reloaded files.</returns>
-    public static IReadOnlyCollection<string> Renew()
+    public static IReadOnlyCollection<string> ReloadChanged()
     {
         var changed = written.Keys.Where(static file => written[file] != WrittenAt(file)).ToList();
         return [.. changed.Where(TryRenew)];

@@ -12,7 +12,7 @@ sealed class Mixer
     const int MostHeard = 32;
 
     /// <summary>How many copies of the same sound effect can be heard at once.</summary>
-    const int MostAlike = 3;
+    const int MostCopies = 3;
 
     /// <summary>
     /// When the same sound starts twice within this time, the second only makes it louder, so it's left out.
@@ -107,7 +107,7 @@ sealed class Mixer
             var voice = voices[i];
             if (voice.Clip.IsMusic || !voice.IsSounding)
                 continue;
-            voice.IsCrowdedOut = room == 0 || voice.Clip.HeardNow == MostAlike;
+            voice.IsCrowdedOut = room == 0 || voice.Clip.HeardNow == MostCopies;
             if (voice.IsCrowdedOut)
                 continue;
             room--;

@@ -100,18 +100,18 @@ public static class Sound
         if (!hasCard)
             mixer.Pass(Time.RealDelta);
         playing.RemoveAll(static source => !source.IsPlaying);
-        GiveRoom();
+        DuckMusic();
     }
 
     /// <summary>
     /// Turns the music down while a sound with a tune of its own is heard, such as an attraction or a fanfare.
     /// </summary>
-    static void GiveRoom()
+    static void DuckMusic()
     {
         var hasLeader = playing.Exists(static source => source.Clip is { Leads: true } && source.Loudness > 0);
-        MusicBus.Room = hasLeader
-            ? Math.Max(BehindALeader, MusicBus.Room - Time.RealDelta / SecondsToStepBack)
-            : Math.Min(1, MusicBus.Room + Time.RealDelta / SecondsToReturn);
+        MusicBus.Ducking = hasLeader
+            ? Math.Max(BehindALeader, MusicBus.Ducking - Time.RealDelta / SecondsToStepBack)
+            : Math.Min(1, MusicBus.Ducking + Time.RealDelta / SecondsToReturn);
     }
 
     internal static void Reset()

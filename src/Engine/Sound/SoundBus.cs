@@ -9,14 +9,14 @@ public sealed class SoundBus
     public bool IsMuted { get; set; }
 
     /// <summary>A factor for the volume: 1, or less while another sound with a tune of its own plays.</summary>
-    public float Room { get; internal set; } = 1;
+    public float Ducking { get; internal set; } = 1;
 
-    internal float Loudness => IsMuted ? 0 : Volume * Room;
+    internal float Loudness => IsMuted ? 0 : Volume * Ducking;
 
     internal void Reset()
     {
         Volume = 1;
         IsMuted = false;
-        Room = 1;
+        Ducking = 1;
     }
 }

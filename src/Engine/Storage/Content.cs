@@ -54,16 +54,18 @@ public static class Content
     /// In-memory files by name, which take precedence over the folder. The code that adds a file has to remove it
     /// again.
     /// </summary>
-    public static ConcurrentDictionary<string, byte[]> Lent => lent.Value;
+    public static ConcurrentDictionary<string, byte[]> InMemoryFiles => lent.Value;
 
     static readonly PerGame<ConcurrentDictionary<string, byte[]>> lent = new(static () => []);
 
-    public static bool Has(string name) => Lent.ContainsKey(name) || File.Exists(PathOf(name));
+    public static bool Has(string name) => InMemoryFiles.ContainsKey(name) || File.Exists(PathOf(name));
 
     public static string Text(string name) => File.ReadAllText(PathOf(name));
 
     public static Stream Open(string name) =>
-        Lent.TryGetValue(name, out var file) ? new MemoryStream(file, writable: false) : File.OpenRead(PathOf(name));
+        InMemoryFiles.TryGetValue(name, out var file)
+            ? new MemoryStream(file, writable: false)
+            : File.OpenRead(PathOf(name));
 
     /// <summary>
     /// Reads a table that the caller may change. In the file, names are in snake_case. A name that the type doesn't

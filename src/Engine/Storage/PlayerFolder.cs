@@ -40,7 +40,7 @@ public sealed class PlayerFolder : IDisposable
     public string PathOf(string name) => System.IO.Path.Combine(Path, name);
 
     /// <summary>The system's folder for application data, unless the player has selected another.</summary>
-    public static string Usual =>
+    public static string DefaultPath =>
         Environment.GetEnvironmentVariable(Variable) is { Length: > 0 } named
             ? named
             : System.IO.Path.Combine(
@@ -97,7 +97,7 @@ public sealed class PlayerFolder : IDisposable
         // On Windows, the test file of the last start can't be replaced while a virus scanner is still reading it.
         try
         {
-            SafeFile.Patiently(at, TimeSpan.FromSeconds(1), Try);
+            SafeFile.RetryWhileLocked(at, TimeSpan.FromSeconds(1), Try);
         }
         // The disk may be full. By the time the game saves, there may be room.
         catch (IOException full) when (full.InnerException is not UnauthorizedAccessException)
@@ -150,5 +150,5 @@ public sealed class PlayerFolder : IDisposable
     /// <summary>
     /// Stops all writing, because a file in the folder can't be read in this session and must stay as it is.
     /// </summary>
-    internal void Spare() => State = FolderState.Closed;
+    internal void StopWriting() => State = FolderState.Closed;
 }

@@ -25,9 +25,9 @@ sealed class PreferenceFile(PlayerFolder folder, string name, string? damaged) :
         {
             return file.Read(Understand) ?? [];
         }
-        catch (HeldFileException held)
+        catch (LockedFileException held)
         {
-            folder.Spare();
+            folder.StopWriting();
             // "notice_save_held" blames another program that is using the file. If access is denied, that isn't the
             // reason.
             Notices.Tell(

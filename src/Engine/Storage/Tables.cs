@@ -12,14 +12,14 @@ sealed class Tables(string folder)
 
     static readonly ConcurrentDictionary<string, Tables> all = [];
 
-    readonly ConcurrentDictionary<(string Name, Type Kind), Known> known = [];
+    readonly ConcurrentDictionary<(string Name, Type Kind), CacheEntry> known = [];
 
     /// <param name="Table">The parsed contents of the file.</param>
     /// <param name="Written">The date of the file when it was read.</param>
     /// <param name="SeenAt">
     /// When the file was last checked for changes, in milliseconds since the system started.
     /// </param>
-    sealed record Known(object Table, DateTime Written, long SeenAt);
+    sealed record CacheEntry(object Table, DateTime Written, long SeenAt);
 
     /// <summary>The cache for a folder. All its files will be checked for changes again.</summary>
     internal static Tables In(string folder)

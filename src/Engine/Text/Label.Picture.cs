@@ -22,7 +22,7 @@ public sealed partial class Label
         foreach (var letter in typesetting.Placed)
             if (letter.Letter.Face is { } picture)
                 layers.Add((picture, letter.Pen - corner, letter.Colour ?? Tint));
-        return Pictures.Made(
+        return Pictures.FromPainting(
             $"text/{string.Join('/', layers)}/{size}",
             size,
             new(.5f),

@@ -122,7 +122,7 @@ public sealed class Lettering
             MathF.Ceiling(bounds.Right),
             MathF.Ceiling(bounds.Bottom)
         );
-        return Pictures.Made(
+        return Pictures.FromPainting(
             title,
             new(bounds.Width, bounds.Height),
             new(-bounds.Left / bounds.Width, bounds.Bottom / bounds.Height),

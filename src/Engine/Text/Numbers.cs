@@ -25,7 +25,7 @@ public static class Numbers
     public static string Percent(double share) => Say(Math.Round(share * 100, 1)) + Language.PercentSymbol;
 
     /// <param name="example">1500.5 per cent, as the language writes it: "1,500.5%".</param>
-    public static void Speak(string example) =>
+    public static void SetFormat(string example) =>
         language.Value = new()
         {
             NumberGroupSeparator = example[1..2],

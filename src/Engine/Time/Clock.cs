@@ -18,7 +18,7 @@ public static class Clock
 }
 
 /// <summary>A clock that stands still until it's advanced or set.</summary>
-public sealed class HandClock(DateTimeOffset now) : TimeProvider
+public sealed class ManualClock(DateTimeOffset now) : TimeProvider
 {
     DateTimeOffset now = now;
 

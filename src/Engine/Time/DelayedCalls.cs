@@ -34,7 +34,7 @@ static class DelayedCalls
     internal static DelayedCall Add(Component owner, float seconds, Action action, string name, float? every, bool real)
     {
         var call = new DelayedCall(owner, seconds, action, name, every, real);
-        if (owner.IsGone)
+        if (owner.IsDestroyed)
             call.Cancel();
         else
             calls.Add(call);
@@ -63,7 +63,7 @@ static class DelayedCalls
             var call = calls[i];
             if (!call.IsWaiting)
                 continue;
-            if (call.Owner.IsGone)
+            if (call.Owner.IsDestroyed)
             {
                 call.Cancel();
                 continue;

@@ -54,7 +54,7 @@ public sealed class Routine
     /// <summary>
     /// The frame in which the routine last ran. Unless it waits for the end of that frame, it continues in a later one.
     /// </summary>
-    internal long RestedInFrame { get; private set; }
+    internal long LastRunFrame { get; private set; }
 
     public bool IsRunning { get; private set; } = true;
 
@@ -66,7 +66,7 @@ public sealed class Routine
         if (Waiting is { } wait && !wait.IsOver())
             return;
         Waiting = null;
-        RestedInFrame = Time.Frame;
+        LastRunFrame = Time.Frame;
         while (IsRunning)
         {
             if (!steps.Peek().MoveNext())
@@ -108,7 +108,7 @@ static class Routines
     internal static Routine Run(Component owner, IEnumerator<object?> steps)
     {
         var routine = new Routine(owner, steps);
-        if (owner.IsGone || !owner.Object.ActiveInTree)
+        if (owner.IsDestroyed || !owner.Object.ActiveInTree)
         {
             Log.Warn($"{owner} is switched off, so its routine does not run.");
             routine.Stop();
@@ -137,11 +137,11 @@ static class Routines
         for (var i = 0; i < count; i++)
         {
             var routine = running[i];
-            if (routine.Owner.IsGone)
+            if (routine.Owner.IsDestroyed)
                 routine.Stop();
             if (!routine.IsRunning || ReferenceEquals(routine.Waiting, Wait.FrameEnd) != atFrameEnd)
                 continue;
-            if (atFrameEnd || routine.RestedInFrame != Time.Frame)
+            if (atFrameEnd || routine.LastRunFrame != Time.Frame)
                 Go(routine);
         }
         running.RemoveAll(static routine => !routine.IsRunning);

@@ -126,7 +126,7 @@ public abstract class Tween
         Seek(elapsed + (real ? Time.RealDelta : Time.Delta) * Speed);
     }
 
-    bool IsOrphan => Owner is SceneObject { IsGone: true } or Component { IsGone: true };
+    bool IsOrphan => Owner is SceneObject { IsDestroyed: true } or Component { IsDestroyed: true };
 
     /// <summary>Goes to a point in time, counted from the start of the delay, with all callbacks on the way.</summary>
     /// <param name="silent">If true, there are no callbacks, because a sequence is going back in time.</param>

@@ -31,7 +31,7 @@ public sealed partial class ConnectionManager : OnePerGame<ConnectionManager>
 
     public event Action<bool>? OnConnectionStatusChanged;
 
-    static INetwork Network => OutsideWorld.Now.Network;
+    static INetwork Network => ExternalServices.Current.Network;
 
     /// <summary>
     /// True if the services could be reached at the last check. Unless checks are running anyway, reading this starts a
@@ -93,7 +93,7 @@ public sealed partial class ConnectionManager : OnePerGame<ConnectionManager>
             if (result != IsConnected)
             {
                 isConnected = result;
-                OnConnectionStatusChanged.TellEach(IsConnected);
+                OnConnectionStatusChanged.Raise(IsConnected);
             }
             yield return Wait.Seconds(autoCheckInterval);
         }
@@ -108,7 +108,7 @@ public sealed partial class ConnectionManager : OnePerGame<ConnectionManager>
         }
         // The timestamp keeps proxies and caches from answering with a stored response.
         var answer = Network.Probe($"{checkConnectionUrl}?t={Clock.Now.Ticks}");
-        yield return Patience.For(answer, timeout);
+        yield return ServiceTimeout.For(answer, timeout);
         report(answer is { IsCompletedSuccessfully: true, Result: true });
     }
 }

@@ -22,7 +22,7 @@ public sealed class Reply(IReadOnlyDictionary<string, object?> fields)
     public long Long(string name) => Need<long>(fields.GetValueOrDefault(name, 0L));
 
     /// <summary>Reads a whole number that can also be sent as null, which counts as 0.</summary>
-    public int WholeOr0(string name) => fields.GetValueOrDefault(name) is null ? 0 : Whole(name);
+    public int IntOrZero(string name) => fields.GetValueOrDefault(name) is null ? 0 : Whole(name);
 
     public float Real(string name, float missing = 0) =>
         !fields.TryGetValue(name, out var value) ? missing
@@ -49,14 +49,14 @@ public sealed class Reply(IReadOnlyDictionary<string, object?> fields)
 public static class Replies
 {
     /// <summary>Returns true if the request has reached the server, even if the server rejected it.</summary>
-    public static bool IsHeard(this Task reply) =>
+    public static bool HasArrived(this Task reply) =>
         reply.IsCompletedSuccessfully || reply.Exception?.InnerException is InvalidDataException;
 
     /// <summary>
     /// Reads an answer. If the call failed or the answer is invalid, logs the error, marks the status as failed and
     /// returns the default, so that the caller can keep its previous values.
     /// </summary>
-    public static T? Understand<T>(this Task<object?> reply, OperationStatus status, Func<object?, T> read)
+    public static T? ReadAnswer<T>(this Task<object?> reply, OperationStatus status, Func<object?, T> read)
     {
         try
         {

@@ -28,7 +28,7 @@ public sealed class GenderManager : OnePerGame<GenderManager>
         set
         {
             gender_id = value;
-            onChangeGender.TellEach();
+            onChangeGender.Raise();
         }
     }
 

@@ -17,17 +17,17 @@ sealed partial class AiBrain
     const float WaitingSeconds = 3;
 
     /// <summary>When the cook ran out of things to do, in game time. Null while there is something to do.</summary>
-    double? lostSince;
+    double? idleSince;
 
     /// <summary>
     /// Sends the cook to a random machine, without using it. If the bot hasn't yet understood its orders, the cook may
     /// also take an ingredient that nobody has ordered, which later goes into the bin.
     /// </summary>
-    void Dawdle(Player cook)
+    void KeepMoving(Player cook)
     {
-        lostSince ??= Time.Now;
+        idleSince ??= Time.Now;
         var isLost = !delaysManager.IsEmpty;
-        if (!isLost && pendingOperations.Count == 0 || Time.Now - lostSince < (isLost ? LostSeconds : WaitingSeconds))
+        if (!isLost && pendingOperations.Count == 0 || Time.Now - idleSince < (isLost ? LostSeconds : WaitingSeconds))
             return;
         var things = AiUtils
             .GetMachines(omniPlayer)
@@ -43,6 +43,6 @@ sealed partial class AiBrain
             cook.Move.ClickACell(thing.docks[0].dock, thing.docks[0].direction, null);
         // If the machine can't be reached, the next step tries another one.
         if (cook.Move.IsQueued)
-            lostSince = null;
+            idleSince = null;
     }
 }

@@ -81,10 +81,10 @@ sealed partial class AiBrain
         if (holder is null)
             return;
         holder.hands.ForceRemove(product);
-        BeginAgain(holder);
+        RestartOrder(holder);
     }
 
-    void BeginAgain(AiOperation operation)
+    void RestartOrder(AiOperation operation)
     {
         Nuke(operation);
         if (operation is AiOperationOrder { FinalProduct: { } dish, customer: { } waiting })

@@ -19,7 +19,7 @@ sealed partial class AiBrain
                 continue;
             operation.hands.ForceRemove(step.input);
             if (operation is AiOperationOrder)
-                BeginAgain(operation);
+                RestartOrder(operation);
             else
                 operation.pendingActions.RemoveAt(0);
             UpdateActiveOperations(operation);
@@ -39,7 +39,7 @@ sealed partial class AiBrain
         if (availableOperations.Count == 0 && held > 1)
             ThrowOneAway();
         else
-            puzzledSince = null;
+            stuckSince = null;
         if (Chance.Shared.NextFloat() <= Skill.chanceToRestock)
             AddRestockOperations();
     }
@@ -51,14 +51,14 @@ sealed partial class AiBrain
     /// </summary>
     void BreakTie(Player cook, int held)
     {
-        isTied = true;
+        ignoresReservations = true;
         if (held > 0)
             AddOperationInHand(cook, held);
         var first =
             availableOperations.Count == 0 && held < 2 ? pendingOperations.Find(held == 0 ? GoesOn : FreesStove) : null;
         if (first is not null)
             availableOperations.Add(first);
-        isTied = false;
+        ignoresReservations = false;
 
         bool GoesOn(AiOperation operation) => activeOperations.Contains(operation) && CanBegin(operation);
         bool FreesStove(AiOperation operation) =>
@@ -82,7 +82,7 @@ sealed partial class AiBrain
             );
 
     /// <summary>While true, machines that other operations have reserved count as free.</summary>
-    bool isTied;
+    bool ignoresReservations;
 
     /// <summary>
     /// Called when both hands are full and no operation can continue. If that lasts a moment, and no machine that is
@@ -93,10 +93,10 @@ sealed partial class AiBrain
         var inHand = handsManager.GetActiveHandOperations();
         if (inHand.Count == 0 || inHand.Exists(WaitsForMachine))
             return;
-        if (puzzledSince is not { } since)
-            puzzledSince = Time.Now;
+        if (stuckSince is not { } since)
+            stuckSince = Time.Now;
         else if (Time.Now - since > PuzzledSeconds)
-            BeginAgain(inHand[0]);
+            RestartOrder(inHand[0]);
     }
 
     const float PuzzledSeconds = 2;
@@ -104,7 +104,7 @@ sealed partial class AiBrain
     /// <summary>
     /// When the cook got stuck with both hands full, in game time. Null while something can continue.
     /// </summary>
-    double? puzzledSince;
+    double? stuckSince;
 
     bool WaitsForMachine(AiOperation operation) =>
         AiUtils
@@ -291,7 +291,7 @@ sealed partial class AiBrain
     /// </summary>
     bool ActiveOperationsUseMachineSlot(IMachine machine, AiOperation? ignored)
     {
-        if (isTied)
+        if (ignoresReservations)
             return false;
         var users = 0;
         foreach (var operation in activeOperations)

@@ -66,9 +66,9 @@ sealed partial class AiBrain
         CheckUnsuccessfulOperations(cook);
         Gather(cook);
         if (availableOperations.Count == 0)
-            Dawdle(cook);
+            KeepMoving(cook);
         else
-            lostSince = null;
+            idleSince = null;
         if (availableOperations.Count == 1)
             Execute(availableOperations);
         else if (availableOperations.Count > 1)

@@ -53,7 +53,9 @@ public class AiOperation
 
     /// <summary>Seconds until the guest's patience runs out.</summary>
     public virtual float TimeLeft =>
-        customer is { IsGone: false } guest ? timeLeft = guest.TakeOrderTimeout + guest.CompleteOrderTimeout : timeLeft;
+        customer is { IsDestroyed: false } guest
+            ? timeLeft = guest.TakeOrderTimeout + guest.CompleteOrderTimeout
+            : timeLeft;
 
     public void Add(AiAction action)
     {
@@ -130,7 +132,7 @@ public class AiOperation
         var comesBack = WillGenerateAction();
         if (flagDiscardTopAction == DiscardReason.None)
         {
-            if (action.targetPoke is not { IsGone: false } target)
+            if (action.targetPoke is not { IsDestroyed: false } target)
                 return false;
             // What the tap will bring depends on the machine's state now, not on its state when the cook gets there.
             var (state, isAutomatic) = target is IMachine machine

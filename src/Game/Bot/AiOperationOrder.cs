@@ -7,7 +7,7 @@ sealed class AiOperationOrder : AiOperation
     /// How deeply dishes may be nested: a machine may first need another dish ready, which in turn may need one. No
     /// dish reaches this limit.
     /// </summary>
-    const int Deepest = 5;
+    const int MaxNesting = 5;
 
     internal AiOperationOrder(string product)
         : this(product, []) { }
@@ -17,7 +17,7 @@ sealed class AiOperationOrder : AiOperation
     /// </param>
     AiOperationOrder(string product, string[] making)
     {
-        if (AiProductBranch.Of(product) is not { } branch || making.Contains(product) || making.Length > Deepest)
+        if (AiProductBranch.Of(product) is not { } branch || making.Contains(product) || making.Length > MaxNesting)
             return;
         usesTwoHands = branch.UsesTwoHands;
         List<AiProductBranch.Step> steps = [.. branch.Steps];

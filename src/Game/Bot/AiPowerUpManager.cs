@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Bot;
 sealed class AiPowerUpManager
 {
     /// <summary>Seconds of patience below which a guest is worth a power-up.</summary>
-    const float NearlyGone = 5;
+    const float LowPatienceSeconds = 5;
 
     readonly OmniPlayerAI omni_player;
     readonly AiBrain brain;
@@ -52,7 +52,7 @@ sealed class AiPowerUpManager
         power switch
         {
             HappyBombPowerUp bomb => Waiting(bomb.Desks)
-                .Any(static guest => guest.TakeOrderTimeout + guest.CompleteOrderTimeout < NearlyGone),
+                .Any(static guest => guest.TakeOrderTimeout + guest.CompleteOrderTimeout < LowPatienceSeconds),
             ComboFreezePowerUp freeze => freeze.Combo is { Combo: > 2 },
             DeusExMachinaPowerUp machina => IsWorthIt(machina),
             _ => true,
@@ -71,5 +71,5 @@ sealed class AiPowerUpManager
         desks
             .Select(static desk => desk.Customer)
             .OfType<CustomerConsumer>()
-            .Where(static guest => guest is { IsGone: false, Is_Complete: false });
+            .Where(static guest => guest is { IsDestroyed: false, Is_Complete: false });
 }

@@ -36,12 +36,12 @@ public sealed record AiProductBranch(
             )
     );
 
-    public static IReadOnlyDictionary<string, AiProductBranch> ByHeart => byHeart.Value;
+    public static IReadOnlyDictionary<string, AiProductBranch> SpecialRecipes => byHeart.Value;
 
     /// <summary>Returns null if the bot can't cook the dish.</summary>
     public static AiProductBranch? Of(string product)
     {
-        if (ByHeart.TryGetValue(product, out var known))
+        if (SpecialRecipes.TryGetValue(product, out var known))
             return known;
         // A recipe with two steps that need an empty hand would take both hands.
         var chart = ProductChartManager

@@ -39,14 +39,14 @@ public sealed class GameLogicAI_Endless : GameLogic
     public override void OnGameOver()
     {
         is_game_over = true;
-        Bot.NoteMoney();
+        Bot.StoreMoneyAtTimeLimit();
         CrisisStop();
         After(
             RestSeconds,
             () =>
             {
                 logicPlayers.ForEach(static seat => seat.GameClose(forfeit: false));
-                if (Bot.GoOn())
+                if (Bot.PrepareNextDay())
                     ScreenGameLoader.Enter(ScreenGameLoader.Destination.AI_Endless);
                 else
                     ScreenGameLoader.Leave();

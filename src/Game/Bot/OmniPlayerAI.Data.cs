@@ -21,17 +21,17 @@ public partial class OmniPlayerAI
         if (randomizeSeed)
             seed = Chance.Shared.Next(0, int.MaxValue - 1);
         var random_upgrade = new Random(seed);
-        TakeHabits();
+        ApplyHabit();
         var outfit = Neighbours.Rival is { } neighbour
             ? OutfitPresets.Preset.Of(neighbour.Wear())
             : OutfitPresets.Usual.GetRandom(seed, difficulty.outfitPreset) ?? new();
         (gender, outfitSelection) = (outfit.gender, outfit.GetOutfitSelection());
 
-        DrawSpots(stage, random_upgrade);
-        DrawProducts(stage, random_upgrade);
-        DrawSkills(stage, random_upgrade);
-        DrawOutfitSkills(random_upgrade);
-        DrawPowerUps(random_upgrade);
+        ChooseSpots(stage, random_upgrade);
+        ChooseProducts(stage, random_upgrade);
+        ChooseSkills(stage, random_upgrade);
+        ChooseOutfitSkills(random_upgrade);
+        ChoosePowerUps(random_upgrade);
         isBuilt = true;
 
         gameplayStorage = new();
@@ -46,7 +46,7 @@ public partial class OmniPlayerAI
     }
 
     /// <summary>If the bot stands for a neighbour, applies the neighbour's habit.</summary>
-    void TakeHabits()
+    void ApplyHabit()
     {
         var habit = Neighbours.Rival is { } neighbour
             ? Neighbours.Habits.First(habit => habit.Id == neighbour.Habit)
@@ -73,7 +73,7 @@ public partial class OmniPlayerAI
         }
     }
 
-    void DrawSpots(StageId stage, Random rng)
+    void ChooseSpots(StageId stage, Random rng)
     {
         clonedSpots.Clear();
         foreach (var spot in SpotManager.instance.GetItems(stage))
@@ -94,7 +94,7 @@ public partial class OmniPlayerAI
             spot.IsEnter = false;
     }
 
-    void DrawProducts(StageId stage, Random rng)
+    void ChooseProducts(StageId stage, Random rng)
     {
         clonedProducts.Clear();
         foreach (var product in ProductManager.instance.GetItems(stage))
@@ -110,7 +110,7 @@ public partial class OmniPlayerAI
             spiced[rng.Next(spiced.Count)].empower!.status.stock++;
     }
 
-    void DrawSkills(StageId stage, Random rng)
+    void ChooseSkills(StageId stage, Random rng)
     {
         clonedSkills.Clear();
         foreach (var skill in SkillManager.instance.GetItems(stage))
@@ -127,7 +127,7 @@ public partial class OmniPlayerAI
         );
     }
 
-    void DrawOutfitSkills(Random rng)
+    void ChooseOutfitSkills(Random rng)
     {
         clonedOutfitSkills.Clear();
         List<SkillId> skills = [SkillId.Charisma, SkillId.CookSpeed, SkillId.MoveSpeed, SkillId.Negotiation];
@@ -154,7 +154,7 @@ public partial class OmniPlayerAI
         }
     }
 
-    void DrawPowerUps(Random rng)
+    void ChoosePowerUps(Random rng)
     {
         // The lobby doesn't show the player's power-ups before the third duel, so the rival has none until then either.
         if (this == Rival && SaveManager.instance.bm_progress.Value < 2)

@@ -38,7 +38,7 @@ public partial class OmniPlayerAI : OmniPlayer
 
     AiBrain? aiBrain;
 
-    static readonly PerGame<OmniPlayerAI> rival = new(static () => new() { omniPlayerVS = OmniPlayerVS.Usual });
+    static readonly PerGame<OmniPlayerAI> rival = new(static () => new() { omniPlayerVS = OmniPlayerVS.Opponent });
 
     /// <summary>The bot that plays the rival in duels.</summary>
     public static OmniPlayerAI Rival => rival.Value;

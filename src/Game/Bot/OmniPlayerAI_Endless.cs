@@ -56,7 +56,7 @@ public sealed class OmniPlayerAI_Endless : OmniPlayerAI
     public override void OnTrackComplete(TrackerLogic tracker)
     {
         if (tracker.trigger_id == "stop-game-timeout")
-            NoteMoney();
+            StoreMoneyAtTimeLimit();
         else
             base.OnTrackComplete(tracker);
     }
@@ -64,7 +64,7 @@ public sealed class OmniPlayerAI_Endless : OmniPlayerAI
     /// <summary>
     /// Stores what the bot has earned. Called when the time is up, or when the last guest has left before that.
     /// </summary>
-    internal void NoteMoney()
+    internal void StoreMoneyAtTimeLimit()
     {
         if (money_at_time_limit < 0)
             money_at_time_limit = GenericLogic.instance.GetLogicPlayer(this)?.MoneyGame ?? 0;
@@ -84,7 +84,7 @@ public sealed class OmniPlayerAI_Endless : OmniPlayerAI
     /// Prepares the next day. It has the next step of difficulty or, once all steps have been played, starts a new
     /// round. Returns false if the practice is over.
     /// </summary>
-    public bool GoOn()
+    public bool PrepareNextDay()
     {
         if (ShouldEnd() || difficultyEndlessMode is not { } steps)
             return false;

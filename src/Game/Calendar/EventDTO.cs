@@ -9,7 +9,7 @@ public sealed partial class GlobalEventManager
         /// The value of the season's flag in the remote configuration if only the calendar decides whether the season
         /// is on.
         /// </summary>
-        const int ByTheCalendar = -1;
+        const int FollowsCalendar = -1;
 
         readonly int index_flag_season;
         readonly IReadOnlyList<YearlySeason> windows;
@@ -41,10 +41,10 @@ public sealed partial class GlobalEventManager
             HasWelcomePopup = season.HasWelcomePopup;
         }
 
-        internal EventDTO(CalendarFeast feast, Moment multiplier)
+        internal EventDTO(CalendarSideEvent feast, Moment multiplier)
             : this(feast.EventId, feast.CheckId, YearlySeason.Of(feast.Timer), multiplier)
         {
-            index_flag_season = ByTheCalendar;
+            index_flag_season = FollowsCalendar;
             HasWelcomePopup = feast.HasWelcomePopup;
             Vouchers = feast.Vouchers;
         }
@@ -102,12 +102,12 @@ public sealed partial class GlobalEventManager
                 .FirstOrDefault(static window => window is not null);
             var flag =
                 index_flag_season < 0
-                    ? ByTheCalendar
+                    ? FollowsCalendar
                     : new ChainInt(Tracking.instance.GetRemoteValue("flag_global_events")).GetValue(
                         index_flag_season,
-                        ByTheCalendar
+                        FollowsCalendar
                     );
-            flag_season = flag == ByTheCalendar ? flag_season_range is not null : flag > 0;
+            flag_season = flag == FollowsCalendar ? flag_season_range is not null : flag > 0;
         }
 
         public bool IsAvailable() => flag_season;
@@ -133,7 +133,7 @@ public sealed partial class GlobalEventManager
         /// True if it isn't too late to introduce the season to the player, because more than two days are left. Later
         /// than that, the farewell would follow the welcome almost at once.
         /// </summary>
-        internal bool IsWorthMeeting => flag_season_range is null || SecondsLeft > 2 * 86_400;
+        internal bool IsWorthIntroducing => flag_season_range is null || SecondsLeft > 2 * 86_400;
 
         /// <summary>Returns true while the season's tokens count double.</summary>
         public bool IsMultiplierActive() => MultiplierTimeLeft() > 0;
@@ -143,7 +143,7 @@ public sealed partial class GlobalEventManager
         /// <summary>
         /// True if the season's tokens still counted double at the moment when it ended, however long ago that was.
         /// </summary>
-        internal bool EndedDoubled => multiplier.Left(SecondsSinceEnd) > 0;
+        internal bool WasDoubledAtEnd => multiplier.Left(SecondsSinceEnd) > 0;
 
         /// <summary>
         /// Seconds since the season ended. 0 if the season was replaced before its end because the system clock is
@@ -193,7 +193,7 @@ public sealed partial class GlobalEventManager
             if (isFirst)
                 begun.Value = Year;
             else
-                LocalTracking.instance.BeginAnew();
+                LocalTracking.instance.ResetMissions();
             if (begun.Value == Year)
                 return;
             begun.Value = Year;

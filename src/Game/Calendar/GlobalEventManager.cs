@@ -67,7 +67,7 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
     readonly Moment multiplier = new(new Saved<List<int>>("_season_mu", [Moment.Never, 0]));
 
     /// <summary>Saved progress of earlier seasons: the pass, cups and missions of each.</summary>
-    readonly Drawer drawer = new("seasons_before");
+    readonly PastSeasonValues drawer = new("seasons_before");
 
     /// <summary>How many unspent tokens were exchanged for coins when the last season ended.</summary>
     readonly Saved<int> exchanged = new("season_exchanged", 0);
@@ -101,15 +101,15 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
     protected override void Gone()
     {
         if (Tracking.Exists)
-            Tracking.instance.onRemoteUpdate -= LookAtTheCalendar;
+            Tracking.instance.onRemoteUpdate -= ChooseSeason;
     }
 
     void OnLoadData()
     {
         if (SaveManager.FIRST_LOAD)
-            Tracking.instance.onRemoteUpdate += LookAtTheCalendar;
-        LookAtTheCalendar();
-        LookAfterVouchers();
+            Tracking.instance.onRemoteUpdate += ChooseSeason;
+        ChooseSeason();
+        UpdateVouchers();
         // Removes farewells of seasons that are no longer in the calendar. They can't be shown, and would block those
         // behind them.
         farewells.Change(waiting => waiting.RemoveAll(note => Find(note.season) is null));
@@ -119,7 +119,7 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
     /// Saved in <see cref="vouchersLeft"/> instead of a year, for vouchers that came too late for their event. They are
     /// kept for the next one.
     /// </summary>
-    const int NextFeast = 0;
+    const int KeptForNextEvent = 0;
 
     /// <summary>
     /// Prepares for vouchers that were paid for earlier and are only now handed out. Returns true if their event is
@@ -129,8 +129,8 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
     {
         if (Find(GlobalEventId.Heritance2022)?.IsAvailable() == true)
             return false;
-        if (vouchersLeft.Value is not [NextFeast, _])
-            vouchersLeft.Value = [NextFeast, 0];
+        if (vouchersLeft.Value is not [KeptForNextEvent, _])
+            vouchersLeft.Value = [KeptForNextEvent, 0];
         return true;
     }
 
@@ -138,13 +138,13 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
     /// Takes the player's vouchers away when their event ends, and gives them back if the event turns out to be still
     /// on.
     /// </summary>
-    void LookAfterVouchers()
+    void UpdateVouchers()
     {
         var (feast, wallet) = (Find(GlobalEventId.Heritance2022), BalanceManager.instance);
         var (year, left) = vouchersLeft.Value is [var from, var count] ? (from, count) : (0, 0);
         if (feast is not null && feast.IsAvailable())
         {
-            if (year == feast.Year || year == NextFeast)
+            if (year == feast.Year || year == KeptForNextEvent)
                 wallet.AddCurrency(CurrencyId.StageVoucher, left, TrackingAnalManager.SOURCE_NOPE);
             vouchersLeft.Value = [feast.Year, 0];
         }
@@ -155,7 +155,7 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
         }
     }
 
-    void LookAtTheCalendar()
+    void ChooseSeason()
     {
         foreach (var one in events)
             one.OnRemoteUpdate();
@@ -166,9 +166,9 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
     /// Called when the player comes to the map. If another season has started since their last visit, the previous one
     /// pays out what was left in it and queues its <see cref="Farewell"/>, and the new one starts with empty cups.
     /// </summary>
-    public void TurnThePage()
+    public void SwitchSeason()
     {
-        LookAtTheCalendar();
+        ChooseSeason();
         if (
             current is not { Year: var year } season
             || (lastEvent.Value, lastYear.Value) == ($"{season.event_id}", year)
@@ -176,7 +176,7 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
             return;
         if (Array.Find(events, one => $"{one.event_id}" == lastEvent.Value) is { } before)
             Leave(before);
-        LocalTracking.instance.TurnThePage();
+        LocalTracking.instance.OnSeasonChanged();
         if (drawer.Take($"{season.event_id} {year}", SaveIdsOf(season)))
         {
             TakeTokensBack();
@@ -198,12 +198,12 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
         var farewell = new SeasonFarewell(season);
         exchanged.Value = farewell.Tokens;
         drawer.Put($"{season.event_id} {lastYear.Value}", SaveIdsOf(season));
-        if (!farewell.IsWorthTelling)
+        if (!farewell.IsWorthShowing)
             return;
         justLeft = farewell;
         farewells.Change(waiting => waiting.Add(farewell.Note));
         if (Farewell != farewell)
-            farewell.Prizes.Settle(); // The balances don't wait for this farewell: another one is shown first.
+            farewell.Prizes.UpdateBarsAtOnce(); // The balances don't wait for this farewell: another one is shown first.
     }
 
     /// <summary>The IDs of everything that is reset when a season comes back after a year.</summary>
@@ -240,7 +240,7 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
         : SeasonFarewell.Read(first, Find(first.season));
 
     /// <summary>Called when the player has read the farewell.</summary>
-    public void SaidFarewell()
+    public void MarkFarewellSeen()
     {
         farewells.Change(static waiting => waiting.RemoveAt(0));
         SaveManager.instance.Save(saveCloud: false, "season-farewell");

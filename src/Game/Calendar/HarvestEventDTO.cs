@@ -64,12 +64,12 @@ public sealed partial class HarvestEventManager
 
         public void Harvest(int q)
         {
-            Pour(q);
+            AddWithoutSaving(q);
             Save("harvest");
         }
 
         /// <summary>Adds tokens to the cups. The caller has to save, together with whatever else it changes.</summary>
-        internal void Pour(int q) => harvest.Value = Math.Min(current_harvest + q, MaxMilestone);
+        internal void AddWithoutSaving(int q) => harvest.Value = Math.Min(current_harvest + q, MaxMilestone);
 
         /// <summary>
         /// Marks all tokens as seen, and returns how many the player has earned since they last looked at the cups.

@@ -29,8 +29,8 @@ public sealed partial class HarvestEventManager : OnePerGame<HarvestEventManager
         if (currency != TokenEventManager.EVENT_CURRENCY || !IsAvailable())
             return;
         // Not saved here, because the code that pays out the tokens saves the balance and the cups together.
-        GetHarvestEvent().Pour((int)value);
-        onUpdateProgress.TellEach();
+        GetHarvestEvent().AddWithoutSaving((int)value);
+        onUpdateProgress.Raise();
     }
 
     /// <summary>The cups of the current season, or of the first in the calendar if there is none.</summary>

@@ -40,7 +40,7 @@ static class SeasonMap
             look.Id,
             file =>
             {
-                Dress(file, look.Map);
+                Recolour(file, look.Map);
                 LaunchBoats(file, look.Id);
             }
         );
@@ -59,7 +59,7 @@ static class SeasonMap
             berth.ReplaceNodes(boat.Elements());
     }
 
-    static void Dress(XElement file, SeasonLook.MapColours colours)
+    static void Recolour(XElement file, SeasonLook.MapColours colours)
     {
         foreach (var element in file.Descendants().ToList())
         {

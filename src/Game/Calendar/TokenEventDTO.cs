@@ -109,7 +109,7 @@ public sealed partial class TokenEventManager
             UpdateSupers();
             lastSupers.Begin();
             SaveManager.instance.Save(saveCloud: false, "super prizes");
-            onSuperUpdate.TellEach();
+            onSuperUpdate.Raise();
         }
 
         void UpdateSupers()

@@ -13,7 +13,7 @@ sealed record YearCalendar(
     CurrencyId Currency,
     int CoinsForATokenLeft,
     CalendarSeason[] Seasons,
-    CalendarFeast[] Beside
+    CalendarSideEvent[] Beside
 )
 {
     static readonly PerGame<YearCalendar> one = new(static () => Content.Table<YearCalendar>("calendar.json"));
@@ -55,7 +55,7 @@ public sealed record CalendarSeason(
 /// <param name="HasWelcomePopup">If true, a welcome popup opens by itself on the map.</param>
 /// <param name="Title">Text ID of the name.</param>
 /// <param name="Vouchers">Cafes that can be opened with a voucher.</param>
-sealed record CalendarFeast(
+sealed record CalendarSideEvent(
     GlobalEventManager.GlobalEventId EventId,
     TimerEvent Timer,
     string CheckId,

@@ -34,7 +34,7 @@ sealed class DayPages : Pages
             {
                 Open(day: 12);
                 MiniGameManager.instance.TryUnlockMiniGame(); // As if the player had already visited the stall.
-                GlobalEventManager.instance.TurnThePage();
+                GlobalEventManager.instance.SwitchSeason();
             },
             play: static game => End(game, 3, 6)
         );

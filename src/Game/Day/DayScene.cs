@@ -13,7 +13,7 @@ static class DayScene
     /// <summary>Builds the parts in this order because each of them needs those before it.</summary>
     internal static void Build(SceneObject root)
     {
-        Visitors.BeginDay();
+        UnrequestedPopups.BeginDay();
         SceneObject.Build("hud", LevelHud.Build);
         SceneObject.Build("rules", static rules => rules.Add(new RTFObserver()));
         // Hide the wallet, because the day has its own money bar.

@@ -17,20 +17,24 @@ static class DecosHud
             Layer(root, "buttons")
         );
         var stars = BuildTitle(tile.Object);
-        flicker.Object.Box().Round("gear", () => hud.OpenSettings(), size: 64).Named("settings").Tie(left: 90, top: 12);
+        flicker
+            .Object.Box()
+            .Round("gear", () => hud.OpenSettings(), size: 64)
+            .Named("settings")
+            .Anchor(left: 90, top: 12);
         always
             .Object.Box()
             .Round("home", () => hud.Click("back"), size: 64)
             .Named("back")
-            .Tie(left: 16, top: 12)
+            .Anchor(left: 16, top: 12)
             .Round("eye", () => hud.Click("preview"), size: 64)
             .Named("preview")
             .Keep(out SceneObject eye)
-            .Tie(right: 16, bottom: 30);
+            .Anchor(right: 16, bottom: 30);
         prices
             .Object.Box()
             .Piece("progress", FillerBarDecos.Width, FillerBarDecos.Height, FillerBarDecos.Build)
-            .Tie(left: 51, bottom: 31);
+            .Anchor(left: 51, bottom: 31);
 
         var sale = Counter(prices, "sale");
         sale.Box()
@@ -114,7 +118,7 @@ static class DecosHud
         Label stars = null!;
         tile.Box()
             .Title($"{LevelManager.instance.GetStage()?.GetNameLocalized()}", 30)
-            .Tie(left: 166, top: 34)
+            .Anchor(left: 166, top: 34)
             .Piece(
                 "stars",
                 150,
@@ -126,7 +130,7 @@ static class DecosHud
                     stars = face.Display("", 20, 9, 2);
                 }
             )
-            .Tie(left: 169, top: 58);
+            .Anchor(left: 169, top: 58);
         return stars;
     }
 }

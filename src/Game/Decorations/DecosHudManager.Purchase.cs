@@ -43,7 +43,7 @@ public sealed partial class DecosHudManager
     /// <summary>Updates the screen after a level was bought, here or in the popup.</summary>
     internal void Celebrate()
     {
-        OnBuyDeco.TellEach();
+        OnBuyDeco.Raise();
         Refresh_Canvas_Upgrade(first: false);
     }
 
@@ -64,13 +64,13 @@ public sealed partial class DecosHudManager
         List<MallerManager.AffordDTO> all = [.. asked];
         foreach (var sum in alsoTaken)
             all.Add(new(sum));
-        return Till.Sell(
+        return Checkout.Sell(
             "none",
             TrackingAnalManager.SINK_DECORATION2,
             new Price(all)
             {
                 From = button.WorldPosition,
-                TooDear = () =>
+                CannotAfford = () =>
                     MallerManager.instance.ShowMallerMenu(item_id, TrackingAnalManager.SINK_DECORATION2, asked),
             },
             () =>

@@ -149,7 +149,7 @@ public sealed partial class DecosHudManager : OnePerScene<DecosHudManager>
         ImagePreview.Show(Pieces.ArtOf(ViewHud ? OffPreview : OnPreview));
         HudMapTile.Opacity = ViewHud ? 1 : 0;
         HudMapTile.Interactable = ViewHud;
-        OnPreview_action.TellEach(ViewHud);
+        OnPreview_action.Raise(ViewHud);
         override_hudBalance.canvas_visibility = ViewHud
             ? HudBalanceOverrider.OverrideMode.Show
             : HudBalanceOverrider.OverrideMode.Hide;

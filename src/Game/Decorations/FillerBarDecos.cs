@@ -192,7 +192,7 @@ public sealed class FillerBarDecos : Component
             beauty_level,
             () =>
             {
-                if (IsGone)
+                if (IsDestroyed)
                     return; // The player left while the star was flying.
                 Hud.UpdateStars(.1f);
                 ConfigToolTip();
@@ -200,7 +200,7 @@ public sealed class FillerBarDecos : Component
             }
         );
         yield return Wait.Seconds(.5f);
-        EndAnimation.TellEach();
+        EndAnimation.Raise();
         Tick(beauty_level);
     }
 
@@ -227,7 +227,7 @@ public sealed class FillerBarDecos : Component
     {
         Tweens.Kill(filler);
         InitialConfig();
-        EndAnimation.TellEach();
+        EndAnimation.Raise();
         Hud.UpdateInteractionCanvas(true);
     }
 

@@ -84,7 +84,7 @@ public sealed class MapTileDecosConfig : OnePerScene<MapTileDecosConfig>
     public void ConfirmBuyDeco()
     {
         foreach (var deco in decos)
-            if (!deco.IsGone)
+            if (!deco.IsDestroyed)
                 deco.UnlockDecos();
         var finer = CafeMap.LookOf(Cafe.beauty_level);
         if (finer == look)

@@ -19,7 +19,7 @@ public sealed class FoodtruckManager : OnePerGame<FoodtruckManager>
 
     public SelectorMachinesFoodtruck selector_machines { get; } = new();
 
-    readonly ToursBefore toursBefore = new();
+    readonly EarlierRaces toursBefore = new();
     readonly Saved<int> currentVersion = new("$$FoodtruckManagerCurrentVersion$$", -1);
     readonly Saved<bool> firstRulesView = new("$$FoodtruckFirstRulesView$$", false);
 
@@ -117,7 +117,7 @@ public sealed class FoodtruckManager : OnePerGame<FoodtruckManager>
         LevelManagerFoodtruck.instance.ResetData();
         FoodtruckEventController.instance.ConfirmEndWeekEvent();
         FoodtruckAwardController.instance.ResetData();
-        toursBefore.ComeBack();
+        toursBefore.RestoreCurrent();
         SaveManager.instance.Save(saveCloud: false, "truck-tour");
     }
 

@@ -42,7 +42,7 @@ sealed class FoodtruckPages : Pages
             seconds: StartSeconds,
             static game =>
             {
-                ((HandClock)Clock.Source).Advance(TimeSpan.FromDays(40));
+                ((ManualClock)Clock.Source).Advance(TimeSpan.FromDays(40));
                 PopupManager.instance.ShowPopup<PopupEndEventFoodtruck>(
                     PopupId.EndEventFoodtruck,
                     static popup => popup.SetData(isEndEvent: true)

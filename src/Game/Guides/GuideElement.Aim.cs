@@ -66,7 +66,11 @@ public partial class GuideElement
     /// True if the player has just clicked a target. A press that came too early or slid off the target doesn't count.
     /// </summary>
     bool HasTried =>
-        isTry && Pointer.WasReleased && !Pointer.IsBlind && IsMeantBy(Pointer.PressedAt) && IsMeantBy(Pointer.Position);
+        isTry
+        && Pointer.WasReleased
+        && !Pointer.WasAccidental
+        && IsMeantBy(Pointer.PressedAt)
+        && IsMeantBy(Pointer.Position);
 
     /// <summary>
     /// Returns true if a press was meant for a target. A press on the lit margin around a target doesn't count.
@@ -94,9 +98,9 @@ public partial class GuideElement
         long foundIn;
 
         internal bool IsInReach =>
-            target is { IsGone: false, ActiveInTree: true } && Group.AllowsUse(target) && IsInSight(target);
+            target is { IsDestroyed: false, ActiveInTree: true } && Group.AllowsUse(target) && IsInSight(target);
 
-        internal bool Holds(Vector2 point) => target is { IsGone: false } && target.Spans(point);
+        internal bool Holds(Vector2 point) => target is { IsDestroyed: false } && target.Spans(point);
 
         /// <summary>Returns true if the target is on the screen. It may be on another page of a map.</summary>
         static bool IsInSight(SceneObject target)

@@ -106,7 +106,7 @@ public partial class GuideElement : Component
 
     protected override void Step()
     {
-        if (IsGone)
+        if (IsDestroyed)
             return; // The player has left the lesson in this frame.
         if (parent.ShowingSkipButton && Pointer.WasPressed && step <= LastTap)
         {

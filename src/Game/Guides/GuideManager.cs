@@ -149,7 +149,7 @@ public sealed partial class GuideManager : OnePerGame<GuideManager>
             host.Face.SetFace(row.face_expression);
         }
         NoteSeason(id);
-        onShowChange.TellEach(static follower => follower(true));
+        onShowChange.Raise(static follower => follower(true));
         TrackingAnalManager.Instance.RegisterTutoBegin($"{id}");
     }
 
@@ -196,7 +196,7 @@ public sealed partial class GuideManager : OnePerGame<GuideManager>
         HideFakeLaca();
         HideSkipButton();
         HideElement();
-        onShowChange.TellEach(static follower => follower(false));
+        onShowChange.Raise(static follower => follower(false));
         if (wasShown)
             TrackingAnalManager.Instance.RegisterTutoComplete($"{id}");
     }

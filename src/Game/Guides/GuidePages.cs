@@ -194,7 +194,7 @@ sealed class GuidePages : Pages
     static void SendCallerAway(TestGame game)
     {
         game.Play(3);
-        game.SendCallerAway();
+        game.CloseUnrequestedPopup();
         game.Play(1);
     }
 

@@ -33,7 +33,7 @@ sealed class LessonPages : Pages
             play: static game =>
             {
                 game.AwaitDay();
-                new Waiter(game, CookSkill.Beginner).WorkUntil(static () =>
+                new CafePlayer(game, CookSkill.Beginner).WorkUntil(static () =>
                     TutorialManager.instance.tuto_cont.Find("Fries_Usa") is not null
                 );
                 game.Play(.3f);
@@ -80,7 +80,7 @@ sealed class LessonPages : Pages
             play: game =>
             {
                 game.AwaitDay();
-                new Pupil(game).ObeyUntil(() => IsAt(step));
+                new LessonFollower(game).FollowUntil(() => IsAt(step));
                 game.Play(step == 3 && day == 1 ? .4f : 1.2f);
             }
         );

@@ -21,7 +21,7 @@ public abstract class GuideElementBmBrief : GuideElement
     private protected abstract IEnumerator<object?> Steps();
 
     /// <summary>Opens one hole in the cover over the screen, and closes all others.</summary>
-    private protected void Light(int hole)
+    private protected void ShowOnly(int hole)
     {
         Hide();
         o_holes[hole].Show(Pop, PopSeconds);
@@ -85,18 +85,18 @@ public sealed class GuideElementBmBrief_P1 : GuideElementBmBrief
 
     private protected override IEnumerator<object?> Steps()
     {
-        Light(EachWin);
+        ShowOnly(EachWin);
         yield return Read(next: 1);
         parent.ChangeText("bm_tuto_7", Expression.INFO_TALKING);
-        Light(Tickets);
+        ShowOnly(Tickets);
         yield return Wait.Seconds(ReadingSeconds);
         Offer(Tickets);
         yield return UntilStep(2);
         parent.ChangeText("bm_tuto_8", Expression.SURPRISED);
-        Light(EachWin);
+        ShowOnly(EachWin);
         yield return Read(next: 3);
         parent.ChangeText("bm_tuto_10", Expression.BATTLE);
-        Light(Duel);
+        ShowOnly(Duel);
         yield return Wait.Seconds(Pause);
         Offer(Duel);
     }
@@ -112,10 +112,10 @@ public sealed class GuideElementBmBrief_P2 : GuideElementBmBrief
 
     private protected override IEnumerator<object?> Steps()
     {
-        Light(Prizes);
+        ShowOnly(Prizes);
         yield return Read(next: 1);
         parent.ChangeText("bm_tuto_4", Expression.INFO_NEUTRAL);
-        Light(Shop);
+        ShowOnly(Shop);
         yield return Wait.Seconds(Pause);
         Offer(Shop);
     }
@@ -154,7 +154,7 @@ public sealed class GuideElementBmBrief_P3 : GuideElementBmBrief
 
     private protected override IEnumerator<object?> Steps()
     {
-        Light(Slot);
+        ShowOnly(Slot);
         yield return Wait.Seconds(ReadingSeconds);
         Offer(Slot);
         foreach (var next in (int[])[Option, Take])
@@ -165,7 +165,7 @@ public sealed class GuideElementBmBrief_P3 : GuideElementBmBrief
             // visible.
             if (next == Option)
                 Other?.Object.Get<SnapperItem>()?.alpha = (1, 1);
-            Light(next);
+            ShowOnly(next);
             Offer(next);
         }
         yield return UntilStep(Take + 1);
@@ -181,7 +181,7 @@ public sealed class GuideElementBmShop : GuideElementBmBrief
 
     private protected override IEnumerator<object?> Steps()
     {
-        Light(0);
+        ShowOnly(0);
         yield return Wait.Seconds(Pause);
         Offer(0);
     }
@@ -200,7 +200,7 @@ public sealed class GuideElementBmUnlock : GuideElementBmBrief
 
     private protected override IEnumerator<object?> Steps()
     {
-        Light(0);
+        ShowOnly(0);
         yield return Wait.Seconds(Pause);
         Tent?.Unlock();
         yield return Wait.Seconds(ChainSeconds);

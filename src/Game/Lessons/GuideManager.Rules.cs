@@ -10,7 +10,7 @@ namespace Kettlorum.Game.Guides;
 public sealed partial class GuideManager
 {
     /// <summary>How many tickets the player may still lack when they are reminded to decorate.</summary>
-    const int NearlyThere = 10;
+    const int MaxMissingTickets = 10;
 
     /// <summary>The larder is explained when it holds fewer baskets than this many days cost.</summary>
     const int FewDays = 3;
@@ -78,7 +78,7 @@ public sealed partial class GuideManager
         [GuideId.GardenGame] = IsOpen(GuideId.GardenGame),
         [GuideId.MiniGameGeneric] = IsOpen(GuideId.MiniGameGeneric),
         // A player who comes from the stage map has already been shown the stall there.
-        [GuideId.WayToStall] = static () => SaveManager.instance.IsNextLevel && ScreenStageMap.SpeaksOfStall,
+        [GuideId.WayToStall] = static () => SaveManager.instance.IsNextLevel && ScreenStageMap.LeadsToStall,
         [GuideId.Larder] = static () =>
             !BalanceManager.instance.CanAffordCurrency(CurrencyId.Ingredients, FewDays * LevelData.LevelDTO._consume),
         // At first the player has gems and more important things to learn. Only when the gems are spent is it useful to
@@ -183,7 +183,7 @@ public sealed partial class GuideManager
     /// </summary>
     bool MayRemindToDecorate()
     {
-        if (Show_Reminder_Decos >= 1 || !IsVisto(GuideId.Decos_P2) || TicketsToDecorate() is not <= NearlyThere)
+        if (Show_Reminder_Decos >= 1 || !IsVisto(GuideId.Decos_P2) || TicketsToDecorate() is not <= MaxMissingTickets)
             return false;
         var tickets = (int)BalanceManager.instance.GetCurrency(CurrencyId.TicketsDecos);
         var hasMore = tickets > reminded_tickets.Value;
@@ -237,7 +237,7 @@ public sealed partial class GuideManager
         var (id, missing) = (row.text_identifier, row.id == GuideId.Decos_Reminder ? TicketsToDecorate() : null);
         if (missing is <= 0)
             id = "reminder_decos_2";
-        else if (missing is <= NearlyThere)
+        else if (missing is <= MaxMissingTickets)
             id = "reminder_decos_1";
         var value =
             row.id == GuideId.Vouchers

@@ -96,7 +96,7 @@ static class GuideTable
         ),
         new(
             GuideId.RTFLevelMap,
-            Over<GuideElementRTFLevelMap>(static () => LevelMapContent.Current?.WayOn),
+            Over<GuideElementRTFLevelMap>(static () => LevelMapContent.Current?.NextPageButton),
             "guide_fame_road"
         ),
         // Not saved, because every further cafe leads to a fame road of its own.

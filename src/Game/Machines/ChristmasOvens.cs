@@ -20,6 +20,6 @@ static class ChristmasOvens
     /// Returns true if the machine shows product tips for this spot, or null if it isn't one of the Christmas ovens.
     /// </summary>
     /// <param name="data">Name of the spot's data object.</param>
-    internal static bool? TellsTips(string? data, string machine) =>
+    internal static bool? ShowsTips(string? data, string machine) =>
         data is not null && ovens.TryGetValue(data, out var names) ? names.Contains(machine) : null;
 }

@@ -17,7 +17,7 @@ public partial class Machine
         if (macLock)
             return;
         if (macProdDT > 0)
-            player.GoWithout(this, Output);
+            player.CancelErrandsNeeding(this, Output);
         player.CompleteAction(UseSeconds);
     }
 
@@ -31,7 +31,7 @@ public partial class Machine
         if (IsFree)
             macLock = TryStart(player) && !automatic_prod;
         else if (state == "production")
-            macLock = Await(player, left = SecondsLeft);
+            macLock = WaitForRunEnd(player, left = SecondsLeft);
         else if (state == "done")
             OnDonePoke(player);
         HideSingleHelp();
@@ -41,11 +41,11 @@ public partial class Machine
     /// <summary>
     /// Called when a cook arrives while the machine is working. Returns true if the cook stays until the run is over.
     /// </summary>
-    private protected virtual bool Await(Player player, float secondsLeft)
+    private protected virtual bool WaitForRunEnd(Player player, float secondsLeft)
     {
         if (secondsLeft >= WorthWaitingSeconds)
         {
-            TellNotYet(player, secondsLeft);
+            ShowTooEarly(player, secondsLeft);
             return false;
         }
         player_queue.Enqueue(new(player, ignore_poke: false));

@@ -55,17 +55,17 @@ public partial class Machine
     /// <summary>How often this machine breaks compared with others: 2 means twice as often.</summary>
     public float breaks_often = 1;
 
-    void TakeChanceOfBreaking(Stats stats)
+    void PrepareBreakdownDraws(Stats stats)
     {
         var chance = stats.GetStat(StatId.BrokenChance)?.Value ?? 0;
-        broken_box = LuckOf(float.IsInfinity(chance) ? 0 : (int)(chance / breaks_often));
+        broken_box = BreakdownDraws(float.IsInfinity(chance) ? 0 : (int)(chance / breaks_often));
     }
 
     /// <summary>
     /// Creates the random draws that decide whether the machine breaks after a run: it does so once in every 2 ×
     /// <paramref name="chance"/> runs, but never in the first two of them.
     /// </summary>
-    private protected virtual RandomBox LuckOf(int chance) => new(1, 2 * chance, grace_items: 2);
+    private protected virtual RandomBox BreakdownDraws(int chance) => new(1, 2 * chance, grace_items: 2);
 
     public void Broke(bool sfx)
     {
@@ -90,7 +90,7 @@ public partial class Machine
 
     void Repair()
     {
-        PlayerManager.TakeTap();
+        PlayerManager.ConsumeTap();
         if (is_fixing)
             return;
         is_fixing = true;

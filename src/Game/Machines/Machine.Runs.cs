@@ -63,7 +63,7 @@ public partial class Machine
     void Work()
     {
         t_acum += Time.Delta;
-        HushAfterHours();
+        MuteAfterHours();
         Timer.UpdateTime(runSeconds == 0 ? 1 : Math.Min(1, t_acum / runSeconds));
         if (production_checkpoint < Time.Now && !flag_production_done)
             OnProductionDone();

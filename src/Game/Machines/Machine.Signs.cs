@@ -71,10 +71,10 @@ public partial class Machine
     /// Called when a cook comes too early and leaves without the dish: the timer grows to show why, and the
     /// cook shakes their head.
     /// </summary>
-    void TellNotYet(Player player, float secondsLeft)
+    void ShowTooEarly(Player player, float secondsLeft)
     {
         Signal("isPoke");
-        Timer.TellNotYet(secondsLeft);
+        Timer.ShowSecondsLeft(secondsLeft);
         player.face.SetProp("isWrong", 1);
         shudder?.Kill(complete: true);
         shudder = AniContent.PunchPosition(new(6, 0), .4f, vibrato: 7);

@@ -17,11 +17,11 @@ public partial class Machine
             audio_prod = Owner.PlayFx(product.sound_prod_loop, loop: true);
     }
 
-    void HushAfterHours() => audio_prod?.Volume = GenericLogic.IsKitchenQuiet ? 0 : 1;
+    void MuteAfterHours() => audio_prod?.Volume = GenericLogic.IsLevelSilent ? 0 : 1;
 
     void PlayDoneSounds()
     {
-        if (GenericLogic.IsKitchenQuiet)
+        if (GenericLogic.IsLevelSilent)
             return;
         Owner.PlayFx("machine-done");
         if (product is { sound_done.Length: > 0 })

@@ -14,7 +14,7 @@ public partial class Machine
 
     public virtual void OnEnterState(string name, Animator animator, StateInfo stateInfo)
     {
-        if (IsForeign(animator))
+        if (IsOtherAnimator(animator))
             return;
         last_state = state;
         state = name;
@@ -28,7 +28,7 @@ public partial class Machine
 
     public void OnExitState(string name, Animator animator, StateInfo stateInfo)
     {
-        if (IsForeign(animator))
+        if (IsOtherAnimator(animator))
             return;
         if (name == "normal")
             animator.Set("skipTime", 1);
@@ -37,7 +37,7 @@ public partial class Machine
     }
 
     /// <summary>Returns true for an animator other than the model's own, such as that of a door.</summary>
-    bool IsForeign(Animator animator) => animator.Object.Name != ani.Object.Name;
+    bool IsOtherAnimator(Animator animator) => animator.Object.Name != ani.Object.Name;
 
     void EnterNormal(Animator animator, StateInfo stateInfo)
     {

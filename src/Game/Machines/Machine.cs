@@ -126,7 +126,7 @@ public partial class Machine : ObjectPoke, IMachine, HandledBehaviour.IHandlerBe
         base.Started();
         GenericLogic.onGameRun += OnGameRun;
         LearnProductions();
-        if (ChristmasOvens.TellsTips(Spot.fab_data?.Name, Object.Name) is { } tells)
+        if (ChristmasOvens.ShowsTips(Spot.fab_data?.Name, Object.Name) is { } tells)
             flag_tip = tells;
         HangSigns();
         TakeBuffs();
@@ -159,14 +159,14 @@ public partial class Machine : ObjectPoke, IMachine, HandledBehaviour.IHandlerBe
         var stats = Object.Need<Stats>();
         CDR = Math.Clamp(stats.GetStat(StatId.ProductionCDR)?.Value ?? 0, 0, 1);
         stats.onStatChange += OnStatChanged;
-        TakeChanceOfBreaking(stats);
+        PrepareBreakdownDraws(stats);
     }
 
     public void CheckModifiers()
     {
         ModifiersManager.instance.AddMods(LevelManager.instance.Stage, this);
         foreach (var part in Object.Components)
-            if (part is GenericMachineModifier { IsGone: false } modifier)
+            if (part is GenericMachineModifier { IsDestroyed: false } modifier)
                 machine_modifiers.Add(modifier);
         foreach (var modifier in machine_modifiers)
             modifier.Init(Owner, this);

@@ -84,7 +84,7 @@ sealed class MapEveningPages : Pages
 
     static void SendCallersAway(TestGame game)
     {
-        while (game.SendCallerAway())
+        while (game.CloseUnrequestedPopup())
             game.Play(1.5f);
         Pointer.ReportMove(new(0, 300));
         game.Play(1);

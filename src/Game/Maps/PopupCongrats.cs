@@ -9,7 +9,7 @@ public sealed class PopupCongrats : UiDialog
     protected override void Started()
     {
         base.Started();
-        Object.Add<ComesOnce>();
+        Object.Add<IgnoresEarlyKeys>();
         var cafe =
             LevelManager.instance.GetStage()
             ?? throw new InvalidOperationException("Can't congratulate the player, because they aren't in a cafe.");
@@ -26,7 +26,7 @@ public sealed class PopupCongrats : UiDialog
         Counter stars = null!;
         Object
             .Reward(520, at: new(70, -58))
-            .Crown(3)
+            .AddBigStars(3)
             .Ribbon("congratulations")
             .Text(caption, 22)
             .Well(well =>

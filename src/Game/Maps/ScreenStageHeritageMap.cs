@@ -20,7 +20,7 @@ public sealed class ScreenStageHeritageMap : ScreenStageMap
             .Round("arrow", static () => UiStageMapSwapper.GoToMap(ScreenStageLoader.MAP_STAGE.NORMAL))
             .Named("to all cafes")
             .Keep(out SceneObject back)
-            .Tie(left: 16)
+            .Anchor(left: 16)
             .At(0, ArrowHeight)
             .Row(
                 static row =>
@@ -30,7 +30,7 @@ public sealed class ScreenStageHeritageMap : ScreenStageMap
                 },
                 spacing: 34
             )
-            .Tie(bottom: 26);
+            .Anchor(bottom: 26);
         back.Scale = new(-1, 1);
     }
 
@@ -49,8 +49,8 @@ public sealed class ScreenStageHeritageMap : ScreenStageMap
 
     protected override void OnEndInterstitial()
     {
-        if (!Visitors.LetIn(PurchaseDemandManager.instance.CheckForFailedeRedeems))
-            Visitors.LetOneIn(("AutoShowHeritageOffer", MallerManager.instance.AutoShowHeritageOffer));
+        if (!UnrequestedPopups.OpenNow(PurchaseDemandManager.instance.CheckForFailedeRedeems))
+            UnrequestedPopups.TryOpenOne(("AutoShowHeritageOffer", MallerManager.instance.AutoShowHeritageOffer));
         RemoveLaca();
     }
 }

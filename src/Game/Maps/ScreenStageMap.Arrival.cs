@@ -4,7 +4,8 @@ namespace Kettlorum.Game.Maps;
 
 /// <remarks>
 /// Adds what happens when the player arrives: the farewell of a season that has ended, otherwise a guide, otherwise a
-/// popup that opens by itself (see <see cref="Visitors"/>). Until this is decided, an invisible cover blocks input.
+/// popup that opens by itself (see <see cref="UnrequestedPopups"/>). Until this is decided, an invisible cover blocks
+/// input.
 /// </remarks>
 public partial class ScreenStageMap
 {
@@ -49,7 +50,7 @@ public partial class ScreenStageMap
     /// </summary>
     static (string, Func<bool>)[] Callers =>
         [
-            ("TryCelebrate", MergeGameManager.instance.TryCelebrate),
+            ("TryCelebrate", MergeGameManager.instance.TryShowParade),
             ("CheckGlobalEventWelcome", CheckGlobalEventWelcome),
             ("ShowDailyBonus", ShowDailyBonus),
             ("ShowBillboard", ShowBillboard),
@@ -64,12 +65,12 @@ public partial class ScreenStageMap
     static bool HasFarewell => GlobalEventManager.instance.Farewell is not null;
 
     /// <summary>True if a popup is about to open that is more important than most guides.</summary>
-    static bool IsExpected => Visitors.MayCome && (CheckBillboard() || HasDailyBonus);
+    static bool IsPopupDue => UnrequestedPopups.IsOneDue && (CheckBillboard() || HasDailyBonus);
 
     static bool HasGender => GenderManager.instance.HasGender;
 
     /// <summary>True if a guide to the stall on the quay will start when the player next returns to the map.</summary>
-    internal static bool SpeaksOfStall =>
+    internal static bool LeadsToStall =>
         HasGender
         && !HasFarewell
         && ScreenStageLoader.MAP_STAGE_SELECTION == ScreenStageLoader.MAP_STAGE.NORMAL
@@ -85,7 +86,7 @@ public partial class ScreenStageMap
         has_guide =
             LeadTo(truckGuide)
             || MiniGameManager.instance.GetMiniGame() is { } game && GuideManager.instance.TryGuide(game.GuideId)
-            || !IsExpected && guides.Any(LeadTo);
+            || !IsPopupDue && guides.Any(LeadTo);
     }
 
     /// <summary>
@@ -117,14 +118,14 @@ public partial class ScreenStageMap
     {
         CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
         DayFee.GiveBack();
-        BringFromChests();
+        EmptyChests();
         GuideManager.instance.ShowGuideNow();
         OnEndInterstitial();
         IntroduceCafes();
     }
 
     /// <summary>Empties the chests if the player has bought automatic collection.</summary>
-    static void BringFromChests()
+    static void EmptyChests()
     {
         if (!RecollectManager.instance.CanAutoCollect())
             return;
@@ -136,17 +137,17 @@ public partial class ScreenStageMap
     {
         if (
             !has_guide
-            && !Visitors.LetIn(SayFarewell)
-            && !Visitors.LetIn(PurchaseDemandManager.instance.CheckForFailedeRedeems)
+            && !UnrequestedPopups.OpenNow(ShowFarewell)
+            && !UnrequestedPopups.OpenNow(PurchaseDemandManager.instance.CheckForFailedeRedeems)
         )
-            Visitors.LetOneIn(Callers);
+            UnrequestedPopups.TryOpenOne(Callers);
         RemoveLaca();
     }
 
     /// <summary>
     /// Shows the farewell of a season that has ended, with the season's last prizes. The player already owns them.
     /// </summary>
-    static bool SayFarewell()
+    static bool ShowFarewell()
     {
         if (GlobalEventManager.instance.Farewell is not { } farewell)
             return false;
@@ -165,7 +166,7 @@ public partial class ScreenStageMap
         if (
             GlobalEventManager.instance.GetEvent() is not { HasWelcomePopup: true, IsWelcomed: false } season
             || !season.IsAvailable()
-            || !season.IsWorthMeeting
+            || !season.IsWorthIntroducing
         )
             return false;
         IS_VISTO_GLOBAL_EVENT_WELCOME = IS_AUTO_SHOW_GLOBAL_EVENT_WELCOME = true;

@@ -28,7 +28,7 @@ public partial class ScreenStageMap : OnePerScene<ScreenStageMap>
 
     protected override void Created()
     {
-        GlobalEventManager.instance.TurnThePage();
+        GlobalEventManager.instance.SwitchSeason();
         BuildMaps();
         BuildSigns();
         MapWorld = FindMap(LevelManager.instance.LastWorld);
@@ -53,7 +53,7 @@ public partial class ScreenStageMap : OnePerScene<ScreenStageMap>
     {
         // A player who leaves before seeing a season's farewell must still be able to use its prizes.
         if (GlobalEventManager.Exists)
-            GlobalEventManager.instance.Farewell?.Prizes.Settle();
+            GlobalEventManager.instance.Farewell?.Prizes.UpdateBarsAtOnce();
         if (CurtainManager.Exists)
             CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
         if (!PopupManager.Exists)
@@ -100,7 +100,7 @@ public partial class ScreenStageMap : OnePerScene<ScreenStageMap>
         }
     }
 
-    internal void TellWorldChanged(int page) => onChangeWorld.TellEach(page);
+    internal void TellWorldChanged(int page) => onChangeWorld.Raise(page);
 
     /// <summary>Tells the cafes which page is visible now, so that those on it appear.</summary>
     void IntroduceCafes() => TellWorldChanged(MapWorld.stage_scroll.World);

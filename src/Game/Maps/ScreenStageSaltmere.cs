@@ -20,7 +20,7 @@ public sealed class ScreenStageSaltmere : ScreenStageMap
 
     protected override void OnEndInterstitial()
     {
-        Visitors.LetIn(PurchaseDemandManager.instance.CheckForFailedeRedeems);
+        UnrequestedPopups.OpenNow(PurchaseDemandManager.instance.CheckForFailedeRedeems);
         RemoveLaca();
     }
 }

@@ -188,6 +188,6 @@ static class StageMapEffects
             After(Stay, GoHome);
         }
 
-        void GoHome() => Pool.GiveBack(Object);
+        void GoHome() => Pool.Return(Object);
     }
 }

@@ -47,8 +47,8 @@ public sealed class PopupExitApp : UiDialog
     {
         base.Created();
         if (Day is not null)
-            Object.Add(new Standstill());
-        Keys.TakeBack(
+            Object.Add(new PauseWhileOpen());
+        Keys.HandleBack(
             this,
             () =>
             {
@@ -71,7 +71,7 @@ public sealed class PopupExitApp : UiDialog
             .Foot(foot =>
                 foot.Button("exit_yes", () => OnClick("yes"), Tone.Red, height: 72)
                     .Named("yes")
-                    .Push()
+                    .Spring()
                     .Next("exit_no", () => OnClick("no"), icon: "food/coffee", height: 76)
                     .Named("no")
             )

@@ -34,7 +34,7 @@ public sealed class ReminderRemindMe : Component
     public static void SetVisto(ReminderId reminderId)
     {
         if (vistos.Value.Add(reminderId))
-            onVistoUpdate.TellEach();
+            onVistoUpdate.Raise();
     }
 
     /// <summary>

@@ -25,7 +25,7 @@ public sealed class RewardMinigame(RewardMinigameCD id) : RewardModLevels
     /// that was won.
     /// </summary>
     internal static Prize? Of(RewardMinigameCD id, string tag) =>
-        MiniGameManager.instance.KeepUp() is { } game
+        MiniGameManager.instance.ResetIfOutdated() is { } game
             ? new PopupClaimCurrencyPrize(
                 new(game.currency_miniGame, GameConfigMinigames.GetRewardCompleteLevelMerge(id), tag)
             )

@@ -35,7 +35,7 @@ public sealed class Invite_SaveSystem : ServerClient<Invite_SaveSystem>
     /// <summary>
     /// True if friends can be invited. They can't with the local server, because no other player can reach it.
     /// </summary>
-    public bool CanInvite => OutsideWorld.Now.Server is not LocalServer;
+    public bool CanInvite => ExternalServices.Current.Server is not LocalServer;
 
     /// <param name="callback">Gets null if the request failed.</param>
     public void GetInvites(string device_id, Action<InvitesDTO?, string> callback)
@@ -47,7 +47,7 @@ public sealed class Invite_SaveSystem : ServerClient<Invite_SaveSystem>
             new() { ["device_id"] = device_id },
             static answer => new InvitesDTO(
                 Reply.Of(answer).Whole("invites"),
-                Reply.Of(answer).WholeOr0("count_claimed")
+                Reply.Of(answer).IntOrZero("count_claimed")
             ),
             invites => Next(ref onGetInvites)?.Invoke(invites, ""),
             _ => Next(ref onGetInvites)?.Invoke(null, "")

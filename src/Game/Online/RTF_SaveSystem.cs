@@ -106,7 +106,7 @@ public sealed class RTF_SaveSystem : ServerClient<RTF_SaveSystem>
         if (LoadedStage == stageId)
             levels[levelDTO.level] = levelDTO;
         if (LevelManager.instance.stage == stageId)
-            onHighscoreRecorded.TellEach(levelDTO.level);
+            onHighscoreRecorded.Raise(levelDTO.level);
     }
 
     /// <summary>The highest earnings on a day, and who holds that record.</summary>

@@ -24,7 +24,7 @@ public sealed class Reports : ServerClient<Reports>
     {
         if (unanswered.Value.Count == 0)
             return;
-        SaveManager.instance.SaveAndTell(
+        SaveManager.instance.SaveThenReport(
             "unanswered reports",
             isSafe =>
             {
@@ -51,7 +51,7 @@ public sealed class Reports : ServerClient<Reports>
     {
         var report = new Report($"{TimeUtils.GetTimerEpoch()}-{++count}", function, data);
         unanswered.Change(all => all.Add(report));
-        SaveManager.instance.SaveAndTell(
+        SaveManager.instance.SaveThenReport(
             function,
             isSafe =>
             {

@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Online;
 /// Start here. The server stores everything that players share: duels (<see cref="VS_SaveSystem"/>), the records of the
 /// fame road (<see cref="RTF_SaveSystem"/>), the food truck race (<see cref="FTR_SaveSystem"/>) and invitations (<see
 /// cref="Invite_SaveSystem"/>). These classes call the server's functions by name, and get the answers in callbacks. In
-/// this game, the server is the <see cref="Town"/>, which runs in the same process.
+/// this game, the server is the <see cref="LocalServerFunctions"/>, which runs in the same process.
 /// </summary>
 /// <remarks>
 /// Each kind of request has only one callback. If a request is repeated, the new callback replaces the old one and gets
@@ -66,11 +66,11 @@ public abstract class ServerClient<T> : OnePerGame<T>
         R? answer = default;
         if (status.Success)
         {
-            var reply = OutsideWorld.Now.Server.Call(function, request, report);
-            yield return Patience.For(reply);
-            if (reply.IsHeard())
+            var reply = ExternalServices.Current.Server.Call(function, request, report);
+            yield return ServiceTimeout.For(reply);
+            if (reply.HasArrived())
                 whenHeard?.Invoke();
-            answer = reply.Understand(status, read);
+            answer = reply.ReadAnswer(status, read);
         }
         if (status.Success)
             whenAnswered?.Invoke(answer!);

@@ -61,9 +61,9 @@ public sealed partial class VS_SaveSystem
         {
             (current_season, time_left) = (season.Whole("current_season"), (int)(season.Long("time_left") / 1000));
             (prize_season, rank, winners_season) = (
-                season.WholeOr0("prize_season"),
-                season.WholeOr0("rank"),
-                season.WholeOr0("winners_season")
+                season.IntOrZero("prize_season"),
+                season.IntOrZero("rank"),
+                season.IntOrZero("winners_season")
             );
         }
     }

@@ -54,19 +54,17 @@ sealed class DrawingPages : Pages
                     root,
                     -480 + i * 74,
                     260 - row * 72,
-                    new FilledSprite("interface/icons/clock", from) { Share = i / 8f }
+                    new FilledSprite("interface/icons/clock", from) { Fraction = i / 8f }
                 );
             row++;
         }
         for (var i = 0; i <= 4; i++)
         {
-            Put(root, 220 + i * 74, 250, new Gauge("mark/order-1") { Share = i / 4f });
-            Put(root, 220 + i * 74, 180, new Gauge("mark/timer") { Share = i / 4f });
-            Put(root, 220 + i * 74, 110, new Gauge("mark/order-2") { Share = i / 4f });
-            Put(root, 220 + i * 74, 20, new Gauge("interface/icons/power-fast-button") { Share = i / 4f }).Size = new(
-                72,
-                76
-            );
+            Put(root, 220 + i * 74, 250, new Gauge("mark/order-1") { Fraction = i / 4f });
+            Put(root, 220 + i * 74, 180, new Gauge("mark/timer") { Fraction = i / 4f });
+            Put(root, 220 + i * 74, 110, new Gauge("mark/order-2") { Fraction = i / 4f });
+            Put(root, 220 + i * 74, 20, new Gauge("interface/icons/power-fast-button") { Fraction = i / 4f }).Size =
+                new(72, 76);
         }
         Put(root, 300, -120, new Fill(Color.Hex("#F0564A"))).Size = new(120, 60);
         Put(root, 0, 0, new Pen());
@@ -130,12 +128,12 @@ sealed class DrawingPages : Pages
             var y = 220 - i * 150;
             Put(root, -480, y, new Sprite(names[i]));
             Put(root, -360, y, new Sprite(names[i]) { Grey = 1 });
-            Put(root, -240, y, new Sprite(names[i]) { Wash = Color.White.Fade(.6f) });
-            Put(root, -120, y, new Sprite(names[i]) { Wash = Indigo });
+            Put(root, -240, y, new Sprite(names[i]) { Overlay = Color.White.Fade(.6f) });
+            Put(root, -120, y, new Sprite(names[i]) { Overlay = Indigo });
             Put(root, 0, y, new Sprite(names[i]) { Tint = Color.Hex("#FF9CBD") });
             Put(root, 120, y, new Sprite(names[i]) { Tint = Color.White.Fade(.4f) });
             Put(root, 240, y, new Sprite(names[i]) { Glow = true });
-            Put(root, 360, y, new Sprite(names[i]) { Grey = .67f, Wash = Color.Hex("#8A75B5").Fade(.48f) });
+            Put(root, 360, y, new Sprite(names[i]) { Grey = .67f, Overlay = Color.Hex("#8A75B5").Fade(.48f) });
             Put(root, 480, y, new Sprite(names[i]) { Flip = true }).Turn = 30;
         }
     }

@@ -345,7 +345,7 @@ sealed class LayoutPages : Pages
             face.Show(
                 $"interface/kit/button-{colour}{state switch { ControlState.Pressed => "-pressed", ControlState.Disabled => "-disabled", _ => "" }}"
             );
-            face.Wash = Color.White.Fade(state == ControlState.PointedAt ? .25f : 0);
+            face.Overlay = Color.White.Fade(state == ControlState.PointedAt ? .25f : 0);
             label.Y = state == ControlState.Pressed ? -5 : 0;
         };
         return button;

@@ -85,17 +85,17 @@ sealed class PuppetPages : Pages
     static void Hold(Puppet puppet, Motion motion)
     {
         if (motion.Name.Contains("carry") || motion.Name is "eat" or "drink")
-            puppet.Near = Pictures.Get("food/coffee");
+            puppet.NearDish = Pictures.Get("food/coffee");
         if (motion.Name.Contains("two"))
-            puppet.Far = Pictures.Get("food/taco");
+            puppet.FarDish = Pictures.Get("food/taco");
         puppet.Play(motion.Name, motion.Seconds == 0 ? 0 : motion.Still / motion.Seconds);
     }
 
     static void Hands(Puppet puppet, int i)
     {
-        puppet.Near = Pictures.Get("food/burger");
+        puppet.NearDish = Pictures.Get("food/burger");
         if (i % 4 > 1)
-            puppet.Far = Pictures.Get("food/juice");
+            puppet.FarDish = Pictures.Get("food/juice");
         puppet.Play((i % 4 > 1 ? "carry-two" : "carry-one") + (i < 8 ? "" : "-walk"), i / 16f);
         if (i / 2 % 4 > 1)
         {

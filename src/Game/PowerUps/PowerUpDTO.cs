@@ -39,7 +39,7 @@ public sealed class PowerUpDTO(string id, int start)
     public void SetStock(int value)
     {
         stock.Value = Math.Max(0, value);
-        onStockChange.TellEach();
+        onStockChange.Raise();
     }
 
     public void SubstractStock() => SetStock(Stock - 1);

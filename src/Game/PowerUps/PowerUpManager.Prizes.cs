@@ -13,7 +13,7 @@ public sealed partial class PowerUpManager
     /// <summary>Returns a random mix of power-ups, in which each kind can occur any number of times.</summary>
     public List<PowerUpPrizeDTO> GetRandomStock(int quantity, string tag) =>
         [
-            .. MixedBag
+            .. RandomAssortment
                 .Fill(Math.Min(quantity, max_random_stock), Enumerable.Repeat(int.MaxValue, max_variety))
                 .Select(prize => new PowerUpPrizeDTO(powerUps[prize.Key].id, prize.Value, tag)),
         ];

@@ -108,7 +108,7 @@ sealed class PowerUpPages : Pages
     {
         Take(game, kind);
         PowerUpManager.instance.GetPowerUp(kind)!.SetStock(9);
-        new Waiter(game, CookSkill.Excellent).WorkUntil(() =>
+        new CafePlayer(game, CookSkill.Excellent).WorkUntil(() =>
         {
             if (
                 GenericLogic.instance.IsRunning

@@ -41,7 +41,7 @@ public partial class PopupClaimPrize
         Object
             .Box()
             .Next("btn_claim", () => OnClick(claim), icon: "gift", height: 76, width: 320)
-            .AtOnce()
+            .PressableAtOnce()
             .Named(claim)
             .At(0, -266)
             .Keep(out cg_claim)
@@ -53,7 +53,7 @@ public partial class PopupClaimPrize
     protected override void Destroyed()
     {
         base.Destroyed();
-        nextPackage?.Settle();
+        nextPackage?.UpdateBarsAtOnce();
         AnimationEventRepeater.onAnimationEvent -= OnAnimationEvent;
     }
 
@@ -61,7 +61,7 @@ public partial class PopupClaimPrize
 
     private protected virtual PrizeChest.Look ChestOf(PopupClaimPrizeDTO package)
     {
-        if (package.ComesIn is { } own)
+        if (package.Container is { } own)
             return own;
         var (looks, kind) = package.has_minigame_chest
             ? (PrizeChest.MinigameChests, package.MinigameChestType)
@@ -130,7 +130,7 @@ public partial class PopupClaimPrize
         }
         if (isHurried)
             for (var i = 0; i < prizes.Count; i++)
-                prizes[i].LieAt(slots[i].At, slots[i].Size);
+                prizes[i].PlaceAt(slots[i].At, slots[i].Size);
         isPresenting = false;
         cg.Interactable = true;
         Offer(cg_claim, true);

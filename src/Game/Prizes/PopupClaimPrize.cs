@@ -113,7 +113,7 @@ public partial class PopupClaimPrize : UiPopup, IPopupClaimCallback
                 break;
             case EXITING:
                 cg.Interactable = false;
-                GoOn();
+                ShowNextOrFinish();
                 break;
             case EXITED:
                 PopupManager.instance.EndRegisterPopup(this);
@@ -122,7 +122,7 @@ public partial class PopupClaimPrize : UiPopup, IPopupClaimCallback
         }
     }
 
-    void GoOn()
+    void ShowNextOrFinish()
     {
         if (temp_click_id == claim)
             TellUnlocked();

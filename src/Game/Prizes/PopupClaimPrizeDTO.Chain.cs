@@ -19,7 +19,7 @@ public sealed partial class PopupClaimPrizeDTO
     /// Combines prizes of the same kind into one card, even if the player has won them separately. Must be called
     /// before any of them is given.
     /// </summary>
-    internal void AddUp()
+    internal void CombineSimilar()
     {
         List<Prize> sums = [];
         foreach (var prize in Prizes)
@@ -39,7 +39,7 @@ public sealed partial class PopupClaimPrizeDTO
     /// </summary>
     internal void Give()
     {
-        SortIn();
+        MergeLists();
         foreach (var prize in Prizes)
             prize.Give();
         OpenBag();
@@ -130,7 +130,7 @@ public sealed partial class PopupClaimPrizeDTO
                 if (root?.Get<PopupClaimPrize>() is not { } popup)
                 {
                     foreach (var prize in shown)
-                        prize.Settle();
+                        prize.UpdateBarAtOnce();
                     (rest ?? new()).Show(onPopupShowing, save_on_cloud);
                     return;
                 }
@@ -142,11 +142,11 @@ public sealed partial class PopupClaimPrizeDTO
     }
 
     /// <summary>Updates the bars at once, for prizes that will never be shown.</summary>
-    internal void Settle()
+    internal void UpdateBarsAtOnce()
     {
         foreach (var prize in Prizes)
-            prize.Settle();
-        bag?.Settle();
+            prize.UpdateBarAtOnce();
+        bag?.UpdateBarsAtOnce();
     }
 
     PopupId PopupOf(PrizeVessel vessel) =>
@@ -168,7 +168,7 @@ public sealed partial class PopupClaimPrizeDTO
                 ChestType = ChestType,
                 has_minigame_chest = has_minigame_chest,
                 MinigameChestType = MinigameChestType,
-                ComesIn = ComesIn,
+                Container = Container,
                 Prizes = prizes,
                 bag = bag,
             };

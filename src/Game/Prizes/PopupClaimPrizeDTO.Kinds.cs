@@ -10,7 +10,7 @@ public sealed partial class PopupClaimPrizeDTO
 
     bool isSorted;
 
-    internal void SortIn()
+    internal void MergeLists()
     {
         if (isSorted)
             return;

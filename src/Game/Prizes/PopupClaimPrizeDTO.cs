@@ -31,7 +31,7 @@ public sealed partial class PopupClaimPrizeDTO
     public int MinigameChestType;
 
     /// <summary>What the prizes come out of, if it isn't one of the chests.</summary>
-    internal PrizeChest.Look? ComesIn;
+    internal PrizeChest.Look? Container;
 
     /// <summary>
     /// Where on the screen a single prize starts to fly, without a popup. If this and
@@ -226,5 +226,5 @@ public sealed partial class PopupClaimPrizeDTO
 
     /// <summary>Where on the screen a single prize starts to fly, or null if a popup has to show it.</summary>
     public Vector2? GetSingleEmitPos() =>
-        SingleCurrencyEmitOrigin is { IsGone: false } origin ? origin.WorldPosition : SingleCurrencyEmitPos;
+        SingleCurrencyEmitOrigin is { IsDestroyed: false } origin ? origin.WorldPosition : SingleCurrencyEmitPos;
 }

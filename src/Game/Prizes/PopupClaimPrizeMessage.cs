@@ -23,7 +23,7 @@ public sealed class PopupClaimPrizeMessage : PopupClaimPrize
             .Keep(out cg_message)
             .Keep(out txt_message)
             .Next("btn_show", () => OnClick("show"), icon: "chest-open", height: 76, width: 280)
-            .AtOnce()
+            .PressableAtOnce()
             .Named("show")
             .At(0, -266)
             .Keep(out cg_show);

@@ -74,7 +74,7 @@ public abstract class Prize
     {
         if (!IsLike(more))
             return null;
-        if (more.rest is null && WithMoreFromThere(more) is { } sum)
+        if (more.rest is null && CombineWithSameSource(more) is { } sum)
         {
             sum.rest = rest;
             return sum;
@@ -92,7 +92,7 @@ public abstract class Prize
     /// their sources.
     /// </summary>
     /// <param name="more">A prize of the same kind.</param>
-    private protected virtual Prize? WithMoreFromThere(Prize more) => null;
+    private protected virtual Prize? CombineWithSameSource(Prize more) => null;
 
     /// <summary>The quantity, or 0 for prizes that have none.</summary>
     private protected virtual float Amount => 0;
@@ -120,7 +120,7 @@ public abstract class Prize
     private protected abstract void Credit();
 
     /// <summary>What the player gets instead of something that they already have.</summary>
-    private protected static CurrencySTO ForSpare =>
+    private protected static CurrencySTO DuplicateRefund =>
         new(CurrencyId.TicketsDecos, 20, TrackingAnalManager.SOURCE_DUPE_REFUND);
 
     /// <summary>What the player got because they already had the thing, or null if it was new to them.</summary>
@@ -159,13 +159,13 @@ public abstract class Prize
     }
 
     /// <summary>Updates the bar at once, if the player hasn't seen the prize fly there and never will.</summary>
-    public void Settle()
+    public void UpdateBarAtOnce()
     {
         if (!isGiven || Flying is not { } money || !BalanceManager.Exists)
             return;
         Flying = null;
         BalanceManager.instance.UpdateCurrency(money.currency_id);
-        rest?.Settle();
+        rest?.UpdateBarAtOnce();
     }
 
     /// <summary>Combines two sources into one text for analytics, which list every source.</summary>

@@ -20,6 +20,6 @@ sealed class Winnings(bool saveCloud, params IReadOnlyList<Prize> prizes) : Comp
     protected override void Destroyed()
     {
         foreach (var prize in prizes)
-            prize.Settle();
+            prize.UpdateBarAtOnce();
     }
 }

@@ -62,7 +62,7 @@ public sealed class PopupShop : UiPopup
                 }
             )
             .Keep(out RowLayout leaves)
-            .Tie(left: 32, top: -52)
+            .Anchor(left: 32, top: -52)
             .Piece(
                 "pages",
                 PageWidth,
@@ -112,7 +112,7 @@ public sealed class PopupShop : UiPopup
             )
             .Piece("capsules", 0, ShelfSlot.Size, BuildWayToCapsules)
             .Keep(out SceneObject gacha)
-            .Tie(left: 66 + ShopCook.Width, bottom: 26);
+            .Anchor(left: 66 + ShopCook.Width, bottom: 26);
         leaves.Object.SiblingIndex = 0; // Behind the panel's upper edge.
         leaves.Object.Pivot = default;
         leaves.Object.Add(new TabRoom());
@@ -121,9 +121,9 @@ public sealed class PopupShop : UiPopup
             .Box()
             .Title("shop_title")
             .Keep(out Label title)
-            .Tie(left: 40, top: 38)
+            .Anchor(left: 40, top: 38)
             .Piece("looks", 0, 0, static looks => looks.Child("button").Add(new ButtonRewardAdsInShop()))
-            .Tie(left: 60 + title.PreferredSize.X + ButtonRewardAdsInShop.Width / 2, top: 38);
+            .Anchor(left: 60 + title.PreferredSize.X + ButtonRewardAdsInShop.Width / 2, top: 38);
         return place.Add(
             new ShopWindow
             {
@@ -210,7 +210,7 @@ public sealed class PopupShop : UiPopup
         Exit();
         GuideManager.instance.HideGuide(GuideManager.GuideId.ShopClose);
         var isSecondDay = LevelManager.instance.GetStage() is { stage_id: StageId.Usa, DayBest: 2 };
-        if (isSecondDay && window.flag_guide_upgrade && ScreenLevelMap.Current is not { LeadsOn: true })
+        if (isSecondDay && window.flag_guide_upgrade && ScreenLevelMap.Current is not { WillOpenNextDay: true })
         {
             GuideManager.instance.ShowGuide(GuideManager.GuideId.LevelNext);
             GuideManager.instance.ShowGuideDelayed(.5f);

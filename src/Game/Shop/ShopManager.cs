@@ -53,14 +53,17 @@ public sealed partial class ShopManager : OnePerGame<ShopManager>
             && !SpotDTO.IsBeauty(next.id)
             && !SpotDTO.ComesWithAnother(next.id)
             && (!SpotDTO.IsArcade(next.id) || SellsArcades)
-        where IsNews(next.GetCostCoins(Cafe), next.GetCostGems(Cafe), coins, gems)
+        where IsAffordable(next.GetCostCoins(Cafe), next.GetCostGems(Cafe), coins, gems)
         select next;
 
     static IEnumerable<SkillLevelDTO> NewSkills(float coins, float gems) =>
         !GameConfig.ThresholdCanOpenSkillShop()
             ? []
             : from next in SkillManager.instance.GetUpgrades(Cafe)
-            where next is not null && l_skills.Contains(next.id) && IsNews(next.cost_coins, next.cost_gems, coins, gems)
+            where
+                next is not null
+                && l_skills.Contains(next.id)
+                && IsAffordable(next.cost_coins, next.cost_gems, coins, gems)
             // While a boost lends the player all levels, none are sold.
             where SkillManager.instance.GetItem(next.id)?.IsBoostedMaxed(Cafe) == false
             select next;
@@ -71,7 +74,7 @@ public sealed partial class ShopManager : OnePerGame<ShopManager>
     /// Returns true if the player has enough money. Things that cost nothing don't count, because the player gets them
     /// as presents.
     /// </summary>
-    static bool IsNews(float cost_coins, float cost_gems, float coins, float gems) =>
+    static bool IsAffordable(float cost_coins, float cost_gems, float coins, float gems) =>
         cost_coins + cost_gems != 0 && coins >= cost_coins && gems >= cost_gems;
 
     /// <summary>
@@ -113,5 +116,5 @@ public sealed partial class ShopManager : OnePerGame<ShopManager>
         where T_Level : ItemUpgradeLevelDTO<T_Id> =>
         things.Select(static thing => thing.GetNextLevelData()).OfType<T_Level>();
 
-    static bool CanBuy(float cost_coins, float cost_gems) => IsNews(cost_coins, cost_gems, Coins, Gems);
+    static bool CanBuy(float cost_coins, float cost_gems) => IsAffordable(cost_coins, cost_gems, Coins, Gems);
 }

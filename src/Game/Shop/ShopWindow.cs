@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Shop;
 /// <summary>
 /// The shop, where the player buys machines, skills and clothes. Start reading here: the window chooses the tabs
 /// (ShopWindow.Tabs.cs), each tab opens a page (<see cref="IShopCategory"/>), and all pages sell through the
-/// <see cref="Till"/>.
+/// <see cref="Checkout"/>.
 /// </summary>
 public sealed partial class ShopWindow : OnePerScene<ShopWindow>
 {
@@ -30,7 +30,7 @@ public sealed partial class ShopWindow : OnePerScene<ShopWindow>
     public sealed record ShopCategoryDTO(ShopCategoryId id, IReadOnlyList<string> filter_id);
 
     /// <summary>The popups that show another cook. While one of them is open, the cook on the page is hidden.</summary>
-    static readonly PopupId[] showsSomebodyElse =
+    static readonly PopupId[] popupsWithAnotherCook =
     [
         PopupId.OfferPack,
         PopupId.OfferItem,
@@ -164,7 +164,7 @@ public sealed partial class ShopWindow : OnePerScene<ShopWindow>
 
     void OnPopupStateEnter(PopupId popup_id, string state)
     {
-        if (!showsSomebodyElse.Contains(popup_id))
+        if (!popupsWithAnotherCook.Contains(popup_id))
             return;
         if (state == UiPopup.ENTERING)
             HideActivePlayer();

@@ -49,6 +49,6 @@ public sealed partial class LevelManager
     {
         foreach (var cafe in stages)
             cafe.UpdateStatus();
-        onTick.TellEach();
+        onTick.Raise();
     }
 }

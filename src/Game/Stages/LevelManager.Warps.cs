@@ -9,7 +9,7 @@ public sealed partial class LevelManager
         if (GetStage(stageId) is not { GetStatus: StageDTO.StageStatus.Closed or StageDTO.StageStatus.Building } cafe)
             return;
         cafe.WarpAcquire();
-        onTick.TellEach();
+        onTick.Raise();
     }
 
     /// <summary>Gives a cafe its last decoration level, and opens it.</summary>
@@ -18,7 +18,7 @@ public sealed partial class LevelManager
         if (GetStage(stageId) is not { } cafe || IsDecorated(cafe))
             return;
         Decorate(cafe);
-        onTick.TellEach();
+        onTick.Raise();
     }
 
     /// <summary>Gives the last decoration level to all cafes that the player owns, and opens them.</summary>
@@ -26,7 +26,7 @@ public sealed partial class LevelManager
     {
         foreach (var cafe in Undecorated)
             Decorate(cafe);
-        onTick.TellEach();
+        onTick.Raise();
     }
 
     /// <summary>
@@ -48,6 +48,6 @@ public sealed partial class LevelManager
     void Decorate(StageDTO cafe)
     {
         cafe.WarpRefurbish();
-        onWarpRefurbish.TellEach(cafe.stage_id);
+        onWarpRefurbish.Raise(cafe.stage_id);
     }
 }

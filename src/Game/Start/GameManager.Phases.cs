@@ -37,25 +37,28 @@ public sealed partial class GameManager
     {
         MainThreadDispatcher.EnsureExists();
         yield return null;
-        LocalizationManager.instance.Load(GoOn);
+        LocalizationManager.instance.Load(NextPhaseInNextFrame);
     }
 
     IEnumerator<object?> LoadPicturesWithWords()
     {
         TrackingAnalManager.Instance.Init();
         yield return null;
-        LocalizationResourcesManager.instance.Load(LocalizationManager.instance.GetSystemLanguage(), GoOn);
+        LocalizationResourcesManager.instance.Load(
+            LocalizationManager.instance.GetSystemLanguage(),
+            NextPhaseInNextFrame
+        );
     }
 
     IEnumerator<object?> SignInToGames()
     {
-        LoginController.FirstLogin(_ => GoOn());
+        LoginController.FirstLogin(_ => NextPhaseInNextFrame());
         yield break;
     }
 
     IEnumerator<object?> SignInToServer()
     {
-        LoginController.FirstAuth((_, _) => GoOn());
+        LoginController.FirstAuth((_, _) => NextPhaseInNextFrame());
         yield return null;
         SocialManager.instance.Init();
     }
@@ -76,7 +79,7 @@ public sealed partial class GameManager
         SaveManager.FIRST_LOAD = false;
         SaveManager.instance.onLoadDataFailed -= OnLoadDataFailed;
         CollectFirstSkins();
-        GoOn();
+        NextPhaseInNextFrame();
     }
 
     void OnLoadDataFailed(string error_msg)
@@ -115,7 +118,7 @@ public sealed partial class GameManager
         yield return null;
         Tracking.instance.Init();
         yield return null;
-        GoOn();
+        NextPhaseInNextFrame();
     }
 
     IEnumerator<object?> FetchBundles()
@@ -127,12 +130,12 @@ public sealed partial class GameManager
         // Assets that are loaded by key are on this machine, and need no preparation.
         yield return null;
         AddressableSuitsManager.instance.OnAddressableInit();
-        GoOn();
+        NextPhaseInNextFrame();
     }
 
     IEnumerator<object?> LoadPopups()
     {
-        PopupManager.instance.OnAddressableInit(GoOn);
+        PopupManager.instance.OnAddressableInit(NextPhaseInNextFrame);
         yield break;
     }
 
@@ -143,7 +146,7 @@ public sealed partial class GameManager
         AdsManager.instance.Init();
         for (var left = AdsPatience; AdsManager.instance.IsFetching && left > 0; left -= Time.RealDelta)
             yield return null;
-        GoOn();
+        NextPhaseInNextFrame();
     }
 
     IEnumerator<object?> PlanNotifications()
@@ -158,7 +161,7 @@ public sealed partial class GameManager
         TrackingAnalManager.Instance.AfterInit();
         yield return null;
         yield return null;
-        GoOn();
+        NextPhaseInNextFrame();
     }
 
     IEnumerator<object?> Finish()

@@ -26,41 +26,41 @@ public static class Managers
 
     static void HireCore()
     {
-        Hire(new SaveManager());
-        Hire(new LocalizationManager());
-        Hire(new LocalizationResourcesManager());
-        Hire(new Tracking());
-        Hire(new FPSsmartLimit { ScenesEvaluate = [.. DayKind.SceneNames, "StageMap"] });
-        Hire(new SoundManager());
-        Hire(new TimeManager());
-        Hire(new RealTimer());
+        Create(new SaveManager());
+        Create(new LocalizationManager());
+        Create(new LocalizationResourcesManager());
+        Create(new Tracking());
+        Create(new FPSsmartLimit { ScenesEvaluate = [.. DayKind.SceneNames, "StageMap"] });
+        Create(new SoundManager());
+        Create(new TimeManager());
+        Create(new RealTimer());
     }
 
     static void HireAccounts()
     {
-        Hire(new CloudServicesResolver());
-        Hire(new LoginManager(), new LoginModuleGamesService());
-        Hire(new AuthManager(), new AuthModuleGamesService());
-        Hire(new CloudManager(), new CloudModuleFunctions());
-        Hire(new ConnectionManager());
-        Hire(new DownloadManager());
-        Hire(new HostDownloadManager());
-        Hire(
+        Create(new CloudServicesResolver());
+        Create(new LoginManager(), new LoginModuleGamesService());
+        Create(new AuthManager(), new AuthModuleGamesService());
+        Create(new CloudManager(), new CloudModuleFunctions());
+        Create(new ConnectionManager());
+        Create(new DownloadManager());
+        Create(new HostDownloadManager());
+        Create(
             new DLCManager
             {
                 list_dlc_stage = [.. Kitchens.Whole.Select(static cafe => new DLCManager.DLCStageDTO(cafe))],
                 modules = [new DLCManagerFoodtruck()],
             }
         );
-        Hire(new AwardManager());
-        Hire(new GameCenterManager());
-        Hire(new ExtraBundlesManager());
-        Hire(new SocialManager());
+        Create(new AwardManager());
+        Create(new GameCenterManager());
+        Create(new ExtraBundlesManager());
+        Create(new SocialManager());
     }
 
     static void HireInterface()
     {
-        Hire(
+        Create(
             new PopupManager
             {
                 arr_popups = PopupTemplates.All,
@@ -69,139 +69,139 @@ public static class Managers
                 preload_game = PopupTemplates.InDays,
             }
         );
-        Hire(new EveningManager());
-        Hire(new EnterKey());
-        Hire(new LoadingManager());
+        Create(new EveningManager());
+        Create(new EnterKey());
+        Create(new LoadingManager());
         SceneObject.Build(nameof(EffectsManager), LevelEffects.Build);
-        Hire(new GlobalEffectsManager { fab_effects = LevelEffects.OfEvents });
-        Hire(new CommonParticleManager());
-        Hire(new ParticleRewardManager());
+        Create(new GlobalEffectsManager { fab_effects = LevelEffects.OfEvents });
+        Create(new CommonParticleManager());
+        Create(new ParticleRewardManager());
         SceneObject.Build(nameof(HudBalanceMesh), BalanceStrip.Build);
-        Hire(new BitmapFactory());
-        Hire(
+        Create(new BitmapFactory());
+        Create(
             new CurtainManager
             {
                 screens_loading = ["StageLoader", "GameLoader"],
                 screens_show_loading = [.. DayKind.SceneNames, "StageMap"],
             }
         );
-        Hire(new NavigationManager());
-        Hire(new GameManager());
-        Window.CloseAsked = PopupExitApp.AskInDay;
-        Hire(new WayOut());
+        Create(new NavigationManager());
+        Create(new GameManager());
+        Window.CloseRequested = PopupExitApp.AskInDay;
+        Create(new EscapeButton());
     }
 
     static void HireStages()
     {
-        Hire(new LevelManager());
-        Hire(new RTFLevelManager());
+        Create(new LevelManager());
+        Create(new RTFLevelManager());
     }
 
     static void HireEconomy(List<SpotDTO> spots, List<ProductDTO> dishes)
     {
-        Hire(new BalanceManager());
-        Hire(new VoucherManager());
-        Hire(new RefillManager());
-        Hire(new SpotManager { items = spots });
-        Hire(new ProductManager { items = dishes });
-        Hire(new ProductChartManager());
-        Hire(new SkillManager { items = SkillTable.Read() });
-        Hire(new BuffManager());
-        Hire(new GlobalBuffManager());
-        Hire(new GenderManager());
-        Hire(new IngredientManager());
-        Hire(new EmpowerManager());
-        Hire(new RecollectManager());
-        Hire(new AdviseManager());
-        Hire(new PrizeManager());
-        Hire(new DailyLoginManager());
-        Hire(new ShopManager());
+        Create(new BalanceManager());
+        Create(new VoucherManager());
+        Create(new RefillManager());
+        Create(new SpotManager { items = spots });
+        Create(new ProductManager { items = dishes });
+        Create(new ProductChartManager());
+        Create(new SkillManager { items = SkillTable.Read() });
+        Create(new BuffManager());
+        Create(new GlobalBuffManager());
+        Create(new GenderManager());
+        Create(new IngredientManager());
+        Create(new EmpowerManager());
+        Create(new RecollectManager());
+        Create(new AdviseManager());
+        Create(new PrizeManager());
+        Create(new DailyLoginManager());
+        Create(new ShopManager());
     }
 
     static void HireAppearance()
     {
-        Hire(new OutfitManager());
-        Hire(new DanceManager());
-        Hire(new OutfitCatalogManager());
-        Hire(new DecosManager());
-        Hire(new PlaceholderManager2());
-        Hire(new AddressableSuitsManager());
-        Hire(new SuitsCustomerManager());
-        Hire(new PlaceholderCustomerManager());
+        Create(new OutfitManager());
+        Create(new DanceManager());
+        Create(new OutfitCatalogManager());
+        Create(new DecosManager());
+        Create(new PlaceholderManager2());
+        Create(new AddressableSuitsManager());
+        Create(new SuitsCustomerManager());
+        Create(new PlaceholderCustomerManager());
     }
 
     static void HireDay()
     {
-        Hire(new PowerUpManager());
+        Create(new PowerUpManager());
     }
 
     static void HireStore()
     {
-        Hire(new PurchaseManager());
-        Hire(new PurchaseDemandManager());
-        Hire(new SoftPurchaseManager());
-        Hire(new BMPurchaseManager());
-        Hire(new MallerManager());
-        Hire(new TimedPromoManager());
-        Hire(new FlashDealManager());
-        Hire(new BlackFridayManager());
-        Hire(new ExtraOfferManager());
-        Hire(new VipPassManager());
-        Hire(new AdsManager());
-        Hire(new AdsPurchaseManager());
-        Hire(new InterstitialManager());
+        Create(new PurchaseManager());
+        Create(new PurchaseDemandManager());
+        Create(new SoftPurchaseManager());
+        Create(new BMPurchaseManager());
+        Create(new MallerManager());
+        Create(new TimedPromoManager());
+        Create(new FlashDealManager());
+        Create(new BlackFridayManager());
+        Create(new ExtraOfferManager());
+        Create(new VipPassManager());
+        Create(new AdsManager());
+        Create(new AdsPurchaseManager());
+        Create(new InterstitialManager());
     }
 
     static void HireFoodtruck()
     {
-        Hire(new FoodtruckManager());
-        Hire(new LevelManagerFoodtruck());
-        Hire(new FoodtruckEventController());
-        Hire(new FoodtruckTimerEventController());
-        Hire(new FoodtruckProgressController());
-        Hire(new FoodtruckAwardController());
-        Hire(new FoodtruckTrophyManager());
-        Hire(new FoodtruckPriceMachinesController());
-        Hire(new FoodtruckDifficultyController());
+        Create(new FoodtruckManager());
+        Create(new LevelManagerFoodtruck());
+        Create(new FoodtruckEventController());
+        Create(new FoodtruckTimerEventController());
+        Create(new FoodtruckProgressController());
+        Create(new FoodtruckAwardController());
+        Create(new FoodtruckTrophyManager());
+        Create(new FoodtruckPriceMachinesController());
+        Create(new FoodtruckDifficultyController());
     }
 
     static void HireOnline()
     {
-        Hire(new Reports());
-        Hire(new VS_SaveSystem());
-        Hire(new RTF_SaveSystem());
-        Hire(new FTR_SaveSystem());
-        Hire(new Invite_SaveSystem());
-        Hire(new SelfieProfile());
+        Create(new Reports());
+        Create(new VS_SaveSystem());
+        Create(new RTF_SaveSystem());
+        Create(new FTR_SaveSystem());
+        Create(new Invite_SaveSystem());
+        Create(new SelfieProfile());
     }
 
     static void HireEventsAndGames()
     {
-        Hire(new GlobalEventManager());
-        Hire(new TokenEventManager());
-        Hire(new HarvestEventManager());
-        Hire(new ModifiersManager());
-        Hire(new LocalTracking());
-        Hire(new TimerEventManager());
-        Hire(new RepetitiveEventManager());
-        Hire(new RecurrentEventManager());
-        Hire(new LocalEventManager());
-        Hire(new Valentine26EventManager());
-        Hire(new GachaManager());
-        Hire(new MiniGameManager());
-        Hire(new MemoryGameManager());
-        Hire(new PokerGameManager());
-        Hire(new GardenGameManager());
-        Hire(new MergeGeneratorManager { default_collection = MergeTable.Generators });
-        Hire(new MergeProductManager { default_collection = MergeTable.Products });
-        Hire(new MergeGameManager());
-        Hire(new BillboardManager());
-        Hire(new EventPurchaseManager());
-        Hire(new GuideManager { elements = GuideTable.All });
-        Hire(new NotificationManager());
+        Create(new GlobalEventManager());
+        Create(new TokenEventManager());
+        Create(new HarvestEventManager());
+        Create(new ModifiersManager());
+        Create(new LocalTracking());
+        Create(new TimerEventManager());
+        Create(new RepetitiveEventManager());
+        Create(new RecurrentEventManager());
+        Create(new LocalEventManager());
+        Create(new Valentine26EventManager());
+        Create(new GachaManager());
+        Create(new MiniGameManager());
+        Create(new MemoryGameManager());
+        Create(new PokerGameManager());
+        Create(new GardenGameManager());
+        Create(new MergeGeneratorManager { default_collection = MergeTable.Generators });
+        Create(new MergeProductManager { default_collection = MergeTable.Products });
+        Create(new MergeGameManager());
+        Create(new BillboardManager());
+        Create(new EventPurchaseManager());
+        Create(new GuideManager { elements = GuideTable.All });
+        Create(new NotificationManager());
     }
 
-    static void Hire(Component manager, params ReadOnlySpan<Component> helpers)
+    static void Create(Component manager, params ReadOnlySpan<Component> helpers)
     {
         Component[] all = [manager, .. helpers];
         SceneObject.Build(manager.GetType().Name, root => Array.ForEach(all, part => root.Add(part)));

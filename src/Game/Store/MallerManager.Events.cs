@@ -109,7 +109,7 @@ public sealed partial class MallerManager
     /// sold for a day. Returns true if there was something to show.
     /// </summary>
     public bool AutoShowHeritageOffer() =>
-        MentionOnce(
+        OfferUnaskedOnceAYear(
             PID_HERITAGE_OFFER_10USD,
             static () =>
             {

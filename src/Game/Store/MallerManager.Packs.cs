@@ -30,7 +30,7 @@ public sealed partial class MallerManager
     /// Offers the starter pack automatically, unless the player has already seen it since the game started. Returns
     /// true if it was shown.
     /// </summary>
-    public bool AutoShowStarterPack() => !justOpenStarterPack && Mention(PID_ISTARTERPACK_V6_OP1, ShowStarterPack);
+    public bool AutoShowStarterPack() => !justOpenStarterPack && OfferUnasked(PID_ISTARTERPACK_V6_OP1, ShowStarterPack);
 
     /// <summary>Offers a bundle that has no time limit. Returns false if it can't be offered on this screen.</summary>
     public bool ShowGenericsPack(string pid)
@@ -43,7 +43,8 @@ public sealed partial class MallerManager
 
     /// <summary>Automatically offers the bundle that has no time limit. Returns true if it was shown.</summary>
     public bool AutoShowGenericPack() =>
-        ButtonGenericsPack.instance?.currentPackPid is { Length: > 0 } pid && Mention(pid, () => ShowGenericsPack(pid));
+        ButtonGenericsPack.instance?.currentPackPid is { Length: > 0 } pid
+        && OfferUnasked(pid, () => ShowGenericsPack(pid));
 
     /// <summary>Offers a bundle that has a time limit.</summary>
     public void ShowInterPack(string pid)
@@ -53,7 +54,7 @@ public sealed partial class MallerManager
     }
 
     /// <summary>Offers a bundle automatically, and starts its countdown. Returns true if it was shown.</summary>
-    public bool AutoShowInterPack(string pid) => Mention(pid, () => BeginInterPack(pid));
+    public bool AutoShowInterPack(string pid) => OfferUnasked(pid, () => BeginInterPack(pid));
 
     static bool BeginInterPack(string pid)
     {

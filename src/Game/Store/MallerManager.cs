@@ -5,12 +5,12 @@ namespace Kettlorum.Game.Store;
 /// <summary>
 /// Shows the player something to buy when they might want it. If they can't afford something, MallerManager.Shortage.cs
 /// shows them where to get more. Bundles are in MallerManager.Packs.cs, and the offers of events in
-/// MallerManager.Events.cs. Offers seldom open by themselves, see <see cref="Mention"/>.
+/// MallerManager.Events.cs. Offers seldom open by themselves, see <see cref="OfferUnasked"/>.
 /// </summary>
 public sealed partial class MallerManager : OnePerGame<MallerManager>
 {
     /// <summary>The first word of each log entry about an offer that has opened by itself.</summary>
-    public const string Mentioned = "Mentioned: ";
+    public const string OfferedUnasked = "Mentioned: ";
 
     const int Day = 86_400;
     const int DaysBetweenOffers = 7;
@@ -50,9 +50,13 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     /// once a week at most. The rest of the time, the offer's bubble on the map is enough. Returns true if it was
     /// shown.
     /// </summary>
-    bool Mention(string pid, Func<bool> show)
+    bool OfferUnasked(string pid, Func<bool> show)
     {
-        if (!Visitors.HasWorked || lastMention.Left(DaysBetweenOffers * Day) > 0 || !MentionOnce(pid, show))
+        if (
+            !UnrequestedPopups.HasPlayedThisEvening
+            || lastMention.Left(DaysBetweenOffers * Day) > 0
+            || !OfferUnaskedOnceAYear(pid, show)
+        )
             return false;
         lastMention.Begin();
         return true;
@@ -62,7 +66,7 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     /// Opens an offer automatically, unless the same one has opened by itself within the last year. Returns true if it
     /// was shown.
     /// </summary>
-    bool MentionOnce(string pid, Func<bool> show)
+    bool OfferUnaskedOnceAYear(string pid, Func<bool> show)
     {
         var (what, today) = (
             pid[(pid.LastIndexOf("kettlorum.", StringComparison.Ordinal) + 10)..],
@@ -80,7 +84,7 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
         if (remembered.Exists(note => note.Split(' ')[0] == what) || !show())
             return false;
         mentioned.Value = [.. remembered, $"{what} {today:O}"];
-        Log.Info($"{Mentioned}{what}");
+        Log.Info($"{OfferedUnasked}{what}");
         SaveManager.instance.Save(saveCloud: false, "offer");
         return true;
     }
@@ -112,7 +116,7 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     }
 
     /// <summary>Offers the VIP pass automatically. Returns true if it was shown.</summary>
-    public bool AutoShowVipPass() => Mention(GameConfigVipPass.PID_VIP_PASS_V8, GameConfigVipPass.AutoShowVipPass);
+    public bool AutoShowVipPass() => OfferUnasked(GameConfigVipPass.PID_VIP_PASS_V8, GameConfigVipPass.AutoShowVipPass);
 
     /// <summary>
     /// Offers supplies, which the player needs for a day. If they cost gems, they're available even when the store

@@ -60,7 +60,7 @@ public sealed partial class PurchaseDemandManager : OnePerGame<PurchaseDemandMan
             if (product_id.Contains(".boostskills"))
                 history._last_boostsk_pu = HistoryRecordDTO.Now;
         });
-        onHistoryChanged.TellEach();
+        onHistoryChanged.Raise();
     }
 
     /// <summary>The number of purchases since the game started.</summary>

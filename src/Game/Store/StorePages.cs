@@ -19,7 +19,7 @@ abstract class ShopperPages : Pages
             () =>
             {
                 if (day is not null)
-                    Clock.Source = new HandClock(new(GameConfig.Midnight(day).AddHours(10)));
+                    Clock.Source = new ManualClock(new(GameConfig.Midnight(day).AddHours(10)));
                 Preferences.Player = TestGame.SavedInDiner(20);
                 Preferences.Player.Set("0__Coins", 2480f);
                 Preferences.Player.Set("0__Gems", 36f);
@@ -166,7 +166,7 @@ sealed class StorePages : ShopperPages
             ShopPacksCategory.Main,
             game =>
             {
-                ((PracticeStore)OutsideWorld.Now.Store).Next = outcome;
+                ((PracticeStore)ExternalServices.Current.Store).Next = outcome;
                 PurchaseManager.instance.BuyProductID(GameConfig.PID_GENERIC_SUPER_PACK_V8, "page", null);
                 game.Play(1);
                 play(game);

@@ -54,7 +54,7 @@ public sealed class VipPassManager : OnePerGame<VipPassManager>
         var hasEnded = wasActive && !IsActive;
         wasActive = IsActive;
         if (hasEnded)
-            onChangeState.TellEach();
+            onChangeState.Raise();
     }
 
     /// <summary>
@@ -65,7 +65,7 @@ public sealed class VipPassManager : OnePerGame<VipPassManager>
         countClaim.Value++;
         bought.Begin();
         lostIsUntold.Value = wasActive = true;
-        onChangeState.TellEach();
+        onChangeState.Raise();
     }
 
     /// <summary>Records that the player has been told that their pass has expired.</summary>

@@ -63,7 +63,7 @@ public static class TestCafe
         var cafe =
             LevelManager.instance.GetStage() ?? throw new InvalidOperationException($"There is no cafe '{stage}'.");
         cafe.Day = day;
-        DLCManager.instance.dlc_res = CafeStock.Of(stage);
+        DLCManager.instance.dlc_res = CafeResources.Of(stage);
         return cafe;
     }
 
@@ -129,7 +129,7 @@ public static class TestCafe
                 .Select(static dish => dish.Id),
         ];
         change?.Invoke();
-        DLCManager.instance.dlc_res = CafeStock.Of(
+        DLCManager.instance.dlc_res = CafeResources.Of(
             furnish(
                 CafeTable.Of(stage)
                     ?? throw new InvalidOperationException($"The cafe '{stage}' has no table in content/cafes.")

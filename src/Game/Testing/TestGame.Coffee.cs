@@ -5,10 +5,10 @@ public partial class TestGame
 {
     /// <summary>The chip that can be dropped or is falling, or null if there is none.</summary>
     public static CoffeeChip? Chip =>
-        (GenericLogic.Current as MGCoffeeLogic)?.coffee_reel.coffee is { IsGone: false } chip ? chip : null;
+        (GenericLogic.Current as MGCoffeeLogic)?.coffee_reel.coffee is { IsDestroyed: false } chip ? chip : null;
 
     /// <summary>Waits for a chip and drops it.</summary>
-    public void LetGo(float x)
+    public void ReleaseChip(float x)
     {
         PlayUntil(static () => Chip is { IsRelease: false } && GenericLogic.instance.IsRunning, what: "a chip to drop");
         Tap(new Vector2(x, 0));
@@ -17,7 +17,7 @@ public partial class TestGame
     /// <summary>Drops a chip and waits until it has landed in a mill.</summary>
     public void DropChip(float x)
     {
-        LetGo(x);
+        ReleaseChip(x);
         var chip = Chip;
         PlayUntil(() => Chip != chip, atMost: 20, what: "the chip in a mill");
     }

@@ -62,7 +62,7 @@ public partial class TestGame
     }
 
     /// <summary>Marks all lessons of a cafe as completed.</summary>
-    public static Preferences Graduated(Preferences saved, StageId cafe)
+    public static Preferences SkipLessons(Preferences saved, StageId cafe)
     {
         saved.Set(
             $"0__Tuto_vistos_data_{cafe}",
@@ -90,7 +90,7 @@ public partial class TestGame
         PlayUntil(static () => IsIn("StageMap"), what: "the stage map");
         if (!CanTap($"{cafe}"))
             LookFor(cafe);
-        PlayUntil(() => CanTap($"{cafe}") || SendCallerAway(), what: $"the button of {cafe} on the map");
+        PlayUntil(() => CanTap($"{cafe}") || CloseUnrequestedPopup(), what: $"the button of {cafe} on the map");
         PlayUntil(() => CanTap($"{cafe}"), what: $"the button of {cafe} on the map");
         Tap($"{cafe}");
         PlayUntil(static () => IsIn("LevelMap"), what: "the level map of the cafe");
@@ -109,7 +109,7 @@ public partial class TestGame
     /// <summary>
     /// Closes a popup that has opened by itself, after claiming what it offers. Returns false if there is none.
     /// </summary>
-    public bool SendCallerAway()
+    public bool CloseUnrequestedPopup()
     {
         if (PopupManager.instance.CountPopups() == 0 || Array.Find(["claim", "close"], CanTap) is not { } answer)
             return false;

@@ -42,13 +42,13 @@ public partial class TestGame : IDisposable
         Log.Written += Note;
     }
 
-    public HandClock Calendar { get; }
+    public ManualClock Calendar { get; }
 
     /// <summary>
     /// Changes the date for a page of the picture book. Must be called before its game starts, because otherwise the
     /// game would first announce the end of a season.
     /// </summary>
-    internal static void BeginOn(DateTime day) => ((HandClock)Clock.Source).Advance(day - Clock.UtcNow);
+    internal static void BeginOn(DateTime day) => ((ManualClock)Clock.Source).Advance(day - Clock.UtcNow);
 
     /// <summary>The errors that were logged so far.</summary>
     public IReadOnlyList<string> Errors => errors;
@@ -87,7 +87,7 @@ public partial class TestGame : IDisposable
 
     /// <summary>All visible texts, in drawing order.</summary>
     public IEnumerable<string> Texts =>
-        from entry in Stack.Flatten().ToArray()
+        from entry in DrawOrder.Flatten().ToArray()
         where entry is { Part: Label { Text.Length: > 0 }, Opacity: > .01f }
         select ((Label)entry.Part).Text;
 
@@ -184,13 +184,13 @@ public partial class TestGame : IDisposable
     /// </summary>
     public Vector2? PointOf(Touchable target)
     {
-        IReadOnlyList<Stacked>? stack = null;
+        IReadOnlyList<DrawEntry>? stack = null;
         foreach (var share in Places)
         {
             var at = PointOf(target, share);
             if (!View.Holds(at))
                 continue;
-            Pointer.FindAt(at, stack ??= Stack.Flatten(), found);
+            Pointer.FindAt(at, stack ??= DrawOrder.Flatten(), found);
             if (found is [var top, ..] && (top == target || top.Object.IsBelow(target.Object)))
                 return at;
         }

@@ -8,5 +8,5 @@ public sealed class AnimTrigger(string id) : Component
     /// <summary>Raised with the id of the trigger.</summary>
     public static event Action<string>? onTrigger;
 
-    public void Trigger() => onTrigger.TellEach(follower => follower(id));
+    public void Trigger() => onTrigger.Raise(follower => follower(id));
 }

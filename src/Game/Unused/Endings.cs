@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Unused;
 /// <summary>An animator state that returns its object to the pool when it ends.</summary>
 public sealed class SelfDespawnBehaviour : StateBehaviour
 {
-    protected override void Left(Animator animator, StateInfo state) => Pool.GiveBack(animator.Object);
+    protected override void Left(Animator animator, StateInfo state) => Pool.Return(animator.Object);
 }
 
 /// <summary>An animator state that destroys its object when it ends.</summary>

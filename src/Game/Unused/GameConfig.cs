@@ -51,7 +51,7 @@ public static partial class GameConfig
     /// <summary>
     /// Returns false for attractions, the wifi and the warranty, which are never sold as limited offers.
     /// </summary>
-    public static bool Can_Show_Limited_Offer(string id) => !OverrideArcade(id) && !SpotDTO.IsComfort(id);
+    public static bool Can_Show_Limited_Offer(string id) => !OverrideArcade(id) && !SpotDTO.IsWifiOrWarranty(id);
 
     /// <summary>
     /// Returns true if an interstitial advert may be shown. Also stores where it would be shown, for the adverts

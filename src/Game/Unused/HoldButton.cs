@@ -36,7 +36,7 @@ public sealed class HoldButton : Control
     void Release()
     {
         if (Pointer.WasReleased)
-            onClick.TellEach();
+            onClick.Raise();
         Begin(isDown: false);
     }
 
@@ -49,6 +49,6 @@ public sealed class HoldButton : Control
             return;
         holding = true;
         timer = 0;
-        onPointerHoldUpdate.TellEach();
+        onPointerHoldUpdate.Raise();
     }
 }

@@ -23,8 +23,8 @@ public sealed class ObjectCannon : Component
         var bullet = SceneObject.Build("bullet", fab_bullet, at: Object.WorldPosition);
         var way = Vector2.Transform(sight, Matrix3x2.CreateRotation(angle_range.GetRandomValue() * MathF.PI / 180));
         var body = bullet.Need<Body>();
-        body.Kick(way * force_range.GetRandomValue());
-        body.TwistAtOnce(torque_range.GetRandomValue());
+        body.ApplyImpulse(way * force_range.GetRandomValue());
+        body.ApplyAngularImpulse(torque_range.GetRandomValue());
         return bullet;
     }
 }

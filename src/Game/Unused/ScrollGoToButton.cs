@@ -16,7 +16,7 @@ public sealed class ScrollGoToButton(ScrollView scroll, float target, Drawn visu
 
     public void OnClick()
     {
-        scroll.GlideTo(new(target * scroll.Reach.X, 0));
-        onClick.TellEach();
+        scroll.GlideTo(new(target * scroll.MaxScroll.X, 0));
+        onClick.Raise();
     }
 }

@@ -17,7 +17,7 @@ public sealed class SwitchScreenDynamic : SwitchScreen
     public void ResetVariables()
     {
         foreach (var page in temp_screen)
-            Pool.GiveBack(page.screen);
+            Pool.Return(page.screen);
         temp_screen.Clear();
         dots?.Object.Destroy();
         screens = [];

@@ -23,7 +23,7 @@ public sealed class UiToggleSlider : Control
     public void SetValue(bool on)
     {
         old_on = value = on;
-        onValueChanged.TellEach(on);
+        onValueChanged.Raise(on);
         handle?.X = on ? on_x : off_x;
     }
 

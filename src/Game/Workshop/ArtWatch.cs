@@ -17,9 +17,9 @@ sealed class ArtWatch : OnePerGame<ArtWatch>
         if (Environment.TickCount64 - lastLook < Milliseconds)
             return;
         lastLook = Environment.TickCount64;
-        foreach (var name in Pictures.Renew())
+        foreach (var name in Pictures.ReloadChanged())
             Log.Info($"Image '{name}' has changed and was reloaded.");
-        foreach (var name in Puppets.Renew())
+        foreach (var name in Puppets.ReloadChanged())
             Log.Info($"File '{name}' has changed and was reloaded.");
     }
 }

@@ -35,7 +35,7 @@ public sealed class ScreenPreBootAdmin : OnePerScene<ScreenPreBootAdmin>
     protected override void Created()
     {
         cg = Object.Add<Group>();
-        Object.Add<SquaredPaper>();
+        Object.Add<WorkshopBackground>();
         AdminOptions.LANGUAGE = LocalizationManager.instance.GetSystemLanguage();
         SceneObject battle = null!;
         Toggle type = null!;
@@ -46,7 +46,7 @@ public sealed class ScreenPreBootAdmin : OnePerScene<ScreenPreBootAdmin>
                 $"{Device.System}. In the game: F2 brings the testers' windows, M over a cafe asks how to open it.",
                 16
             )
-            .Choice(
+            .DropDown(
                 languages.Select(static language => $"{language}"),
                 Array.IndexOf(languages, AdminOptions.LANGUAGE),
                 static i => Speak(languages[i])

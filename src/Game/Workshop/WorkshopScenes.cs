@@ -35,7 +35,7 @@ static class WorkshopScenes
             static _ =>
             {
                 if (!SaveManager.Exists)
-                    Hire();
+                    BuildManagers();
                 // Built as a separate object. As a part of the scene's root, it would be created before the managers.
                 SceneObject.Build("screen", static root => root.Add<ScreenPreBootAdmin>());
             }
@@ -49,7 +49,7 @@ static class WorkshopScenes
     /// Builds the game's managers and the workshop's helpers. The helpers also stay in a game that is started from
     /// here.
     /// </summary>
-    static void Hire()
+    static void BuildManagers()
     {
         Managers.Build();
         foreach (
@@ -69,24 +69,24 @@ static class WorkshopScenes
     /// <summary>Builds a tool with its background, title and close button.</summary>
     static void Furnish(SceneObject root, Tool tool)
     {
-        root.Add<SquaredPaper>();
+        root.Add<WorkshopBackground>();
         root.Add<TextHunter>();
         root.Add<TextureDeprecator>();
         root.Child("tool", tool.Build);
         root.Box()
             .Display($"{tool.Title}", 28)
-            .Tie(left: 24, top: 36)
+            .Anchor(left: 24, top: 36)
             .Round(Pieces.Kit + "close", static () => Scenes.Load(First), Tone.Red, 52)
             .Named("leave")
-            .Tie(right: 18, top: 14);
+            .Anchor(right: 18, top: 14);
         root.Add<WayOut>();
     }
 
     /// <summary>Closes the tool when Escape is pressed.</summary>
     sealed class WayOut : Component
     {
-        protected override void Enabled() => Keys.TakeBack(this, static () => Scenes.Load(First));
+        protected override void Enabled() => Keys.HandleBack(this, static () => Scenes.Load(First));
 
-        protected override void Disabled() => Keys.LeaveBack(this);
+        protected override void Disabled() => Keys.StopHandlingBack(this);
     }
 }

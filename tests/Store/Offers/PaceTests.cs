@@ -35,8 +35,8 @@ public class PaceTests
 
     void NoteOffer(LogLevel level, string message)
     {
-        if (message.IndexOf(MallerManager.Mentioned, StringComparison.Ordinal) is >= 0 and var at)
-            offers.Add(message[(at + MallerManager.Mentioned.Length)..]);
+        if (message.IndexOf(MallerManager.OfferedUnasked, StringComparison.Ordinal) is >= 0 and var at)
+            offers.Add(message[(at + MallerManager.OfferedUnasked.Length)..]);
     }
 
     [Fact]

@@ -225,7 +225,7 @@ public class YearlyOfferTests
     TestGame AtTheTable(string day)
     {
         var game = On(day);
-        game.PlayUntil(() => game.CanTap("long table") || game.SendCallerAway(), what: "the way to the table");
+        game.PlayUntil(() => game.CanTap("long table") || game.CloseUnrequestedPopup(), what: "the way to the table");
         game.PlayUntil(
             () =>
             {
@@ -288,7 +288,7 @@ public class YearlyOfferTests
     )
     {
         using var game = On("2026-05-04");
-        OutsideWorld.Now.Network = new LocalNetwork
+        ExternalServices.Current.Network = new LocalNetwork
         {
             Packages =
             {
@@ -300,7 +300,7 @@ public class YearlyOfferTests
         };
         ExtraBundlesManager.instance.Init();
         game.Play(1);
-        OutsideWorld.Now.Remote = new Server(
+        ExternalServices.Current.Remote = new Server(
             """
             {"offers":[{"bundle_id":"Beach","cooldown":86400,"stock":0,"activation_date":1777910400,"is_smart":0,"variants":[
             {"Pid":"com.quorvane.kettlorum.eventoffer5","offer":0.5,"value":5,"localization_id":"beach","rewards":[{"spices":3}]}]}]}

@@ -42,7 +42,7 @@ sealed class Batch : IDisposable
     const int LongestPause = 4;
 
     /// <summary>Consecutive quads that can be drawn with one draw call.</summary>
-    readonly record struct Call(
+    readonly record struct DrawCall(
         Texture2D Texture,
         Blend Blend,
         bool IsPlain,
@@ -56,7 +56,7 @@ sealed class Batch : IDisposable
     {
         internal Vertex[] Vertices = new Vertex[4096];
         internal int Count;
-        internal readonly List<Call> Calls = [];
+        internal readonly List<DrawCall> Calls = [];
 
         internal void Clear()
         {
@@ -93,7 +93,7 @@ sealed class Batch : IDisposable
         }
 
         /// <summary>The number of quads at the very bottom that each fill the whole window with one colour.</summary>
-        internal int Grounds()
+        internal int CountFullWindowQuads()
         {
             var (window, count) = (Calls[0], 0);
             while (count * 4 < window.Count && IsGround(window, count * 4))
@@ -101,7 +101,7 @@ sealed class Batch : IDisposable
             return count;
         }
 
-        bool IsGround(Call window, int first)
+        bool IsGround(DrawCall window, int first)
         {
             ref readonly var corner = ref Vertices[first];
             ref readonly var opposite = ref Vertices[first + 2];
@@ -172,7 +172,7 @@ sealed class Batch : IDisposable
     }
 
     /// <summary>The number of quads and of draw calls in the last frame that was drawn.</summary>
-    internal int Pieces => last.Count / 4;
+    internal int Quads => last.Count / 4;
     internal int Calls => last.Calls.Count;
 
     /// <summary>The clipping rectangle for the quads that follow, in pixels.</summary>
@@ -191,7 +191,8 @@ sealed class Batch : IDisposable
     internal Span<Vertex> Next(Texture2D from, Blend how, bool isPlain)
     {
         var call = frame.Calls.Count > 0 ? frame.Calls[^1] : default;
-        var goesOn = call == new Call(from, how, isPlain, Clip, Sheet, call.From, call.Count) && call.Count < Most * 4;
+        var goesOn =
+            call == new DrawCall(from, how, isPlain, Clip, Sheet, call.From, call.Count) && call.Count < Most * 4;
         if (goesOn)
             frame.Calls[^1] = call with { Count = call.Count + 4 };
         else
@@ -250,7 +251,7 @@ sealed class Batch : IDisposable
         Draw(from, to, change);
 
         DrawOn(window.Sheet);
-        var grounds = frame.Grounds();
+        var grounds = frame.CountFullWindowQuads();
         if (grounds > 0)
         {
             // Nothing below the last full-window colour is visible. Clearing is quicker than painting that colour, but

@@ -21,7 +21,7 @@ public sealed class Hole
 
     public float Scale { get; set; } = 1;
 
-    internal Vector2 Middle => Over is { IsGone: false } ? Over.ToWorld(Position) : Position;
+    internal Vector2 Middle => Over is { IsDestroyed: false } ? Over.ToWorld(Position) : Position;
 
     internal void Cut(Painter painter)
     {
@@ -61,11 +61,11 @@ public sealed class Darkness : Drawn
 
     protected internal override void Draw(Painter painter, float opacity)
     {
-        painter.BeginLayer();
+        painter.BeginOffscreen();
         painter.Fill(Matrix3x2.Identity, View.Size, new(.5f), Tint);
         foreach (var hole in Holes)
             hole.Cut(painter);
-        painter.EndLayer(opacity);
+        painter.EndOffscreen(opacity);
     }
 
     /// <summary>Blocks the pointer where it's dark. Has the same place in the draw order as the darkness.</summary>

@@ -13,13 +13,13 @@ public sealed class FadeGroup : SortGroup
     {
         onSheet = Opacity < 1;
         if (onSheet)
-            painter.BeginLayer();
+            painter.BeginOffscreen();
     }
 
     protected internal override void End(Painter painter)
     {
         if (onSheet)
-            painter.EndLayer(Math.Max(0, Opacity));
+            painter.EndOffscreen(Math.Max(0, Opacity));
     }
 
     protected internal override bool Shows(Vector2 point) => Opacity > 0;

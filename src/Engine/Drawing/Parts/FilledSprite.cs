@@ -16,11 +16,11 @@ public enum FillFrom
 public sealed class FilledSprite(string name, FillFrom from) : Sprite(name)
 {
     /// <summary>The fraction of the picture that is shown, from 0 to 1.</summary>
-    public float Share { get; set; } = 1;
+    public float Fraction { get; set; } = 1;
 
     protected internal override void Draw(Painter painter, float opacity)
     {
-        var share = Math.Clamp(Share, 0, 1);
+        var share = Math.Clamp(Fraction, 0, 1);
         if (share == 0)
             return;
         var (size, pivot) = Frame();

@@ -14,7 +14,7 @@ public sealed class Gauge : Sprite
         : base(art.Ring) => this.art = art;
 
     /// <summary>The fraction of the ring that is shown, from 0 to 1.</summary>
-    public float Share { get; set; } = 1;
+    public float Fraction { get; set; } = 1;
 
     /// <summary>A tint for the ring only.</summary>
     public Color RingTint { get; set; } = Color.White;
@@ -30,7 +30,7 @@ public sealed class Gauge : Sprite
         var (place, ink, (size, pivot)) = (Place(), Ink(opacity), Frame());
         painter.Draw(art.Under, place, size, pivot, ink);
         Span<Corner> pieces = stackalloc Corner[Shapes.LongestFan];
-        var count = Shapes.Fan(pieces, -size * pivot, size, art.Turns(Share));
+        var count = Shapes.Fan(pieces, -size * pivot, size, art.Turns(Fraction));
         painter.Draw(art.Ring, place, pieces[..count], ink with { Tint = ink.Tint * RingTint });
         painter.Draw(art.Over, place, size, pivot, ink);
     }

@@ -15,7 +15,7 @@ public sealed class MaskGroup(Picture shape) : ClipGroup
     protected internal override void Begin(Painter painter, float opacity)
     {
         base.Begin(painter, opacity);
-        painter.BeginLayer();
+        painter.BeginOffscreen();
     }
 
     protected internal override void End(Painter painter)
@@ -28,7 +28,7 @@ public sealed class MaskGroup(Picture shape) : ClipGroup
             Object.Size,
             new(Color.White) { Blend = Blend.Keep }
         );
-        painter.EndLayer(1);
+        painter.EndOffscreen(1);
         base.End(painter);
     }
 }

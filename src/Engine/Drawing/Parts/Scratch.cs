@@ -41,16 +41,16 @@ public sealed class Scratch(string cover) : Drawn
         at = to;
         wipes.Add((from, end));
         left.RemoveAll(cell => Geometry.DistanceSquared(cell, from, end) < Brush * Brush / 4);
-        Wiped.TellEach(Share);
+        Wiped.Raise(Share);
     }
 
     protected internal override void Draw(Painter painter, float opacity)
     {
-        painter.BeginLayer();
+        painter.BeginOffscreen();
         painter.Draw(cover, Object.World, cover.Size, new(.5f), new(Tint));
         foreach (var (from, to) in wipes)
             painter.Line(Object.ToWorld(from), Object.ToWorld(to), Brush, new(Color.White) { Blend = Blend.Cut });
-        painter.EndLayer(opacity);
+        painter.EndOffscreen(opacity);
     }
 
     void FindCells()

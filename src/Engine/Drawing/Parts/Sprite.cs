@@ -26,7 +26,7 @@ public class Sprite(Picture picture) : Drawn
     /// A colour that is laid over the picture's own colours, as strongly as its opacity says: for a white flash or a
     /// dark silhouette.
     /// </summary>
-    public Color Wash { get; set; }
+    public Color Overlay { get; set; }
 
     /// <summary>True if the picture adds light to what is below instead of covering it.</summary>
     public bool Glow { get; set; }
@@ -72,7 +72,7 @@ public class Sprite(Picture picture) : Drawn
         new(Tint.Fade(opacity))
         {
             Grey = Grey,
-            Wash = Wash,
+            Wash = Overlay,
             Glow = Glow,
         };
 

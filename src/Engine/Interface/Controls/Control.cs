@@ -31,7 +31,7 @@ public abstract class Control : Touchable
         if (state == State)
             return;
         State = state;
-        StateChanged.TellEach(state);
+        StateChanged.Raise(state);
     }
 
     ControlState Seen()
@@ -53,12 +53,12 @@ public sealed class Button : Control
     /// True if the button ignores clicks for half a second after it has appeared where the player has just clicked
     /// something else. They can't have read it yet.
     /// </summary>
-    public bool RestsAtFirst { get; set; }
+    public bool IgnoresEarlyClicks { get; set; }
 
     /// <summary>Acts as if the button were clicked. For players who use the keyboard.</summary>
     public void Click()
     {
         if (IsUsable)
-            Tell(Happening.Click);
+            Tell(PointerEventKind.Click);
     }
 }

@@ -25,7 +25,7 @@ public sealed class DropDown : Control
             if (value == field)
                 return;
             field = value;
-            Changed.TellEach(value);
+            Changed.Raise(value);
         }
     }
 
@@ -47,8 +47,8 @@ public sealed class DropDown : Control
         if (IsOpen)
             return;
         IsOpen = true;
-        Keys.TakeBack(this, Close);
-        Opened.TellEach();
+        Keys.HandleBack(this, Close);
+        Opened.Raise();
     }
 
     public void Close()
@@ -56,8 +56,8 @@ public sealed class DropDown : Control
         if (!IsOpen)
             return;
         IsOpen = false;
-        Keys.LeaveBack(this);
-        Closed.TellEach();
+        Keys.StopHandlingBack(this);
+        Closed.Raise();
     }
 
     /// <summary>To be called when a row is clicked.</summary>

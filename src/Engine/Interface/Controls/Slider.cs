@@ -8,7 +8,7 @@ public sealed class Slider : Control
     /// <summary>Raised when the value has changed, whether by the player or by the game.</summary>
     public event Action<float>? Changed;
 
-    public float Least
+    public float Minimum
     {
         get;
         set
@@ -17,7 +17,7 @@ public sealed class Slider : Control
             Value = this.value;
         }
     }
-    public float Most
+    public float Maximum
     {
         get;
         set
@@ -28,25 +28,25 @@ public sealed class Slider : Control
     } = 1;
 
     /// <summary>The step between two possible values. 0 allows any value.</summary>
-    public float Grain { get; set; }
+    public float Increment { get; set; }
 
     public float Value
     {
         get => value;
         set
         {
-            if (Grain > 0)
-                value = Least + MathF.Round((value - Least) / Grain) * Grain;
-            value = Math.Clamp(value, Least, Math.Max(Least, Most));
+            if (Increment > 0)
+                value = Minimum + MathF.Round((value - Minimum) / Increment) * Increment;
+            value = Math.Clamp(value, Minimum, Math.Max(Minimum, Maximum));
             if (value == this.value)
                 return;
             this.value = value;
-            Changed.TellEach(value);
+            Changed.Raise(value);
         }
     }
 
     /// <summary>The value as a fraction of the range, from 0 to 1. Used to place a knob or to fill a bar.</summary>
-    public float Share => Most > Least ? (Value - Least) / (Most - Least) : 0;
+    public float Share => Maximum > Minimum ? (Value - Minimum) / (Maximum - Minimum) : 0;
 
     public Slider()
     {
@@ -55,5 +55,5 @@ public sealed class Slider : Control
     }
 
     void Follow() =>
-        Value = Least + (Most - Least) * (Object.ToLocal(Pointer.Position).X - Object.Corner.X) / Object.Size.X;
+        Value = Minimum + (Maximum - Minimum) * (Object.ToLocal(Pointer.Position).X - Object.Corner.X) / Object.Size.X;
 }

@@ -26,7 +26,7 @@ public sealed class TextField : Control
     public event Action? FocusChanged;
 
     /// <summary>The maximum length, or 0 if there's no limit.</summary>
-    public int MostCharacters { get; set; }
+    public int MaxCharacters { get; set; }
 
     /// <summary>True if the field shows dots, as for a password. Nothing can be copied from it.</summary>
     public bool IsSecret
@@ -74,9 +74,9 @@ public sealed class TextField : Control
             return;
         Focused?.Blur();
         Focused = this;
-        Keys.TakeBack(this, Blur);
+        Keys.HandleBack(this, Blur);
         caretMoved = Time.RealNow;
-        FocusChanged.TellEach();
+        FocusChanged.Raise();
     }
 
     public void Blur()
@@ -84,9 +84,9 @@ public sealed class TextField : Control
         if (!IsFocused)
             return;
         Focused = null;
-        Keys.LeaveBack(this);
+        Keys.StopHandlingBack(this);
         line.MoveTo(line.Caret);
-        FocusChanged.TellEach();
+        FocusChanged.Raise();
     }
 
     protected internal override void Started()
@@ -172,7 +172,7 @@ public sealed class TextField : Control
                 Insert(Clipboard.Current.Text);
                 break;
             case Key.Enter:
-                Submitted.TellEach();
+                Submitted.Raise();
                 break;
             case Key.Tab:
                 FocusNeighbour(selecting ? -1 : 1);
@@ -193,7 +193,7 @@ public sealed class TextField : Control
     /// Inserts text without its control characters, because a line break would not fit into a single line.
     /// </summary>
     void Insert(string text) =>
-        line.Insert(string.Concat(text.Where(letter => !char.IsControl(letter))), MostCharacters);
+        line.Insert(string.Concat(text.Where(letter => !char.IsControl(letter))), MaxCharacters);
 
     void FocusNeighbour(int direction)
     {
@@ -220,7 +220,7 @@ public sealed class TextField : Control
     void Tell()
     {
         Show();
-        Changed.TellEach(Text);
+        Changed.Raise(Text);
     }
 
     Label? Face => field ??= Object.Below<Label>();

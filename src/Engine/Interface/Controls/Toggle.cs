@@ -32,7 +32,7 @@ public sealed class Toggle : Control
                 Group?.Choose(this);
             else
                 Group?.Lose(this);
-            Changed.TellEach(value);
+            Changed.Raise(value);
         }
     }
 

@@ -5,7 +5,7 @@ namespace Kettlorum.Engine;
 /// the distance to an edge, or null if the object isn't tied to it. Between two opposite edges, the object is
 /// stretched. Layouts ignore it.
 /// </summary>
-public sealed class Anchored : Placer
+public sealed class Anchored : LayoutComponent
 {
     public float? Left { get; set; }
     public float? Right { get; set; }

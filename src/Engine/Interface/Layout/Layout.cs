@@ -26,7 +26,7 @@ public readonly record struct Edges(float Left, float Right, float Top, float Bo
 /// Places the children of its object within the object's rectangle, in their order. Ignores children that are switched
 /// off, destroyed or <see cref="Anchored"/>.
 /// </summary>
-public abstract class Layout : Placer, ISized
+public abstract class Layout : LayoutComponent, ISized
 {
     /// <summary>A child and its preferred size.</summary>
     protected readonly record struct Cell(SceneObject Child, Vector2 Size);
@@ -137,7 +137,7 @@ public abstract class Layout : Placer, ISized
     {
         cells.Clear();
         foreach (var child in Object.ChildList)
-            if (child is { Active: true, IsGone: false } && child.Get<Anchored>() is null)
+            if (child is { Active: true, IsDestroyed: false } && child.Get<Anchored>() is null)
                 cells.Add(new(child, child.Get<ISized>()?.PreferredSize ?? child.Size));
     }
 }

@@ -33,13 +33,13 @@ public sealed class ScrollBar : Control
     protected internal override void LateStep()
     {
         base.LateStep();
-        var reach = Along(View.Reach);
+        var reach = Along(View.MaxScroll);
         Knob.Active = reach > 0;
         if (reach <= 0)
             return;
         var (track, seen) = (Along(Object.Size), Along(View.Object.Size));
         knobLength = Math.Clamp(track * seen / (seen + reach), Math.Min(ShortestKnob, track), track);
-        knobFrom = (track - knobLength) * Math.Clamp(Along(View.Place) / reach, 0, 1);
+        knobFrom = (track - knobLength) * Math.Clamp(Along(View.ScrollPosition) / reach, 0, 1);
         if (IsVertical)
         {
             Knob.Size = Knob.Size with { Y = knobLength };
@@ -75,8 +75,16 @@ public sealed class ScrollBar : Control
         var room = Along(Object.Size) - knobLength;
         if (room <= 0)
             return;
-        var place = Math.Clamp((PointedAlong - grip) / room, 0, 1) * Along(View.Reach);
+        var place = Math.Clamp((PointedAlong - grip) / room, 0, 1) * Along(View.MaxScroll);
         View.StopMovement();
-        View.Place = IsVertical ? View.Place with { Y = place } : View.Place with { X = place };
+        View.ScrollPosition = IsVertical
+            ? View.ScrollPosition with
+            {
+                Y = place,
+            }
+            : View.ScrollPosition with
+            {
+                X = place,
+            };
     }
 }

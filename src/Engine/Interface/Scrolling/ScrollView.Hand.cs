@@ -6,7 +6,7 @@ public sealed partial class ScrollView
     /// <summary>How far one notch of the wheel scrolls, in units.</summary>
     const float WheelStep = 90;
 
-    readonly Flick flick = new();
+    readonly WheelStepper flick = new();
     Vector2 grip;
     Vector2 gripPlace;
 
@@ -24,7 +24,7 @@ public sealed partial class ScrollView
         // Starts from the point at which the press became a drag. In a slow frame, the pointer is already far beyond
         // it.
         grip = Object.ToLocal(Pointer.PressedAt + way * (Pointer.DragDistance / way.Length()));
-        gripPlace = Place;
+        gripPlace = ScrollPosition;
         last = Content.Position;
     }
 
@@ -42,14 +42,14 @@ public sealed partial class ScrollView
 
     bool CanMove(Vector2 way) =>
         MathF.Abs(way.X) > MathF.Abs(way.Y)
-            ? Horizontal && (IsEndless || Reach.X > 0)
-            : Vertical && (IsEndless || Reach.Y > 0);
+            ? Horizontal && (IsEndless || MaxScroll.X > 0)
+            : Vertical && (IsEndless || MaxScroll.Y > 0);
 
     void Drag()
     {
         var way = Object.ToLocal(Pointer.Position) - grip;
-        var (wanted, reach) = (gripPlace + way * new Vector2(-1, 1), Reach);
-        Place = new(Yield(wanted.X, reach.X, Object.Size.X), Yield(wanted.Y, reach.Y, Object.Size.Y));
+        var (wanted, reach) = (gripPlace + way * new Vector2(-1, 1), MaxScroll);
+        ScrollPosition = new(Yield(wanted.X, reach.X, Object.Size.X), Yield(wanted.Y, reach.Y, Object.Size.Y));
     }
 
     /// <summary>Past the ends, the content follows the pointer less and less.</summary>
@@ -77,13 +77,13 @@ public sealed partial class ScrollView
     {
         if (SnapsEvery > 0)
         {
-            notches = SnapsEvery < Along(Object.Size) ? flick.Step(notches) : flick.Leaf(notches);
+            notches = SnapsEvery < Along(Object.Size) ? flick.Step(notches) : flick.TurnPage(notches);
             if (notches == default)
                 return;
         }
         // A list that scrolls sideways also reacts to an ordinary wheel.
         var way = new Vector2(notches.X - (Vertical ? 0 : notches.Y), -notches.Y);
-        var from = glide ?? Place;
+        var from = glide ?? ScrollPosition;
         if (SnapsEvery > 0)
             GoTo(Index + Math.Sign(Along(way)));
         else

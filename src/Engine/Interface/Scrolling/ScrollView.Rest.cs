@@ -35,7 +35,7 @@ public sealed partial class ScrollView
         {
             if (SnapsEvery <= 0)
                 return 0;
-            var stop = (int)MathF.Round((Along(glide ?? Place) - FirstStop) / SnapsEvery);
+            var stop = (int)MathF.Round((Along(glide ?? ScrollPosition) - FirstStop) / SnapsEvery);
             return IsEndless ? Lapped(stop) : stop;
         }
     }
@@ -48,12 +48,12 @@ public sealed partial class ScrollView
     {
         StopMovement();
         Layouts.Settle();
-        Place = Within(PlaceOf(index));
+        ScrollPosition = Within(PlaceOf(index));
         if (IsEndless)
-            BringRound();
+            WrapItems();
     }
 
-    /// <summary>Glides to a <see cref="Place"/>, but not past the ends of the content.</summary>
+    /// <summary>Glides to a <see cref="ScrollPosition"/>, but not past the ends of the content.</summary>
     public void GlideTo(Vector2 place)
     {
         Velocity = default;
@@ -63,14 +63,14 @@ public sealed partial class ScrollView
 
     float Along(Vector2 place) => Vertical ? place.Y : place.X;
 
-    Vector2 Join(float along) => Vertical ? Place with { Y = along } : Place with { X = along };
+    Vector2 Join(float along) => Vertical ? ScrollPosition with { Y = along } : ScrollPosition with { X = along };
 
     int Count => Content.Children.Count;
 
     int Lapped(int stop) => Count == 0 ? 0 : (stop % Count + Count) % Count;
 
-    /// <summary>The <see cref="Place"/> at which the first item is chosen.</summary>
-    float FirstStop => IsEndless && Count > 0 ? Along(Place) + FromMiddle(Content.Children[0]) : 0;
+    /// <summary>The <see cref="ScrollPosition"/> at which the first item is chosen.</summary>
+    float FirstStop => IsEndless && Count > 0 ? Along(ScrollPosition) + FromMiddle(Content.Children[0]) : 0;
 
     /// <summary>How far to scroll until an item is in the middle of the view.</summary>
     float FromMiddle(SceneObject item)
@@ -86,7 +86,7 @@ public sealed partial class ScrollView
         var steps = Lapped(index - Index);
         if (steps > Count / 2)
             steps -= Count;
-        var now = MathF.Round((Along(glide ?? Place) - FirstStop) / SnapsEvery);
+        var now = MathF.Round((Along(glide ?? ScrollPosition) - FirstStop) / SnapsEvery);
         return Join(FirstStop + (now + steps) * SnapsEvery);
     }
 
@@ -96,7 +96,7 @@ public sealed partial class ScrollView
     void ComeToRest()
     {
         var speed = Vertical ? Velocity.Y : -Velocity.X;
-        var stop = MathF.Round((Along(Place) - speed / MathF.Log(SpeedKept) - FirstStop) / SnapsEvery);
+        var stop = MathF.Round((Along(ScrollPosition) - speed / MathF.Log(SpeedKept) - FirstStop) / SnapsEvery);
         var isPage = SnapsEvery >= Along(Object.Size) * .9f;
         if (isPage)
         {
@@ -109,9 +109,9 @@ public sealed partial class ScrollView
     void Glide(Vector2 target, float seconds)
     {
         var before = Content.Position;
-        var place = Vector2.Lerp(target, Place, MathF.Exp(-GlideSpeed * seconds));
+        var place = Vector2.Lerp(target, ScrollPosition, MathF.Exp(-GlideSpeed * seconds));
         var isThere = Vector2.Distance(place, target) < .5f;
-        Place = isThere ? target : place;
+        ScrollPosition = isThere ? target : place;
         Velocity = isThere ? default : (Content.Position - before) / seconds;
         if (isThere)
             glide = null;
@@ -120,7 +120,7 @@ public sealed partial class ScrollView
     /// <summary>
     /// In an endless strip, moves items that are more than half a lap away to the other side, where they're nearer.
     /// </summary>
-    void BringRound()
+    void WrapItems()
     {
         var lap = Count * SnapsEvery;
         if (lap <= 0)

@@ -46,13 +46,13 @@ public sealed partial class ScrollView : Touchable
     /// <summary>
     /// How far the content is scrolled to the right and down, in units. At (0,0), its upper left corner is visible.
     /// </summary>
-    public Vector2 Place
+    public Vector2 ScrollPosition
     {
         get => PlaceAt(Content.Size, Object.Size);
         set
         {
             wasPlaced = true;
-            var by = value - Place;
+            var by = value - ScrollPosition;
             var move = new Vector2(Horizontal ? -by.X : 0, Vertical ? by.Y : 0);
             if (move != default)
                 Content.Position += move;
@@ -67,8 +67,8 @@ public sealed partial class ScrollView : Touchable
         return way * new Vector2(-1, 1);
     }
 
-    /// <summary>The <see cref="Place"/> at which the end of the content is reached.</summary>
-    public Vector2 Reach => Vector2.Max(default, Content.Size - Object.Size);
+    /// <summary>The <see cref="ScrollPosition"/> at which the end of the content is reached.</summary>
+    public Vector2 MaxScroll => Vector2.Max(default, Content.Size - Object.Size);
 
     /// <summary>
     /// The scroll position as a fraction: (0,0) is the lower left end, (1,1) the upper right. A list begins at (0,1).
@@ -77,13 +77,13 @@ public sealed partial class ScrollView : Touchable
     {
         get
         {
-            var (place, reach) = (Place, Reach);
+            var (place, reach) = (ScrollPosition, MaxScroll);
             return new(reach.X > 0 ? place.X / reach.X : 0, reach.Y > 0 ? 1 - place.Y / reach.Y : 1);
         }
         set
         {
             Layouts.Settle(); // Updates the length of a list that was just filled.
-            Place = new Vector2(value.X, 1 - value.Y) * Reach;
+            ScrollPosition = new Vector2(value.X, 1 - value.Y) * MaxScroll;
         }
     }
 
@@ -105,7 +105,7 @@ public sealed partial class ScrollView : Touchable
     protected internal override void Started()
     {
         if (!wasPlaced)
-            Place = default;
+            ScrollPosition = default;
         Object.Add(new Keeper(this));
         Content.Add(new Culling(Object));
     }
@@ -120,11 +120,11 @@ public sealed partial class ScrollView : Touchable
         else
             Velocity = SpeedAfter(seconds);
         if (IsEndless)
-            BringRound();
+            WrapItems();
         if (Content.Position == last)
             return;
         last = Content.Position;
-        Scrolled.TellEach();
+        Scrolled.Raise();
     }
 
     /// <summary>
@@ -149,7 +149,7 @@ public sealed partial class ScrollView : Touchable
         }
         if (IsPointedAt && (Pointer.IsDown || IsTapped))
             Velocity = default; // The player has stopped it with a press.
-        var (place, reach) = (Place, Reach);
+        var (place, reach) = (ScrollPosition, MaxScroll);
         // To scroll to the right or down, the content itself has to move to the left or up.
         var (right, down) = (-Velocity.X, Velocity.Y);
         if (Horizontal)
@@ -157,7 +157,7 @@ public sealed partial class ScrollView : Touchable
         if (Vertical)
             Coast(ref place.Y, ref down, reach.Y, seconds);
         Velocity = new(-right, down);
-        Place = place;
+        ScrollPosition = place;
     }
 
     void Coast(ref float place, ref float speed, float reach, float seconds)
@@ -186,10 +186,10 @@ public sealed partial class ScrollView : Touchable
         }
     }
 
-    /// <summary>The nearest <see cref="Place"/> that the content can be scrolled to.</summary>
+    /// <summary>The nearest <see cref="ScrollPosition"/> that the content can be scrolled to.</summary>
     Vector2 Within(Vector2 place)
     {
-        var (reach, here) = (Reach, Place);
+        var (reach, here) = (MaxScroll, ScrollPosition);
         return new(Horizontal ? Within(place.X, reach.X) : here.X, Vertical ? Within(place.Y, reach.Y) : here.Y);
     }
 
@@ -199,7 +199,7 @@ public sealed partial class ScrollView : Touchable
     /// Keeps the scroll position when the content or the view changes its size, so that the player still sees the same
     /// lines.
     /// </summary>
-    sealed class Keeper(ScrollView view) : Placer
+    sealed class Keeper(ScrollView view) : LayoutComponent
     {
         Vector2 contentSize = view.Content.Size;
         Vector2 viewSize = view.Object.Size;
@@ -213,7 +213,7 @@ public sealed partial class ScrollView : Touchable
             var before = view.PlaceAt(contentSize, viewSize);
             contentSize = view.Content.Size;
             viewSize = view.Object.Size;
-            view.Place = view.Within(before);
+            view.ScrollPosition = view.Within(before);
             return true;
         }
     }

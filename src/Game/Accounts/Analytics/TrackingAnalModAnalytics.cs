@@ -25,7 +25,7 @@ public sealed class TrackingAnalModAnalytics : TrackingAnalMod
     bool is_ready;
     AfterInitState after_init_state;
 
-    static IAnalytics Service => OutsideWorld.Now.Analytics;
+    static IAnalytics Service => ExternalServices.Current.Analytics;
 
     public override void Init() => CloudServicesResolver.instance.ListenForResolve(OnServicesReady);
 
@@ -33,7 +33,7 @@ public sealed class TrackingAnalModAnalytics : TrackingAnalMod
     {
         is_ready = success;
         if (success && after_init_state == AfterInitState.WaitingForServicesReady)
-            Introduce();
+            SendUserProperties();
     }
 
     public override void AfterInit()
@@ -41,7 +41,7 @@ public sealed class TrackingAnalModAnalytics : TrackingAnalMod
         if (after_init_state == AfterInitState.Executed)
             return;
         if (is_ready)
-            Introduce();
+            SendUserProperties();
         else
             after_init_state = AfterInitState.WaitingForServicesReady;
     }
@@ -49,7 +49,7 @@ public sealed class TrackingAnalModAnalytics : TrackingAnalMod
     /// <summary>
     /// Sends the user properties that never change while the game is running, and the player's experiment.
     /// </summary>
-    void Introduce()
+    void SendUserProperties()
     {
         after_init_state = AfterInitState.Executed;
         var version = SaveManager.instance.PlayingSinceVersion;
@@ -65,19 +65,19 @@ public sealed class TrackingAnalModAnalytics : TrackingAnalMod
             SetUserProperty(id, value);
             Tracking.LogKey(id, Text(value));
         }
-        Tracking.instance.onRemoteUpdate += TellExperiment;
-        TellExperiment();
+        Tracking.instance.onRemoteUpdate += ReportExperiment;
+        ReportExperiment();
     }
 
     /// <summary>
     /// Reports which experiment the player takes part in. If that isn't known yet, waits for remote configuration.
     /// </summary>
-    void TellExperiment()
+    void ReportExperiment()
     {
         var tag = Tracking.instance.GetRemoteValue(ExperimentKey);
         if (tag.Length == 0)
             return;
-        Tracking.instance.onRemoteUpdate -= TellExperiment;
+        Tracking.instance.onRemoteUpdate -= ReportExperiment;
         SetUserProperty(ExperimentKey, tag);
         Service.Log("fire_exp_received");
     }

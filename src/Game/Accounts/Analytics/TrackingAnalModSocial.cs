@@ -15,7 +15,7 @@ public sealed class TrackingAnalModSocial : TrackingAnalMod
 
     readonly UaSignalTracker _uaSignalTracker = new();
 
-    static ISocialEvents Service => OutsideWorld.Now.Social;
+    static ISocialEvents Service => ExternalServices.Current.Social;
 
     public override void Init()
     {

@@ -125,8 +125,8 @@ public sealed class UaSignalTracker
             if (fired(state) || !isDue(state))
                 continue;
             hasFired = fired(state) = true;
-            if (OutsideWorld.Now.Social.IsInitialized)
-                OutsideWorld.Now.Social.Log(name, valueToSum: null);
+            if (ExternalServices.Current.Social.IsInitialized)
+                ExternalServices.Current.Social.Log(name, valueToSum: null);
         }
         Keep();
         if (hasFired)

@@ -18,7 +18,7 @@ public sealed class CloudModuleFunctions : CloudModule
     /// </summary>
     string? usual;
 
-    static IServer Server => OutsideWorld.Now.Server;
+    static IServer Server => ExternalServices.Current.Server;
 
     public override string Data => (Server.User?.Id ?? usual) is { } user ? copies.GetValueOrDefault(user, "") : "";
 
@@ -69,8 +69,8 @@ public sealed class CloudModuleFunctions : CloudModule
         if (status.Success)
         {
             var reply = Server.Call("loadData", new Dictionary<string, object> { ["platform"] = Platform });
-            yield return Patience.For(reply);
-            reply.Understand(
+            yield return ServiceTimeout.For(reply);
+            reply.ReadAnswer(
                 status,
                 answer => copy = StringCompressor.DecompressString(Reply.Of(answer).Text("datax"))
             );
@@ -107,8 +107,8 @@ public sealed class CloudModuleFunctions : CloudModule
                     ["platform"] = Platform,
                 }
             );
-            yield return Patience.For(reply);
-            reply.Understand(
+            yield return ServiceTimeout.For(reply);
+            reply.ReadAnswer(
                 status,
                 static answer =>
                     Reply.Of(answer).Success ? true : throw new InvalidDataException("The server didn't save the game.")

@@ -15,7 +15,7 @@ public sealed class GPG_CloudSaveSystem
 
     public static GPG_CloudSaveSystem Instance => _instance.Value;
     public static bool Authenticated => Games.Player is not null;
-    static IGamesService Games => OutsideWorld.Now.Games;
+    static IGamesService Games => ExternalServices.Current.Games;
 
     /// <summary>Raised when a read has ended, with its success, the document and the error, if any.</summary>
     public event Action<bool, string, OperationStatus>? onLoadData;
@@ -64,7 +64,7 @@ public sealed class GPG_CloudSaveSystem
     IEnumerator<object?> Load()
     {
         var text = Games.ReadSavedGame(m_saveName);
-        yield return Patience.For(text);
+        yield return ServiceTimeout.For(text);
         if (!text.IsCompletedSuccessfully)
         {
             Tracking.Log($"The games service can't load the saved game: {text.Reason()}");
@@ -82,7 +82,7 @@ public sealed class GPG_CloudSaveSystem
     IEnumerator<object?> Write(string name, Action<OperationStatus> report)
     {
         var written = Games.WriteSavedGame(m_saveName, Data);
-        yield return Patience.For(written);
+        yield return ServiceTimeout.For(written);
         if (!written.IsCompletedSuccessfully)
             Tracking.Log($"{name} in the games service failed: {written.Reason()}");
         report(

@@ -110,14 +110,14 @@ public abstract partial class GenericSaveManager
                 if (success)
                 {
                     Preferences.Player.DeleteAllBut(LocalizationManager.ChoiceKey); // Keeps the chosen language.
-                    saves_string.ForgetAdopted();
-                    saves_float.ForgetAdopted();
-                    saves_int.ForgetAdopted();
+                    saves_string.RemoveUnregistered();
+                    saves_float.RemoveUnregistered();
+                    saves_int.RemoveUnregistered();
                     SetDefaultData();
                     SaveManager.instance.autoShow_caffeName.Clear(); // The map introduces each cafe again.
                     Preferences.Player.Save();
                 }
-                onResetedData.TellEach(follower => follower(success, status));
+                onResetedData.Raise(follower => follower(success, status));
             }
         );
 

@@ -65,7 +65,7 @@ public abstract class DLCbaseDTO(string bundle_name)
         this.hash = hash;
         url = $"{folder}/{bundle_name}";
         is_ready = true;
-        if (OutsideWorld.Now.Shelf.Has(bundle_name, hash))
+        if (ExternalServices.Current.Shelf.Has(bundle_name, hash))
             status = Status.Downloaded;
     }
 
@@ -94,7 +94,7 @@ public abstract class DLCbaseDTO(string bundle_name)
         if (!package.TryGetTable(AssetName, out _))
         {
             // Delete the package, because it would fail again each time it's opened.
-            OutsideWorld.Now.Shelf.Clear(bundle_name);
+            ExternalServices.Current.Shelf.Clear(bundle_name);
             OnDownloadDataFailed(id, $"the package has no table {AssetName}");
             return;
         }
@@ -108,7 +108,7 @@ public abstract class DLCbaseDTO(string bundle_name)
     {
         if (id != bundle_name)
             return;
-        status = OutsideWorld.Now.Shelf.Has(bundle_name, hash) ? Status.Downloaded : Status.NotDownloaded;
+        status = ExternalServices.Current.Shelf.Has(bundle_name, hash) ? Status.Downloaded : Status.NotDownloaded;
         (error_code, error_desc) = (DownloadErrors.CodeOf(error), TextOf(error));
         if (error != "NetworkError")
             TellOfFailure(error);

@@ -27,7 +27,7 @@ sealed class DeliveryPages : Pages
                 Send(game, StageId.Usa); // The server doesn't have this package.
                 network.Packages[$"{StageId.Brazil}"] = [1, 2, 3];
                 Send(game, StageId.Brazil);
-                OutsideWorld.Now.Shelf = new FullShelf();
+                ExternalServices.Current.Shelf = new FullShelf();
                 network.Packages[$"{StageId.Vegan}"] = parcel;
                 Send(game, StageId.Vegan);
                 network.IsReachable = false;
@@ -88,7 +88,7 @@ sealed class DeliveryPages : Pages
         manager.Init(static () => { });
         GameManager.instance.GotoScene("StageMap");
         game.Play(6);
-        return (LocalNetwork)OutsideWorld.Now.Network;
+        return (LocalNetwork)ExternalServices.Current.Network;
     }
 
     static void Send(TestGame game, StageId cafe)
@@ -97,7 +97,7 @@ sealed class DeliveryPages : Pages
         game.Play(.8f);
     }
 
-    sealed class FullShelf : MemoryShelf
+    sealed class FullShelf : MemoryPackageStorage
     {
         public override void Put(string name, string hash, byte[] bytes) =>
             throw new IOException("No space left on device");

@@ -19,7 +19,7 @@ public interface IStore
     /// True if the store asks for payment in the game's own window, and covers that window until the player has
     /// answered.
     /// </summary>
-    bool AsksHere => false;
+    bool HasOwnWindow => false;
 
     /// <summary>Asks the player to pay. The listener is called with the result.</summary>
     void Buy(string pid);

@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Accounts;
 /// <summary>
 /// A stand-in for the platform's games service, with a single player who never has to sign in by hand.
 /// </summary>
-public sealed class LocalGames(Preferences storage) : StandIn, IGamesService
+public sealed class LocalGames(Preferences storage) : LocalService, IGamesService
 {
     int codes;
 

@@ -4,7 +4,7 @@ using System.Text;
 namespace Kettlorum.Game.Accounts;
 
 /// <summary>A stand-in for the internet connection, which never leaves this machine.</summary>
-public sealed class LocalNetwork : StandIn, INetwork
+public sealed class LocalNetwork : LocalService, INetwork
 {
     /// <summary>Tests set this to false to simulate a lost connection.</summary>
     public bool IsReachable { get; set; } = true;
@@ -17,11 +17,11 @@ public sealed class LocalNetwork : StandIn, INetwork
     /// <summary>
     /// Creates the stream that a package is downloaded from. Tests replace it to simulate slow or broken downloads.
     /// </summary>
-    public Func<byte[], Stream> Way { get; set; } = static bytes => new MemoryStream(bytes);
+    public Func<byte[], Stream> OpenStream { get; set; } = static bytes => new MemoryStream(bytes);
 
     public Task<bool> Probe(string address) => Answer(static () => true);
 
-    public Task<Parcel> Fetch(string address) =>
+    public Task<PackageDownload> Fetch(string address) =>
         Answer(() =>
         {
             if (!IsReachable)
@@ -32,7 +32,7 @@ public sealed class LocalNetwork : StandIn, INetwork
                     ? List()
                     : Packages.GetValueOrDefault(name)
                         ?? throw new FileNotFoundException($"The server has no package '{name}'.");
-            return new Parcel(Way(bytes), bytes.Length);
+            return new PackageDownload(OpenStream(bytes), bytes.Length);
         });
 
     byte[] List() =>

@@ -37,7 +37,7 @@ public sealed class AuthManager : OnePerGame<AuthManager>
         public Account? user;
     }
 
-    static IServer Server => OutsideWorld.Now.Server;
+    static IServer Server => ExternalServices.Current.Server;
 
     public AuthUser authUser { get; } = new();
 
@@ -150,7 +150,7 @@ public sealed class AuthManager : OnePerGame<AuthManager>
             yield break;
         }
         var refreshed = Server.RefreshUser();
-        yield return Patience.For(refreshed);
+        yield return ServiceTimeout.For(refreshed);
         SetStatus(status, refreshed);
     }
 
@@ -162,7 +162,7 @@ public sealed class AuthManager : OnePerGame<AuthManager>
             yield break;
         }
         var user = Server.SignIn(data.credential);
-        yield return Patience.For(user);
+        yield return ServiceTimeout.For(user);
         SetStatus(status, user);
         if (status.Success)
             data.user = user.Result;

@@ -38,7 +38,7 @@ public sealed class AuthModuleGamesService : AuthModule
         LoginManager.instance.Login(GetModId(), data, answer => login.TrySetResult(answer));
         // Twice the timeout of the sign-in itself. It only expires if another sign-in has started meanwhile, because
         // only the latest one gets an answer.
-        yield return Patience.For(login.Task, 2 * Patience.UsualSeconds);
+        yield return ServiceTimeout.For(login.Task, 2 * ServiceTimeout.UsualSeconds);
         if (!login.Task.IsCompleted || !login.Task.Result.Success)
         {
             status.SetStatus(
@@ -62,7 +62,7 @@ public sealed class AuthModuleGamesService : AuthModule
     {
         try
         {
-            data.credential = OutsideWorld.Now.Server.GetCredential(GetModId(), token);
+            data.credential = ExternalServices.Current.Server.GetCredential(GetModId(), token);
             status.SetStatus(true, OperationStatus.ECode.None);
         }
         catch (Exception fault)

@@ -34,13 +34,13 @@ public sealed class CloudServicesResolver : OnePerGame<CloudServicesResolver>
         if (!flag_ready || !IsReady)
             return;
         flag_ready = false;
-        onReady.TellEach(Success);
+        onReady.Raise(Success);
     }
 
     IEnumerator<object?> InitServices()
     {
-        var check = OutsideWorld.Now.Server.CheckDependencies();
-        yield return Patience.For(check);
+        var check = ExternalServices.Current.Server.CheckDependencies();
+        yield return ServiceTimeout.For(check);
         Success = check is { IsCompletedSuccessfully: true, Result: true };
         IsReady = true;
     }

@@ -55,7 +55,7 @@ public sealed class LoginModuleGamesService : LoginModule
     readonly OperationStatus status = OperationStatus.Failed(OperationStatus.ECode.None);
     Action<OperationStatus>? onLogin;
 
-    static IGamesService Games => OutsideWorld.Now.Games;
+    static IGamesService Games => ExternalServices.Current.Games;
 
     public override AuthModule.ModId GetModId() => AuthModule.ModId.GamesService;
 
@@ -74,7 +74,7 @@ public sealed class LoginModuleGamesService : LoginModule
         if (!IsLogged())
         {
             var answer = Games.SignIn(interactive);
-            yield return Patience.For(answer);
+            yield return ServiceTimeout.For(answer);
             if (!IsLogged())
                 Tracking.Log($"Can't sign in to the platform's games service: {answer.Reason()}");
         }
@@ -98,7 +98,7 @@ public sealed class LoginModuleGamesService : LoginModule
     static IEnumerator<object?> AskForCode(bool fresh, Action<string> onGetToken)
     {
         var code = Games.GetServerCode(fresh);
-        yield return Patience.For(code);
+        yield return ServiceTimeout.For(code);
         onGetToken(code.IsCompletedSuccessfully ? code.Result : "");
     }
 }

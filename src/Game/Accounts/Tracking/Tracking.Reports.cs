@@ -30,7 +30,7 @@ public sealed class CrashLog : ICrashReports
 /// <remarks>Adds error reports. They're dropped until the services are ready.</remarks>
 public sealed partial class Tracking
 {
-    static ICrashReports Reports => OutsideWorld.Now.Reports;
+    static ICrashReports Reports => ExternalServices.Current.Reports;
 
     public static void Log(string message)
     {

@@ -42,7 +42,8 @@ public sealed partial class Tracking
     }
 
     /// <summary>Fetches remote configuration. The game itself does this once, when it starts.</summary>
-    public void SetComplete() => OutsideWorld.Now.Remote?.Fetch(values => Interlocked.Exchange(ref news, values));
+    public void SetComplete() =>
+        ExternalServices.Current.Remote?.Fetch(values => Interlocked.Exchange(ref news, values));
 
     protected override void Step()
     {
@@ -63,7 +64,7 @@ public sealed partial class Tracking
         foreach (var (key, value) in values)
             if (value.Length > 0)
                 SetRemoteValue(key, value);
-        onRemoteUpdate.TellEach();
+        onRemoteUpdate.Raise();
         GameConfig.SetAdThresholds(new ChainInt(GetRemoteValue("ads_threshold")));
     }
 }

@@ -55,7 +55,7 @@ public sealed class AddressableSuitsManager : OnePerGame<AddressableSuitsManager
         }
         if (suit is not { fab_front: not null, fab_back: not null })
             MyLogger.LogError($"Suit {key} has no front view or no back view");
-        onSuitLoaded.TellEach(suit);
+        onSuitLoaded.Raise(suit);
         return true;
     }
 
@@ -65,7 +65,7 @@ public sealed class AddressableSuitsManager : OnePerGame<AddressableSuitsManager
         if (!dict_references.TryGetValue(key, out var reference))
         {
             Log.Error($"Can't load suit {key}, because the wardrobe doesn't contain it");
-            onSuitLoaded.TellEach(default(AddressableSuit));
+            onSuitLoaded.Raise(default(AddressableSuit));
         }
         else if (dict_loading.TryGetValue(key, out var loading))
             WhenOver(loading, () => GetSuit(key, onSuitLoaded));
@@ -88,7 +88,7 @@ public sealed class AddressableSuitsManager : OnePerGame<AddressableSuitsManager
                     $"Fallo critico de Carga local Suit {key}. Estado: {load.Status}. OperationException: {load.Exception?.InnerException?.Message}"
                 )
             );
-        onSuitLoaded.TellEach(suit);
+        onSuitLoaded.Raise(suit);
     }
 
     /// <summary>Calls back when a load has ended. Callers are called back in the order in which they asked.</summary>

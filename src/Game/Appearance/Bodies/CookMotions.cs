@@ -24,7 +24,7 @@ static class CookMotions
     static Controller Make()
     {
         var cook = new Controller("cook").Starts("walkSpeed", WalkSpeed);
-        cook.State("stop", Puppets.Motion("stop")).Tells();
+        cook.State("stop", Puppets.Motion("stop")).NotifiesHandlers();
         Stand(cook);
         foreach (var gait in (string[])["walk", "jog", "sprint"])
             Walk(cook, gait);
@@ -37,7 +37,7 @@ static class CookMotions
         Show(cook, "isGreet", "greet", "greet");
         // The day begins with one of two gestures. The parameter "null" chooses which.
         cook.State("hello", Puppets.Motion("greet"))
-            .Tells("busy")
+            .NotifiesHandlers("busy")
             .Then("stop")
             .Anywhere()
             .Unless("isWalk")
@@ -58,13 +58,13 @@ static class CookMotions
         foreach (var fidget in (string[])["look", "wipe", "tap", "stretch"])
             cook.State(fidget, Puppets.Motion($"fidget-{fidget}")).Above("q", 0).To("stop").Then("stop");
         cook.State("carry-one", Puppets.Motion("carry-one"))
-            .Tells("carry")
+            .NotifiesHandlers("carry")
             .Is("q", 0)
             .To("stop")
             .Is("q", 2)
             .To("carry-two");
         cook.State("carry-two", Puppets.Motion("carry-two"))
-            .Tells("carry")
+            .NotifiesHandlers("carry")
             .Is("q", 0)
             .To("stop")
             .Is("q", 1)
@@ -78,7 +78,7 @@ static class CookMotions
             var motion = Puppets.Motion(held == 0 ? gait : $"carry{hands[held]}-{gait}");
             var state = gait + hands[held];
             cook.State(state, motion, motion.SpeedOver(GroundSpeed) / WalkSpeed, "walkSpeed")
-                .Tells("walk")
+                .NotifiesHandlers("walk")
                 .Unless("isWalk")
                 .To("stop");
             cook.Anywhere().When("isWalk").Is("q", held);
@@ -98,7 +98,7 @@ static class CookMotions
         for (var held = 0; held < hands.Length; held++)
         {
             cook.State(motion + hands[held], Puppets.Motion(motion + hands[held]))
-                .Tells("busy")
+                .NotifiesHandlers("busy")
                 .Unless("isBusy")
                 .Then("stop");
             cook.Anywhere().Unless("isWalk").Is("q", held).On(trigger).To(motion + hands[held]);
@@ -107,7 +107,7 @@ static class CookMotions
 
     static void Show(Controller cook, string trigger, string state, string motion) =>
         cook.State(state, Puppets.Motion(motion))
-            .Tells("busy")
+            .NotifiesHandlers("busy")
             .Then("stop")
             .Anywhere()
             .Unless("isWalk")
@@ -119,7 +119,7 @@ static class CookMotions
     {
         for (var pose = 1; Puppets.Motions.Any(motion => motion.Name == $"cheer-{pose}"); pose++)
             cook.State($"cheer-{pose}", Puppets.Motion($"cheer-{pose}"))
-                .Tells("pose")
+                .NotifiesHandlers("pose")
                 .Anywhere()
                 .Is("victoryPose", pose)
                 .On("victoryPoseReset")
@@ -127,7 +127,7 @@ static class CookMotions
         cook.Anywhere().Is("victoryPose", 0).On("victoryPoseReset").To("stop");
         for (var pose = 1; pose <= 2; pose++)
             cook.State($"lose-{pose}", Puppets.Motion($"lose-{pose}"))
-                .Tells("pose")
+                .NotifiesHandlers("pose")
                 .Below("losePose", 1)
                 .To("stop")
                 .Anywhere()

@@ -33,8 +33,8 @@ public sealed class DecosManager : ItemCollectManager<StageId, DecoCollectionDTO
     {
         if (GetItem(item_id)?.GetSelection(_name) is null)
             return false;
-        var price = new Price(new CurrencySTO(currency, cost)) { IsSilent = true, TooDear = static () => { } };
-        return Till.Sell(_name, TrackingAnalManager.SINK_DECORATION, price, () => Adquire(item_id, _name));
+        var price = new Price(new CurrencySTO(currency, cost)) { IsSilent = true, CannotAfford = static () => { } };
+        return Checkout.Sell(_name, TrackingAnalManager.SINK_DECORATION, price, () => Adquire(item_id, _name));
     }
 
     /// <summary>Adds the decorations of a cafe. If it already has some, they're replaced.</summary>

@@ -26,7 +26,7 @@ sealed class RoomSprite(string name, Look look) : Sprite(name, look)
 
     protected override void Draw(Painter painter, float opacity)
     {
-        if (roller is not { IsGone: false } || fresh is null)
+        if (roller is not { IsDestroyed: false } || fresh is null)
         {
             base.Draw(painter, opacity);
             return;

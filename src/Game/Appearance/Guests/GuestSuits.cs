@@ -7,8 +7,8 @@ static class GuestSuits
     static IEnumerable<string> Guests =>
         Puppets.People.Select(static who => who.Name).Except(["boy", "girl", "cook-boy", "cook-girl"]);
 
-    internal static List<SuitsCustomerManager.SuitDTO> Walking => All(GuestMotions.Guest);
-    internal static List<SuitsCustomerManager.SuitDTO> Sitting => All(GuestMotions.Sitter);
+    internal static List<SuitsCustomerManager.SuitDTO> Walking => All(GuestAnimations.Guest);
+    internal static List<SuitsCustomerManager.SuitDTO> Sitting => All(GuestAnimations.Sitter);
 
     static List<SuitsCustomerManager.SuitDTO> All(Controller moves) =>
         [

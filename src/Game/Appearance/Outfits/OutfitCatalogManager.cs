@@ -85,14 +85,14 @@ public sealed partial class OutfitCatalogManager : OnePerGame<OutfitCatalogManag
     /// Describes the selected look. The description is attached to the payment, so that the player gets the right look
     /// even if they start to buy another one meanwhile.
     /// </summary>
-    internal Parameters NoteOfOffer() =>
+    internal Parameters DescribeOffer() =>
         new Parameters()
             .AddString(param_name, current_catalog?.LeOffer?.name ?? "")
             .AddString(param_gender, $"{Gender}");
 
     /// <summary>Called when the player has paid. Gives them the look and dresses the cook in it.</summary>
     /// <param name="note">
-    /// The description of the look from <see cref="NoteOfOffer"/>. If it's missing, the look that was saved last is
+    /// The description of the look from <see cref="DescribeOffer"/>. If it's missing, the look that was saved last is
     /// used.
     /// </param>
     public void ApplyOffer(Parameters? note = null)

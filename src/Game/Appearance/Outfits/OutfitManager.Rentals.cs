@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Appearance;
 public sealed partial class OutfitManager
 {
     /// <summary>The id of the carousel prize that lends a suit. When the prize expires, the suit is returned.</summary>
-    internal const string Lender = "RELEASE_SKIN";
+    internal const string RentalPrizeId = "RELEASE_SKIN";
 
     /// <summary>The kind and name of the lent suit. The list is empty or has one entry.</summary>
     readonly List<(OutfitId id, string name)> rented_outfits = [];
@@ -93,7 +93,7 @@ public sealed partial class OutfitManager
 
     public void OnRentExpired(string id)
     {
-        if (id == Lender)
+        if (id == RentalPrizeId)
             ReturnRent();
     }
 
@@ -106,7 +106,7 @@ public sealed partial class OutfitManager
             TakeBack(id, name);
         rented_outfits.Clear();
         saved_rent.Value = [];
-        onSuitReturned.TellEach();
+        onSuitReturned.Raise();
     }
 
     void TakeBack(OutfitId id, string name)

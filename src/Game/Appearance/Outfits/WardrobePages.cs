@@ -79,7 +79,7 @@ sealed class WardrobePages : Pages
         if (!isAtWork)
             return;
         if (side == 0)
-            (cook.Near, cook.Far) = (Pictures.Get("food/burger"), Pictures.Get("food/juice"));
+            (cook.NearDish, cook.FarDish) = (Pictures.Get("food/burger"), Pictures.Get("food/juice"));
         cook.Play(work[side], .35f);
     }
 }

@@ -128,7 +128,7 @@ public sealed class LocalTracking : OnePerGame<LocalTracking>
     internal IEnumerable<string> SaveIds => dict_mission_groups.Values.Select(static group => group.SaveId);
 
     /// <summary>Called when another season starts, whose missions ask for other dishes and another suit.</summary>
-    internal void TurnThePage()
+    internal void OnSeasonChanged()
     {
         cafe = StageId.None;
         FollowSeason();
@@ -137,7 +137,7 @@ public sealed class LocalTracking : OnePerGame<LocalTracking>
     /// <summary>
     /// Resets all missions, then reports again what the player has already achieved in the season's cafe.
     /// </summary>
-    internal void BeginAnew()
+    internal void ResetMissions()
     {
         foreach (var group in dict_mission_groups.Values)
             group.Reset();

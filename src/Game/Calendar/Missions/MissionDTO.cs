@@ -30,7 +30,7 @@ public sealed class MissionDTO
     public bool carry_over => row.CarryOver;
 
     /// <summary>True if nothing in the game reports this count yet.</summary>
-    internal bool Waits => row.Waits;
+    internal bool IsNeverReported => row.Waits;
 
     /// <summary>True if the mission is to watch an advert, which is started from the mission list itself.</summary>
     internal bool IsAdvert => tracker.Count == MissionCount.WatchAds;

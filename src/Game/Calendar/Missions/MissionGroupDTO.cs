@@ -45,7 +45,7 @@ public sealed class MissionGroupDTO(int level)
     /// already bought everything that the current mission counts.
     /// </summary>
     internal bool IsHidden =>
-        current_sublevel == 0 && Progress == 0 && missions.Exists(static mission => mission.Waits)
+        current_sublevel == 0 && Progress == 0 && missions.Exists(static mission => mission.IsNeverReported)
         || Current?.IsOutOfReach == true;
 
     internal int Done => Math.Min(current_sublevel, missions.Count);

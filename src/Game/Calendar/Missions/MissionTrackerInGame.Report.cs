@@ -47,7 +47,7 @@ public static partial class MissionTrackerInGame
         if (is_bm_winner == 1)
         {
             WinPVP.Add(1, Cafe);
-            foreach (var (first, second) in ElsewhereThan(WinPVPExceptSt))
+            foreach (var (first, second) in ExcludedCafes(WinPVPExceptSt))
                 WinPVPExceptSt.Add(1, first, second);
             AddReached(WinPVPWithPwup, "npowerups", powerup_use);
             if (is_bm_using_tickets)
@@ -84,7 +84,7 @@ public static partial class MissionTrackerInGame
             )
         )
             ThreeStarsDefaultOutfit.Add(1, Cafe, Day);
-        foreach (var time in Least(CompleteLevelSurplusTime, "time"))
+        foreach (var time in MinimumsOf(CompleteLevelSurplusTime, "time"))
             if (time_left >= time)
                 CompleteLevelSurplusTime.Add(1, Cafe, Day, time);
     }
@@ -108,7 +108,7 @@ public static partial class MissionTrackerInGame
     {
         if (stars_got == NoDay)
             return;
-        foreach (var level in Least(ThreeStarsStreakAnyStLv, "level"))
+        foreach (var level in MinimumsOf(ThreeStarsStreakAnyStLv, "level"))
             if (level < Day && !(is_road && stars_got >= 1))
                 Continue(ThreeStarsStreakAnyStLv, stars_got >= 3, level);
         Continue(NoLoseStreakAnySt, stars_got >= 1);
@@ -125,18 +125,18 @@ public static partial class MissionTrackerInGame
     static void ReportRecords()
     {
         if (best_combo > 0)
-            foreach (var combo in Least(DoCombo, "ncombo"))
+            foreach (var combo in MinimumsOf(DoCombo, "ncombo"))
                 if (best_combo >= combo)
                     DoCombo.Add(1, Cafe, combo);
         if (!flag_new_score)
             return;
         if (stars_got_before >= 3 && stars_got >= 3)
-            foreach (var attempt in Least(BeatYourScore3Star, "attempt"))
+            foreach (var attempt in MinimumsOf(BeatYourScore3Star, "attempt"))
                 BeatYourScore3Star.Add(1, Cafe, Day, attempt);
         if (stars_got_before < 1 || stars_got < 1)
             return;
         BeatYourScore.Add(1, Cafe, Day);
-        foreach (var (first, second) in ElsewhereThan(BeatYourScoreExceptSt))
+        foreach (var (first, second) in ExcludedCafes(BeatYourScoreExceptSt))
             BeatYourScoreExceptSt.Add(1, Day, first, second);
     }
 
@@ -145,19 +145,20 @@ public static partial class MissionTrackerInGame
     {
         if (reached <= 0)
             return;
-        foreach (var least in Least(count, name))
+        foreach (var least in MinimumsOf(count, name))
             if (reached >= least)
                 count.Add(1, least);
     }
 
     /// <summary>Returns the minimums that missions of this kind require.</summary>
-    static IEnumerable<int> Least(MissionCount count, string name) => count.Asked.Select(asked => asked.GetInt(name));
+    static IEnumerable<int> MinimumsOf(MissionCount count, string name) =>
+        count.Asked.Select(asked => asked.GetInt(name));
 
     /// <summary>
     /// Returns the pairs of cafes that missions of this kind exclude. Pairs that include the current cafe are left out,
     /// because nothing counts for them here.
     /// </summary>
-    static IEnumerable<(string First, string Second)> ElsewhereThan(MissionCount count) =>
+    static IEnumerable<(string First, string Second)> ExcludedCafes(MissionCount count) =>
         count
             .Asked.Select(static except => (except.GetString("stage0"), except.GetString("stage1")))
             .Where(static except => Cafe != except.Item1 && Cafe != except.Item2);

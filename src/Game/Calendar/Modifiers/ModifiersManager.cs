@@ -102,8 +102,8 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
     void OnLoadDataAfter()
     {
         CleanExpireds();
-        if (Find(OutfitManager.Lender) is null)
-            onModifierExpired.TellEach(OutfitManager.Lender);
+        if (Find(OutfitManager.RentalPrizeId) is null)
+            onModifierExpired.Raise(OutfitManager.RentalPrizeId);
     }
 
     /// <summary>
@@ -125,7 +125,7 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
             began[id].Begin();
         }
         SaveModifiersData(active_list);
-        onModifierActivated.TellEach(id);
+        onModifierActivated.Raise(id);
         return true;
     }
 
@@ -170,7 +170,7 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
     void End(ActiveModifierDTO active)
     {
         active_list.active_modifiers.Remove(active);
-        onModifierExpired.TellEach(active.dto.id);
+        onModifierExpired.Raise(active.dto.id);
     }
 
     void OnRealTick()
@@ -178,7 +178,7 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
         foreach (var active in active_list.active_modifiers)
             active.Tick();
         CleanExpireds();
-        onTick.TellEach();
+        onTick.Raise();
     }
 
     internal int Elapsed(string id) => began.GetValueOrDefault(id)?.Elapsed ?? 0;

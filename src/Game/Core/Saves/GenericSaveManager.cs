@@ -57,7 +57,7 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
 
     public void Init() => early.Value.ForEach(register => register(this));
 
-    internal static void WhenThere(Action<GenericSaveManager> register)
+    internal static void WhenCreated(Action<GenericSaveManager> register)
     {
         if (SaveManager.Exists)
             register(SaveManager.instance);
@@ -79,7 +79,7 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
         this.slot_id = slot_id;
         Read();
         MarkOldSeasons();
-        LoadCloudCopy(whenDone: TellLoaded);
+        LoadCloudCopy(whenDone: CallLoadCallbacks);
     }
 
     /// <summary>
@@ -105,7 +105,7 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
     /// Called after the attempt to save. The argument is false if the disk couldn't be written to, in which case
     /// nothing may be reported yet.
     /// </param>
-    internal void SaveAndTell(string trace, Action<bool> tell)
+    internal void SaveThenReport(string trace, Action<bool> tell)
     {
         news.Enqueue(tell);
         Save(saveCloud: false, trace);
@@ -119,7 +119,7 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
         isSaveDue = !isSafe;
         rest = RestSeconds;
         while (news.TryDequeue(out var tell))
-            tell.TellEach(isSafe);
+            tell.Raise(isSafe);
         if (!isCloudDue)
             return;
         isCloudDue = false;
@@ -161,9 +161,9 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
         old_season_progress.Value = hasPlayed ? 10000 : 1;
     }
 
-    void TellLoaded()
+    void CallLoadCallbacks()
     {
         foreach (var (callback, _) in stackOnLoadData.OrderBy(static follower => follower.Priority))
-            callback.TellEach();
+            callback.Raise();
     }
 }

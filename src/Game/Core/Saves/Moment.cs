@@ -100,7 +100,7 @@ public sealed class Moment
     /// Called if <see cref="Begin"/> was called while the system clock was ahead. Whatever had begun before that only
     /// seemed to be over, so the time that was left of it is added now.
     /// </summary>
-    void TakeUpTimeBefore(int now)
+    void AddRestOfPreviousTime(int now)
     {
         if (both?.Value is [var start, var extension, var before, var lasted] && before <= now)
             both.Value = [start, extension + Math.Max(0, before + lasted - now)];
@@ -115,7 +115,7 @@ public sealed class Moment
     /// The moments that were moved, by their ids, each with its original time and its new one. The original time is
     /// restored as soon as the clock has reached it.
     /// </param>
-    internal static void FollowClock(int now, Saved<Dictionary<string, int[]>> moved)
+    internal static void CorrectForClockChange(int now, Saved<Dictionary<string, int[]>> moved)
     {
         foreach (var moment in all.Value)
         {
@@ -127,7 +127,7 @@ public sealed class Moment
                 var first = was?.To == moment.Start ? was.Value.From : moment.Start;
                 if (moment.id.Length > 0)
                     moved.Change(all => all[moment.id] = [first, now]);
-                moment.TakeUpTimeBefore(now);
+                moment.AddRestOfPreviousTime(now);
                 moment.Start = now;
             }
             else if (was is { } known && known.From <= now)

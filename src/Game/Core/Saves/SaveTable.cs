@@ -118,7 +118,7 @@ sealed class SaveTable<T>(Func<string, string> keyOf, Func<string, T, T> read, A
     /// Removes the values that came with a cloud copy and were never registered. A reset couldn't set them back,
     /// because their values in a new game aren't known.
     /// </summary>
-    internal void ForgetAdopted()
+    internal void RemoveUnregistered()
     {
         foreach (var entry in entries.Values.Where(static entry => entry.IsAdopted).ToArray())
             entries.Remove(entry.id);

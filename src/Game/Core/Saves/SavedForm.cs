@@ -107,7 +107,7 @@ sealed class SavedForm<T, T_Entry> : SavedForm<T>
         this.read = read;
         entry = new(id, write(first));
         if (id.Length > 0)
-            GenericSaveManager.WhenThere(saves => (table, entry) = saves.Register(entry));
+            GenericSaveManager.WhenCreated(saves => (table, entry) = saves.Register(entry));
     }
 
     internal override T Value

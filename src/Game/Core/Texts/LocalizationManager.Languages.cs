@@ -93,7 +93,7 @@ public sealed partial class LocalizationManager
     void ReadTexts()
     {
         texts = Merge([.. new[] { languages[0], language }.Distinct().SelectMany(Read)]);
-        Numbers.Speak(language.Numbers);
+        Numbers.SetFormat(language.Numbers);
     }
 
     /// <summary>

@@ -30,7 +30,7 @@ public sealed class RealTimer : OnePerGame<RealTimer>
         // Whatever exceeds a second is dropped. That does no harm, because nothing counts the ticks to measure time.
         acum = 0;
         curr_time = TimeUtils.GetTimerEpoch();
-        Moment.FollowClock(curr_time, moved);
-        onTick.TellEach();
+        Moment.CorrectForClockChange(curr_time, moved);
+        onTick.Raise();
     }
 }

@@ -90,7 +90,7 @@ public class AddressableResource<TResources, T_id>(T_id id, AssetReference<TReso
 
     IEnumerator<object?> Watch(Task<TResources?> load)
     {
-        yield return Patience.For(load);
+        yield return ServiceTimeout.For(load);
         Finish(load);
     }
 
@@ -102,7 +102,7 @@ public class AddressableResource<TResources, T_id>(T_id id, AssetReference<TReso
         wanting.Clear();
         leaving.Clear();
         foreach (var then in told)
-            then.TellEach();
+            then.Raise();
     }
 }
 

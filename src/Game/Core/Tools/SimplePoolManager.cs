@@ -48,7 +48,7 @@ public sealed class SimplePoolManager : OnePerScene<SimplePoolManager>
     public void Clear()
     {
         foreach (var item in obj_repo)
-            Pool.GiveBack(item);
+            Pool.Return(item);
         obj_repo.Clear();
         pool_dict.Clear();
     }

@@ -36,7 +36,7 @@ public static class CurrencyUtils
         internal string Write(IFormattable number, int decimals) =>
             number.ToString(
                 $"N{decimals}",
-                OwnWay.Length > 0
+                LanguageTemplate.Length > 0
                     ? Numbers.Language
                     : new NumberFormatInfo
                     {
@@ -51,7 +51,7 @@ public static class CurrencyUtils
     /// <summary>
     /// How the player's language writes all prices, whatever the currency. Empty if the currency decides.
     /// </summary>
-    static string OwnWay => LocalizationManager.Exists ? LocalizationManager.instance.Money : "";
+    static string LanguageTemplate => LocalizationManager.Exists ? LocalizationManager.instance.Money : "";
 
     static readonly Dictionary<string, CurrencyDTO> currencies = Content
         .Table<CurrencyDTO[]>("currencies.json")
@@ -75,7 +75,7 @@ public static class CurrencyUtils
             return false;
         LE_ISO.Value = currency.iso;
         var decimals = fraction_size < 0 ? currency.fraction_size : Math.Min(fraction_size, currency.fraction_size);
-        s = (OwnWay is { Length: > 0 } way ? way : currency.template)
+        s = (LanguageTemplate is { Length: > 0 } way ? way : currency.template)
             .Replace("1", currency.Write(n, decimals))
             .Replace("$", currency.grapheme);
         return true;

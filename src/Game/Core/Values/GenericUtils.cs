@@ -37,7 +37,7 @@ public static class GenericUtils
     public static T? GetComponentInParent<T>(SceneObject transform, int max_parents)
         where T : class
     {
-        foreach (var at in Upwards(transform, max_parents))
+        foreach (var at in SelfAndParents(transform, max_parents))
             if (at.Get<T>() is { } found)
                 return found;
         return null;
@@ -51,7 +51,7 @@ public static class GenericUtils
         where T : class
     {
         var found = new List<T>();
-        foreach (var at in Upwards(transform, max_parents))
+        foreach (var at in SelfAndParents(transform, max_parents))
         foreach (var part in at.Components)
             if (part is T wanted && (includeInactive || part.IsOn && at.ActiveInTree))
                 found.Add(wanted);
@@ -64,7 +64,7 @@ public static class GenericUtils
     public static string FullObjectPath(SceneObject of) =>
         of.Parent is null ? of.Name : $"{FullObjectPath(of.Parent)}>{of.Name}";
 
-    static IEnumerable<SceneObject> Upwards(SceneObject from, int max_parents)
+    static IEnumerable<SceneObject> SelfAndParents(SceneObject from, int max_parents)
     {
         for (var at = from; at is not null && max_parents >= 0; at = at.Parent, max_parents--)
             yield return at;

@@ -77,11 +77,11 @@ public static class JsonHelper
         if (!json.Contains("null", StringComparison.Ordinal))
             return Parse<T>(json);
         var tree = JsonNode.Parse(json);
-        CloseGaps(tree);
+        RemoveNulls(tree);
         return Parse<T>(tree?.ToJsonString() ?? "");
     }
 
-    static void CloseGaps(JsonNode? node)
+    static void RemoveNulls(JsonNode? node)
     {
         if (node is JsonArray list)
         {
@@ -89,11 +89,11 @@ public static class JsonHelper
                 if (list[i] is null)
                     list.RemoveAt(i);
             foreach (var item in list)
-                CloseGaps(item);
+                RemoveNulls(item);
         }
         else if (node is JsonObject record)
             foreach (var (_, member) in record)
-                CloseGaps(member);
+                RemoveNulls(member);
     }
 
     public static string Write<T>(T record)

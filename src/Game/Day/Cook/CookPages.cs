@@ -18,7 +18,8 @@ sealed class CookPages : Pages
             "cook-asking",
             () =>
                 Crew(
-                    static (cook, way) => Use(cook, way, SceneObject.Sample("hand", TakeOrder.Build).Need<TakeOrder>())
+                    static (cook, way) =>
+                        Use(cook, way, SceneObject.BuildDetached("hand", TakeOrder.Build).Need<TakeOrder>())
                 ),
             seconds: .6f
         );

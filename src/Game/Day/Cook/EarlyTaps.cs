@@ -7,7 +7,7 @@ namespace Kettlorum.Game.Day;
 sealed class EarlyTaps : Component
 {
     /// <summary>The greatest distance between the two clicks of a double click.</summary>
-    const float SamePlace = 8;
+    const float DoubleClickDistance = 8;
 
     readonly List<Vector2> taps = [];
 
@@ -36,7 +36,8 @@ sealed class EarlyTaps : Component
     /// send the cook anywhere.
     /// </summary>
     bool IsSecond =>
-        Time.RealNow - latest.At < DoubleClick.Seconds && Vector2.Distance(Pointer.PressedAt, latest.Place) < SamePlace;
+        Time.RealNow - latest.At < DoubleClick.Seconds
+        && Vector2.Distance(Pointer.PressedAt, latest.Place) < DoubleClickDistance;
 
     /// <summary>True if every open popup is already closing, so that taps can't be meant for them any more.</summary>
     static bool IsFading =>

@@ -28,7 +28,7 @@ public sealed class PlayerManager : OnePerScene<PlayerManager>
     public Player? player2;
 
     /// <summary>
-    /// True unless something on the floor has already handled this frame's tap, see <see cref="TakeTap"/>.
+    /// True unless something on the floor has already handled this frame's tap, see <see cref="ConsumeTap"/>.
     /// </summary>
     public bool canTouchThis = true;
 
@@ -97,7 +97,7 @@ public sealed class PlayerManager : OnePerScene<PlayerManager>
     /// <summary>
     /// Must be called by everything on the floor that handles a tap. Otherwise the cook walks there as well.
     /// </summary>
-    public static void TakeTap() => Current?.canTouchThis = false;
+    public static void ConsumeTap() => Current?.canTouchThis = false;
 
     /// <summary>
     /// Taps an object on behalf of a bot or a recording. This doesn't use up the player's own tap in the same frame.
@@ -119,7 +119,7 @@ public sealed class PlayerManager : OnePerScene<PlayerManager>
             WorldIso
                 .instance.GetPokes()
                 .OfType<SlotDesk>()
-                .FirstOrDefault(desk => desk.omni_player == omni_player1 && desk.IsMeantAt(point)) is
+                .FirstOrDefault(desk => desk.omni_player == omni_player1 && desk.IsTappedAt(point)) is
             { } desk
         )
             desk.ExpectGuest();

@@ -11,13 +11,13 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
     /// How far the bubble is to the right of the guest. The bubble of <see cref="TakeOrder"/>, which this one replaces,
     /// was at the same place.
     /// </summary>
-    internal const float OverGuest = 18;
+    internal const float BubbleX = 18;
 
     /// <summary>
     /// The panel's root object is this much further to the left for each row of desks. The bubble in it is moved back
     /// by the same distance, so that it stays above the guest.
     /// </summary>
-    internal const float FurtherLeft = 25;
+    internal const float LeftPerRow = 25;
 
     /// <summary>The bubbles for orders of one dish, two dishes and so on.</summary>
     public required CustomerPanelOrderBox[] order_boxes;
@@ -39,7 +39,7 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
     /// <summary>
     /// Identifies the guest in <see cref="CustomerConsumer.onSwitch"/>, the event for forgotten orders.
     /// </summary>
-    public string EventID => CustomerConsumer.SecretOf(row, Desk?.omni_player);
+    public string EventID => CustomerConsumer.HiddenOrderId(row, Desk?.omni_player);
 
     public int PatienceLevel
     {
@@ -71,7 +71,7 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
                 ],
             }
         );
-        root.Add(new PokeAnswer(root));
+        root.Add(new PointerReaction(root));
     }
 
     protected override void Enabled()
@@ -92,7 +92,7 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
         order_box = order_boxes[order_list.Count - 1];
         order_box.Object.Active = true;
         // Without this, the bubble would hang above the next guest in the line, and look like that guest's order.
-        order_box.Object.X = OverGuest + FurtherLeft * row;
+        order_box.Object.X = BubbleX + LeftPerRow * row;
         order_box.SetOrder(order_list, omniPlayer);
         ring.Fill(order_box.bubble, order_box.ico_face);
         order_box.Object.OpenUp();
@@ -117,7 +117,7 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
 
     public void Stop()
     {
-        Object.Need<PokeAnswer>().Also = null;
+        Object.Need<PointerReaction>().Also = null;
         UnSub();
         ring.is_stop = true;
         order_box?.Stop();
@@ -151,7 +151,7 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
         if (id != EventID || order_box is null)
             return;
         for (var i = 0; i < order_box.boxes.Length; i++)
-            if (CustomerConsumer.IsMeant(i, targets, isHidden))
+            if (CustomerConsumer.AppliesToDish(i, targets, isHidden))
                 order_box.boxes[i].Switch(isHidden);
     }
 

@@ -9,6 +9,6 @@ static class DeskCoin
         // This is on top of the desk.
         coin.Position = new(1, 34);
         coin.Add(new Sprite("icon/coin") { SortOrder = 1 });
-        coin.Add(new Moving(static coin => coin.Breathe()));
+        coin.Add(new AnimateOnStart(static coin => coin.Breathe()));
     }
 }

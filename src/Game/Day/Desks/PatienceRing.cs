@@ -97,8 +97,8 @@ public sealed class PatienceRing : Component
     {
         if (ring is null)
             return;
-        ring.Share = 1 - used;
-        var now = GuestMoods.At(ring.Share);
+        ring.Fraction = 1 - used;
+        var now = GuestMoods.At(ring.Fraction);
         if (now == mood)
             return;
         // The bump catches the player's eye, even if they are looking elsewhere.
@@ -112,6 +112,6 @@ public sealed class PatienceRing : Component
     public void Paint()
     {
         ring?.Show(ring.Picture.Name, new(mood.Name()));
-        face?.State = CafeTable.IsMasked ? "masked" : GuestMoods.Worse(mood, patience_level).Name();
+        face?.State = CafeTable.IsMasked ? "masked" : GuestMoods.LimitByPatienceLevel(mood, patience_level).Name();
     }
 }

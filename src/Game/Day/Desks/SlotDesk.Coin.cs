@@ -45,7 +45,7 @@ public sealed partial class SlotDesk
 
     string Help => $"help_coin_{row}";
 
-    public bool HasCoin => flag_coin && coin is { IsGone: false };
+    public bool HasCoin => flag_coin && coin is { IsDestroyed: false };
 
     public void ShowCoin()
     {
@@ -71,9 +71,9 @@ public sealed partial class SlotDesk
     /// counts for the coin, which is then collected as soon as it appears. Returns false if there is no such guest.
     /// Also returns false during a lesson, because the lesson shows when to tap the coin.
     /// </summary>
-    bool AwaitCoin()
+    bool TryCollectEarly()
     {
-        var isLeaving = coin is null && Customer is { Is_Complete: true, IsGone: false };
+        var isLeaving = coin is null && Customer is { Is_Complete: true, IsDestroyed: false };
         if (!isLeaving || !GenericLogic.instance.IsRunning || TutorialManager.Current is { is_active: true })
             return false;
         return isCoinAwaited = true;
@@ -83,10 +83,10 @@ public sealed partial class SlotDesk
     /// Cancels further errands to this desk, because its guest has been served. If the player had already sent the cook
     /// here again, that tap was meant for the coin.
     /// </summary>
-    void SpareCook(Player cook)
+    void CancelErrandsHere(Player cook)
     {
         if (cook.ForgetDesk(this) && Owner == OmniPlayer.Human)
-            AwaitCoin();
+            TryCollectEarly();
     }
 
     bool TryCollect()
@@ -104,7 +104,7 @@ public sealed partial class SlotDesk
     /// </summary>
     internal void PayNow()
     {
-        if (bill is not null || Customer is not { Is_Complete: true, IsGone: false } guest)
+        if (bill is not null || Customer is not { Is_Complete: true, IsDestroyed: false } guest)
             return;
         bill = Charge(guest);
         if (!TryCollect())

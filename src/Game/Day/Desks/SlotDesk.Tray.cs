@@ -116,7 +116,7 @@ public sealed partial class SlotDesk
         if (!tray.IsFull)
             return;
         Customer?.CompleteOrder(Object.WorldPosition);
-        SpareCook(Player);
+        CancelErrandsHere(Player);
     }
 
     /// <summary>Called when the guest lifts the tray.</summary>

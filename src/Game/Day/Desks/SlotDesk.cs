@@ -10,15 +10,16 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
     public int row;
 
     /// <summary>How far the guest's bubble is moved aside, so that it doesn't cover the desk behind.</summary>
-    public Vector2 HandAt;
+    public Vector2 TakeOrderOffset;
 
     /// <summary>
-    /// Where the bubble with the order is, relative to the guest's feet. <see cref="HandAt"/> moves it aside as well.
+    /// Where the bubble with the order is, relative to the guest's feet. <see cref="TakeOrderOffset"/> moves it aside
+    /// as well.
     /// </summary>
-    public Vector2 OrderAt = new(0, 165);
+    public Vector2 PanelOffset = new(0, 165);
 
     /// <summary>If the desk is tapped before its guest arrives, the tap counts for this many seconds.</summary>
-    const float KeptSeconds = 4;
+    const float EarlyTapSeconds = 4;
 
     /// <summary>
     /// The game time until which an early tap counts. If a guest arrives before that, the cook is
@@ -50,7 +51,7 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
     }
 
     /// <summary>Returns true if a point is on the desk, or where the next guest is going to stand.</summary>
-    internal bool IsMeantAt(Vector2 point)
+    internal bool IsTappedAt(Vector2 point)
     {
         const float Beside = 25,
             Tall = 80;
@@ -84,7 +85,7 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
     /// </summary>
     internal void ExpectGuest()
     {
-        expectedUntil = Time.Now + KeptSeconds;
+        expectedUntil = Time.Now + EarlyTapSeconds;
         Owner.PlayFx("ui-click");
     }
 
@@ -106,14 +107,14 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
             Serve(player, tray, guest);
         Owner.OnPoke(Object.Name, player.Carry, "", false, 0);
         if (Customer is { Is_Complete: true })
-            SpareCook(player);
+            CancelErrandsHere(player);
         base.Poke(player, action);
     }
 
     public override void OnPokeClicked()
     {
-        if (TryCollect() || AwaitCoin())
-            PlayerManager.TakeTap();
+        if (TryCollect() || TryCollectEarly())
+            PlayerManager.ConsumeTap();
         else
             SendCook();
     }

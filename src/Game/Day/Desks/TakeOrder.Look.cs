@@ -8,8 +8,8 @@ public sealed partial class TakeOrder
     /// <summary>The outline of the guest, which can be tapped as well. Null while the bubble has no guest.</summary>
     public Collider? collider_char_btn
     {
-        get => Object.Need<PokeAnswer>().Also;
-        set => Object.Need<PokeAnswer>().Also = value;
+        get => Object.Need<PointerReaction>().Also;
+        set => Object.Need<PointerReaction>().Also = value;
     }
 
     /// <summary>The area over the guest's desk, which can be tapped as well.</summary>
@@ -69,7 +69,7 @@ public sealed partial class TakeOrder
                 ico_face = face.Add(new Sprite("mark/mood")),
             }
         );
-        root.Add(new PokeAnswer(bubble));
+        root.Add(new PointerReaction(bubble));
     }
 
     void Appear()
@@ -104,7 +104,7 @@ public sealed partial class TakeOrder
     /// Puts the area that can be tapped over the desk. In a duel the player's own desks are mirrored, so they are on
     /// the other side of their guests.
     /// </summary>
-    internal void LieOver(SlotDesk desk)
+    internal void CoverDesk(SlotDesk desk)
     {
         var side = desk.Object.Scale.X < 0 ? -1 : 1;
         tray_original_offset.X = side * MathF.Abs(tray_original_offset.X);

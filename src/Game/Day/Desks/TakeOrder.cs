@@ -82,7 +82,7 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
     {
         // The second tap of a double tap is handled here as well. Otherwise it would send the cook to the floor behind.
         if (!flag_take_order || TrySendCook())
-            PlayerManager.TakeTap();
+            PlayerManager.ConsumeTap();
     }
 
     /// <summary>

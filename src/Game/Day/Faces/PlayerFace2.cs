@@ -54,12 +54,12 @@ public sealed class PlayerFace2 : PlayerFaceBase
         foreach (var hand in hands)
             hand.Init(this);
         if (ModifiersInGameManager.Current is { } pranks)
-            Suffer(pranks);
-        LetStepsBeHeard(ani_front);
-        LetStepsBeHeard(ani_back);
+            ApplyPranks(pranks);
+        AddStepSounds(ani_front);
+        AddStepSounds(ani_back);
         UpdateDirection();
         if (omniPlayer == OmniPlayer.Human)
-            BeFound();
+            AddMarkers();
         base.OnBodyCreated();
         Tracking.Log($"Instantiate player={omniPlayer.name}, suit={outfit_id}");
     }
@@ -68,14 +68,14 @@ public sealed class PlayerFace2 : PlayerFaceBase
     /// Makes the cook easy to find: there is a ring on the floor, and a faint copy of the cook shines through
     /// whatever stands in front.
     /// </summary>
-    void BeFound()
+    void AddMarkers()
     {
         Object.Child("ring").Add(new Sprite("mark/cook") { SortOrder = -10 });
         Object.Parent?.Child("cook shines through").Add(new ShineThrough(Object, ani_front, ani_back));
     }
 
     /// <summary>Applies the pranks that change the cook's body.</summary>
-    void Suffer(ModifiersInGameManager pranks)
+    void ApplyPranks(ModifiersInGameManager pranks)
     {
         if (omniPlayer.HasModifier(DayRules.OneHand))
             hands[^1].SetGlove(pranks.fab_cast);
@@ -83,7 +83,7 @@ public sealed class PlayerFace2 : PlayerFaceBase
             Object.Child("storm", pranks.GetStorm()).Need<StormPrank>().Init();
     }
 
-    void LetStepsBeHeard(Animator? body) =>
+    void AddStepSounds(Animator? body) =>
         body
             ?.Get<Puppet>()
             ?.Happened += happening =>
@@ -96,7 +96,7 @@ public sealed class PlayerFace2 : PlayerFaceBase
     /// <summary>Plays a sound for every second step only, because the cook's steps are so quick.</summary>
     void SoundStep()
     {
-        if (++stepsTaken % 2 == 0 && !GenericLogic.IsKitchenQuiet)
+        if (++stepsTaken % 2 == 0 && !GenericLogic.IsLevelSilent)
             Sound.Play(steps[stepsTaken / 2 % steps.Length]);
     }
 

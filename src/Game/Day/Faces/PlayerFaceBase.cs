@@ -54,7 +54,7 @@ public abstract partial class PlayerFaceBase : Component, IObjectFace, HandledBe
             suit_id,
             suit =>
             {
-                if (IsGone)
+                if (IsDestroyed)
                     return;
                 if (suit is not null)
                     CreateBody(suit, pool_id);
@@ -91,7 +91,7 @@ public abstract partial class PlayerFaceBase : Component, IObjectFace, HandledBe
         body_created = true;
         var waiting = onBodyCreated;
         onBodyCreated = null;
-        waiting.TellEach();
+        waiting.Raise();
     }
 
     /// <summary>Invokes the callback as soon as the body exists, which may be immediately.</summary>

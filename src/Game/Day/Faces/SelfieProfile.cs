@@ -79,7 +79,7 @@ public sealed class SelfieProfile : OnePerGame<SelfieProfile>
         if (GameplayStorage.Deserialize(datax) is { } storage)
             TakeSelfie(id, storage, persist);
         else
-            onRender.TellEach(follower => follower(id, null));
+            onRender.Raise(follower => follower(id, null));
     }
 
     public void TakeSelfie(string id, GameplayStorage storage, bool persist) =>
@@ -138,7 +138,7 @@ public sealed class SelfieProfile : OnePerGame<SelfieProfile>
             dict_selfies[selfie.Id] = sprite;
         wrapper.Destroy();
         occupied = false;
-        onRender.TellEach(follower => follower(selfie.Id, sprite));
+        onRender.Raise(follower => follower(selfie.Id, sprite));
     }
 
     Picture? Snap(SceneObject wrapper)

@@ -38,7 +38,7 @@ sealed class ShineThrough(SceneObject cook, params IEnumerable<Animator?> bodies
         );
         foreach (var body in bodies)
             if (body is not null)
-                Object.Add(new Echo(body.Object));
+                Object.Add(new SecondDrawing(body.Object));
     }
 
     protected override void LateStep() => sheet.Opacity = IsHidden() ? Opacity : 0;

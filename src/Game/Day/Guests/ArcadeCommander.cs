@@ -66,7 +66,7 @@ public sealed class ArcadeCommander : CustomerCommander
         var place = attraction.docks[0];
         c.Move.BlinkACell(place.dock, place.direction, attraction);
         // Most attractions remove the guest at once, because their own picture shows somebody playing.
-        if (!c.IsGone)
+        if (!c.IsDestroyed)
             ((CustomerArcade)c).DoConsumerIntro();
         if (second_case_fixed)
             return;

@@ -60,7 +60,7 @@ public sealed partial class ConsumerCommander
             module.FillOrderSize();
     }
 
-    void LearnHelps()
+    void CollectMachineHints()
     {
         var (spots, stage) = (SpotManager.instance, LevelManager.instance.GetStage());
         if (spots.GiftSpot != "MacNone" && ProductManager.instance.GiftProduct == "None")

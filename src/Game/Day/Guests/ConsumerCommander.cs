@@ -34,7 +34,7 @@ public sealed partial class ConsumerCommander : CustomerCommander
     /// How long a guest of a recorded day waits for room in the line that they joined in the recording, before joining
     /// another.
     /// </summary>
-    const float MostSecondsLate = .5f;
+    const float MaxSecondsForRecordedLine = .5f;
 
     /// <summary>How long the current guest has waited for room in the recorded line.</summary>
     float secondsLate;
@@ -56,7 +56,7 @@ public sealed partial class ConsumerCommander : CustomerCommander
             module.Init();
         FillOrderSizes();
         PrepareBubbles();
-        LearnHelps();
+        CollectMachineHints();
         GenericLogic.onGameRun += OnGameRun;
         WorldIso.OnStartAfterSpots += StartAfterSpots;
     }
@@ -86,23 +86,23 @@ public sealed partial class ConsumerCommander : CustomerCommander
         foreach (var module in modules)
             module.OpenTheGates();
         if (!ManualSpawn)
-            LetIn(true);
+            SetSpawning(true);
     }
 
-    void LetIn(bool value) => Spawner.SetActive(omni_player.GetSpawnerId(), value);
+    void SetSpawning(bool value) => Spawner.SetActive(omni_player.GetSpawnerId(), value);
 
     protected override void SubGiveMeOrder(Customer c, bool queued)
     {
         omni_player.SpawnCustomer();
         if (queued)
-            LetIn(false);
+            SetSpawning(false);
     }
 
     protected override void CommandCustomer(Customer c)
     {
         var guest = (CustomerConsumer)c;
         var then = omni_player.GetRecordedLine(guest.id) is { } row && row < points.Length ? points[row] : null;
-        if (then is { IsFull: true } && secondsLate < MostSecondsLate)
+        if (then is { IsFull: true } && secondsLate < MaxSecondsForRecordedLine)
         {
             secondsLate += Time.FixedDelta;
             After(Time.FixedDelta, () => CommandCustomer(c));
@@ -149,9 +149,9 @@ public sealed partial class ConsumerCommander : CustomerCommander
     void LetInWhileThereIsRoom()
     {
         if (Array.TrueForAll(points, static line => line.IsFull))
-            LetIn(false);
+            SetSpawning(false);
         else if (!ManualSpawn)
-            LetIn(true);
+            SetSpawning(true);
     }
 
     /// <summary>Removes a guest for whom there is no place, as if they had never come.</summary>
@@ -193,7 +193,7 @@ public sealed partial class ConsumerCommander : CustomerCommander
                     free.is_attention_point ? line.Object.Need<ObjectPoke>() : null
                 );
             if (is_bye_bye && !ManualSpawn && !line.IsFull)
-                LetIn(true);
+                SetSpawning(true);
             return;
         }
     }

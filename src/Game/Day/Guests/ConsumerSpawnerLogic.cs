@@ -31,7 +31,7 @@ public sealed class ConsumerSpawnerLogic : GenericObjectSpawnerLogic
     protected override void Created()
     {
         var day = omni_player.GetLevelGameplayConfig();
-        (acum_burst, acum_patience) = (AddUp(day.burst), AddUp(day.patience_levels));
+        (acum_burst, acum_patience) = (ToCumulativeOdds(day.burst), ToCumulativeOdds(day.patience_levels));
     }
 
     protected override void Started() => ConsumerCommander.OnCommandConsumer += OnCommandConsumer;
@@ -42,7 +42,7 @@ public sealed class ConsumerSpawnerLogic : GenericObjectSpawnerLogic
     /// Turns odds into cumulative sums for <see cref="Draw"/>. An entry without a chance gets -1, so that it is never
     /// drawn.
     /// </summary>
-    static float[] AddUp(float[] odds)
+    static float[] ToCumulativeOdds(float[] odds)
     {
         var sum = 0f;
         return Array.ConvertAll(odds, chance => (sum += chance, chance == 0 ? -1 : sum).Item2);

@@ -46,9 +46,9 @@ public sealed partial class CustomerConsumer
             Commander.ByeCustomer();
         }
         if (Panel is not null)
-            Pool.GiveBack(Panel.Object);
+            Pool.Return(Panel.Object);
         if (TakeOrder is not null)
-            Pool.GiveBack(TakeOrder.Object);
+            Pool.Return(TakeOrder.Object);
     }
 
     void LeaveInRage(SlotDesk desk)

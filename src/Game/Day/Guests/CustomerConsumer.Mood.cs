@@ -22,7 +22,7 @@ public sealed partial class CustomerConsumer
             Grumble(now);
         mood = now;
         if (!CafeTable.IsMasked)
-            face.SetProp("mood", (int)GuestMoods.Worse(mood, patience_level));
+            face.SetProp("mood", (int)GuestMoods.LimitByPatienceLevel(mood, patience_level));
     }
 
     static void Grumble(GuestMood mood)

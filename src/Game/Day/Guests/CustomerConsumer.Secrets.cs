@@ -33,20 +33,21 @@ public sealed partial class CustomerConsumer
     /// <summary>The full time that the guest waits for the dishes, in seconds.</summary>
     float total_patience;
 
-    string EventID => SecretOf(Slot?.row, omniPlayer);
+    string EventID => HiddenOrderId(Slot?.row, omniPlayer);
 
     /// <summary>
     /// The id that <see cref="onSwitch"/> uses for the guest at a desk. In a duel both players have a desk in the same
     /// row, so the id contains the player's suffix as well.
     /// </summary>
-    internal static string SecretOf(int? row, OmniPlayer? player) =>
+    internal static string HiddenOrderId(int? row, OmniPlayer? player) =>
         $"CUSTOMER_{row}_RECIPE_SWITCH{player?.spot_suffix}";
 
     /// <summary>
     /// Returns true if a dish must be hidden or shown when <see cref="onSwitch"/> is raised. Guests may forget a single
     /// dish, but they always remember all dishes at once.
     /// </summary>
-    internal static bool IsMeant(int dish, int targets, bool isHidden) => targets == 2 || !isHidden || targets == dish;
+    internal static bool AppliesToDish(int dish, int targets, bool isHidden) =>
+        targets == 2 || !isHidden || targets == dish;
 
     int RandomTarget => order_list.Count == 1 ? 0 : Chance.Shared.Next(3);
 

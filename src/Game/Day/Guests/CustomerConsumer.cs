@@ -91,7 +91,7 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
         omniPlayer = slot.omni_player;
         var patience = pre_patience_time * GetPrePatienceLevelFactor();
         var button = TakeOrder = Commander.ShowTakeOrder(
-            Object.WorldPosition + slot.HandAt + new Vector2(0, 27.5f - slot.row)
+            Object.WorldPosition + slot.TakeOrderOffset + new Vector2(0, 27.5f - slot.row)
         );
         button.Customer = this;
         button.PatienceLevel = patience_level;
@@ -99,8 +99,8 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
         button.omni_player = omniPlayer;
         button.collider_char_btn = Object.Need<Silhouette>();
         DecideWhatToForget();
-        button.LieOver(slot);
-        button.SetOffsetSlot(-slot.HandAt);
+        button.CoverDesk(slot);
+        button.SetOffsetSlot(-slot.TakeOrderOffset);
         button.Init();
         omniPlayer?.FlipTakeOrder(button);
         if (patience > 0)
@@ -119,11 +119,13 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
         take_order_timeout = 0;
         button.Stop();
         var panel = Panel = Commander.ShowPanel(
-            Object.WorldPosition + desk.OrderAt + new Vector2(desk.HandAt.X - CustomerPanel.FurtherLeft * desk.row, 0)
+            Object.WorldPosition
+                + desk.PanelOffset
+                + new Vector2(desk.TakeOrderOffset.X - CustomerPanel.LeftPerRow * desk.row, 0)
         );
         panel.PatienceLevel = patience_level;
         panel.RealPatienceTime = (int)patience;
-        panel.Object.Need<PokeAnswer>().Also = Object.Need<Silhouette>();
+        panel.Object.Need<PointerReaction>().Also = Object.Need<Silhouette>();
         panel.UpdateFace();
         player.FlipCustomerPanel(panel);
         if (patience > 0)
@@ -169,7 +171,7 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
     {
         if (TakeOrder?.TryTap() == true || Slot?.TryTap() == true)
             return;
-        PlayerManager.TakeTap();
+        PlayerManager.ConsumeTap();
         if (Slot is null && Commander.omni_player == PlayerManager.instance.omni_player1)
             Commander.DeskAheadOf(this)?.ExpectGuest();
     }

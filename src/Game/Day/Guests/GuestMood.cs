@@ -23,6 +23,6 @@ public static class GuestMoods
     public static GuestMood At(float share) => (GuestMood)Math.Clamp((int)MathF.Ceiling(share * 5) - 1, 0, 4);
 
     /// <summary>The mood that a guest's face shows. The patience level limits how happy the face can look.</summary>
-    public static GuestMood Worse(GuestMood mood, int patience_level) =>
+    public static GuestMood LimitByPatienceLevel(GuestMood mood, int patience_level) =>
         (GuestMood)Math.Min((int)mood, Math.Max(0, patience_level));
 }

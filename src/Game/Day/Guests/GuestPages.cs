@@ -28,7 +28,11 @@ sealed class GuestPages : Pages
     public GuestPages()
     {
         Page("guests-ask", static () => Open(lines: 3), play: static game => game.Play(3));
-        Page("guests-ask-restless", static () => Open(lines: 2), play: static game => Wear(game, .7f, .45f, .15f));
+        Page(
+            "guests-ask-restless",
+            static () => Open(lines: 2),
+            play: static game => ReducePatience(game, .7f, .45f, .15f)
+        );
         Page("guests-order", static () => Open(lines: 1), play: static game => Order(game, 1, .9f, .7f));
         Page("guests-order-two", static () => Open(lines: 2), play: static game => Order(game, .5f, .3f, .1f));
         Page("guests-leave", static () => Open(lines: 1), play: Leave);
@@ -53,7 +57,7 @@ sealed class GuestPages : Pages
     }
 
     /// <summary>Reduces the patience of the guest at each desk to the given fraction.</summary>
-    static void Wear(TestGame game, params ReadOnlySpan<float> left)
+    static void ReducePatience(TestGame game, params ReadOnlySpan<float> left)
     {
         game.Play(3);
         var guests = AtDesks;
@@ -74,7 +78,7 @@ sealed class GuestPages : Pages
         game.Play(3);
         foreach (var guest in AtDesks)
             guest.TakeOrder!.AutoTakeOrder();
-        Wear(game, left);
+        ReducePatience(game, left);
     }
 
     /// <summary>

@@ -62,7 +62,7 @@ public sealed partial class ProductCarryManager
     public void StopFX()
     {
         foreach (var light in empower_fxs)
-            if (light is { IsGone: false, isEnd: false } && light.Object.ActiveInTree)
+            if (light is { IsDestroyed: false, isEnd: false } && light.Object.ActiveInTree)
                 light.ByeBye();
     }
 

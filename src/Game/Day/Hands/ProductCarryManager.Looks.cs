@@ -9,7 +9,7 @@ public sealed partial class ProductCarryManager
     /// <summary>
     /// Identifies the guest in <see cref="CustomerConsumer.onSwitch"/>, the event for forgotten orders.
     /// </summary>
-    public string EventID => CustomerConsumer.SecretOf(row, player);
+    public string EventID => CustomerConsumer.HiddenOrderId(row, player);
 
     /// <summary>
     /// Returns the layer for the dishes. A rival's dishes are drawn behind those of the human player.
@@ -66,7 +66,7 @@ public sealed partial class ProductCarryManager
         if (id != EventID)
             return;
         for (var i = 0; i < inventory.Length; i++)
-            if (CustomerConsumer.IsMeant(i, targets, isHidden))
+            if (CustomerConsumer.AppliesToDish(i, targets, isHidden))
                 inventory[i].Switch(isHidden);
     }
 }

@@ -44,8 +44,8 @@ public sealed class ProductHand(bool isFar) : Component
     void Hold(Puppet body, Picture? dish)
     {
         if (isFar)
-            body.Far = dish;
+            body.FarDish = dish;
         else
-            body.Near = dish;
+            body.NearDish = dish;
     }
 }

@@ -24,7 +24,7 @@ public static class ProductLooks
     {
         if (known.Value.TryGetValue(template, out var look))
             return look;
-        var dish = SceneObject.Sample("dish", template);
+        var dish = SceneObject.BuildDetached("dish", template);
         return known.Value[template] =
             dish.Below<IProductGame>() ?? (dish.Below<Sprite>() is { } plain ? new ProductGame(plain.Picture) : null);
     }

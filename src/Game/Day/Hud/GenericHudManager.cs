@@ -28,28 +28,28 @@ public abstract class GenericHudManager : Component
     {
         if (!dict_messages.TryGetValue(name, out var fab))
             return;
-        SendWordOff();
+        DismissMessage();
         o_message = Object.Child($"msg-{name}", fab);
     }
 
     /// <summary>Removes the current message to make room for another one.</summary>
-    internal void SendWordOff()
+    internal void DismissMessage()
     {
-        if (o_message is { IsGone: false })
-            o_message.Get<WordMessage>()?.MakeWay();
+        if (o_message is { IsDestroyed: false })
+            o_message.Get<WordMessage>()?.FadeOutEarly();
     }
 
     /// <summary>
     /// Returns true while the player is looking at the gift of the day. The day doesn't start
     /// until they have closed it.
     /// </summary>
-    public bool IsGiftShowing() => o_message is { IsGone: false, Name: GiftMessage };
+    public bool IsGiftShowing() => o_message is { IsDestroyed: false, Name: GiftMessage };
 
     /// <summary>
     /// Opens the pause menu for a player who is away or has just come back, so that they aren't
     /// thrown back into the rush.
     /// </summary>
-    private protected static void WelcomeBack()
+    private protected static void OpenPauseMenu()
     {
         if (PopupManager.instance.HasWindows || CurtainManager.instance.State != UiCurtain.OPENED)
             return;

@@ -26,7 +26,7 @@ public sealed class HudClock : Component
         Colour();
     }
 
-    public void Tremble(float seconds)
+    public void StartShaking(float seconds)
     {
         Tweens.Kill(hud_clock_ico, complete: true);
         hud_clock_ico.Shake(Strength, seconds, Shakes, fades: false);
@@ -36,7 +36,7 @@ public sealed class HudClock : Component
     /// <summary>
     /// Stops the shaking. If the time has run out, the clock stays red to show that taps no longer count.
     /// </summary>
-    public void Rest()
+    public void StopShaking()
     {
         Tweens.Rewind(hud_clock_ico);
         SetLow(shown == 0);

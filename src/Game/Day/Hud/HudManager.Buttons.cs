@@ -42,13 +42,13 @@ public partial class HudManager
             PauseForAbsent();
     }
 
-    void OnFocused(bool isFocused) => PauseIfLookingAway();
+    void OnFocused(bool isFocused) => PauseIfUnfocused();
 
     /// <summary>
     /// Pauses the day if another window has the focus, so that the player doesn't lose any guests meanwhile. Also
     /// called when the curtain opens, because the player may have left while it was closed.
     /// </summary>
-    void PauseIfLookingAway()
+    void PauseIfUnfocused()
     {
         if (!Window.IsFocused)
             PauseForAbsent();
@@ -57,6 +57,6 @@ public partial class HudManager
     void PauseForAbsent()
     {
         if (!flag_game_over && !IsGiftShowing() && GenericLogic.Current is { CanPause: true })
-            WelcomeBack();
+            OpenPauseMenu();
     }
 }

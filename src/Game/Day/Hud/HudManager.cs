@@ -44,8 +44,8 @@ public partial class HudManager : GenericHudManager
     protected override void Started()
     {
         PopupManager.instance.onBack += OnBack;
-        CurtainManager.instance.onCurtainOpen += PauseIfLookingAway;
-        Window.PutAway += OnPutAway;
+        CurtainManager.instance.onCurtainOpen += PauseIfUnfocused;
+        Window.MinimisedChanged += OnPutAway;
         Window.Focused += OnFocused;
         SetCoinPos();
     }
@@ -55,8 +55,8 @@ public partial class HudManager : GenericHudManager
         if (PopupManager.Exists)
             PopupManager.instance.onBack -= OnBack;
         if (CurtainManager.Exists)
-            CurtainManager.instance.onCurtainOpen -= PauseIfLookingAway;
-        Window.PutAway -= OnPutAway;
+            CurtainManager.instance.onCurtainOpen -= PauseIfUnfocused;
+        Window.MinimisedChanged -= OnPutAway;
         Window.Focused -= OnFocused;
     }
 
@@ -92,9 +92,10 @@ public partial class HudManager : GenericHudManager
     public virtual void UpdateTime(float time, float ntime) => hud_clock?.Show(time);
 
     /// <summary>Makes the clock shake until the time is up.</summary>
-    public virtual void CrisisStart(float play_time, float limit_time) => hud_clock?.Tremble(limit_time - play_time);
+    public virtual void CrisisStart(float play_time, float limit_time) =>
+        hud_clock?.StartShaking(limit_time - play_time);
 
-    public virtual void CrisisStop() => hud_clock?.Rest();
+    public virtual void CrisisStop() => hud_clock?.StopShaking();
 
     /// <summary>Shows a sum at once, without counting up to it.</summary>
     public virtual void SetMoney(int money) => hud_coin?.UpdateMoney(money, immediate: true);

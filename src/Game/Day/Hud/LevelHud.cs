@@ -33,13 +33,13 @@ public static class LevelHud
             .Box()
             .Round("pause", () => hud.OnClick("pause"), Tone.Yellow, 72)
             .Named("pause")
-            .Tie(right: 20, top: 16);
+            .Anchor(right: 20, top: 16);
         // The recipe book, if there is one in this level.
         if (PopupManager.instance.FindPopup(PopupId.Recipes) is not null)
             buttons
                 .Round("recipes", () => hud.OnClick("recipes"), Tone.Lilac, 56)
                 .Named("recipes")
-                .Tie(right: 28, top: 100);
+                .Anchor(right: 28, top: 100);
         hud.hud_combo = Combo(Held(root, "hud-combo", ComboWidth, BarHeight, left: 70, bottom: 28));
         root.Add(hud);
     }

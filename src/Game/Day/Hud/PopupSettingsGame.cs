@@ -13,7 +13,7 @@ public sealed class PopupSettingsGame : UiDialog
     protected override void Created()
     {
         base.Created();
-        Object.Add(new Standstill());
+        Object.Add(new PauseWhileOpen());
     }
 
     protected override void Started()

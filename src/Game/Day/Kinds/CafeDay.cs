@@ -31,7 +31,7 @@ class CafeDay : DayKind
     internal override CurrencySTO[] Wage(OmniPlayer winner) =>
         [new(CurrencyId.Coins, winner.MoneyGame, TrackingAnalManager.SOURCE_PLAY_SCORE)];
 
-    internal override DayResult KeepResult(OmniPlayer winner) =>
+    internal override DayResult SaveResult(OmniPlayer winner) =>
         new(
             Cafe
                 ?? throw new InvalidOperationException(

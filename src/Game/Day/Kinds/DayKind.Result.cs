@@ -19,7 +19,7 @@ abstract partial class DayKind
     /// Called when a day has been won, before the celebration begins. Saves the result and pays everything. Returns
     /// null if the result window pays instead, with a <see cref="Winnings"/>.
     /// </summary>
-    internal virtual DayResult? KeepResult(OmniPlayer winner) => null;
+    internal virtual DayResult? SaveResult(OmniPlayer winner) => null;
 
     /// <summary>True if the day can pay tokens for the season's mini-game.</summary>
     internal virtual bool PaysTokens => true;
@@ -34,6 +34,6 @@ abstract partial class DayKind
     /// <param name="day">The number of the day. The player may already have gone on to the next one.</param>
     /// <param name="score">The money earned on the day.</param>
     /// <param name="stars">The stars that were won. 0 if the day was lost, and negative if the player gave up.</param>
-    internal virtual void TellResult(int day, int score, int stars) =>
+    internal virtual void ReportResult(int day, int score, int stars) =>
         TrackingAnalManager.Instance.RegisterPostScore(score, day, stars, Stage, is_rtf: false);
 }

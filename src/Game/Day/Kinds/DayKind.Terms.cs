@@ -37,7 +37,7 @@ abstract partial class DayKind
     /// Creates the manager for the lessons of this kind of day, which also says what the player
     /// has already been taught.
     /// </summary>
-    internal virtual TutorialManager MakeTeacher() => new();
+    internal virtual TutorialManager MakeTutorialManager() => new();
 
     /// <summary>The number of guests who come to a player, and how they behave.</summary>
     internal virtual LevelData.LevelGameplayConfigDTO GuestsOf(OmniPlayer player) => GuestsOfLevel(player);
@@ -76,8 +76,8 @@ abstract partial class DayKind
     /// Returns true if a prank can work on this day. Burnt dishes and a missing hand can't be combined with a lesson
     /// about a recipe, because the player couldn't get rid of a wrong dish.
     /// </summary>
-    internal virtual bool Feels(string prank) =>
-        prank is not (DayRules.BurnedDishes or DayRules.OneHand) || !MakeTeacher().TeachesRecipe;
+    internal virtual bool IsAffectedBy(string prank) =>
+        prank is not (DayRules.BurnedDishes or DayRules.OneHand) || !MakeTutorialManager().TeachesRecipe;
 
     /// <summary>True if the player can use power-ups.</summary>
     internal virtual bool HasPowerUps => Cafe is { coffeMode: CoffeMode.SpecialWithPowerUps };

@@ -50,7 +50,7 @@ abstract partial class DayKind
     internal virtual string SceneAfter => "LevelMap";
 
     /// <summary>Loads what <see cref="SceneAfter"/> needs to know from the server. Null if it needs nothing.</summary>
-    internal virtual IEnumerator<object?>? FetchNews() => null;
+    internal virtual IEnumerator<object?>? LoadForSceneAfter() => null;
 
     /// <summary>The cafe where the day is played, or the truck.</summary>
     internal virtual StageId Stage => LevelManager.instance.Stage;

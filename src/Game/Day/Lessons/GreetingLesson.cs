@@ -30,7 +30,7 @@ public abstract class GreetingLesson(string name) : TutoLevel
 
     protected override void OnEndTutorial()
     {
-        HandOver();
+        EndLesson();
         TrackingAnalManager.Instance.RegisterTutoComplete(name);
     }
 }

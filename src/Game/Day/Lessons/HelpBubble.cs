@@ -15,7 +15,7 @@ static class HelpBubble
     /// <summary>
     /// The fraction of a thing that the bubble may hide without being in the way, such as the lid of a machine.
     /// </summary>
-    const float Lid = .25f;
+    const float HarmlessFraction = .25f;
 
     /// <summary>
     /// The possible positions of the bubble. Each consists of the place of its tail, relative to the thing, and whether
@@ -84,7 +84,8 @@ static class HelpBubble
     }
 
     /// <summary>
-    /// The fraction of a thing that the text hides, minus the fraction that it may hide (<see cref="Lid"/>).
+    /// The fraction of a thing that the text hides, minus the fraction that it may hide (<see
+    /// cref="HarmlessFraction"/>).
     /// </summary>
     static float HiddenBy(Vector2 text, (Vector2 Low, Vector2 High) thing)
     {
@@ -93,6 +94,6 @@ static class HelpBubble
             Vector2.Min(thing.High, text + new Vector2(TextWidth, TextHeight)) - Vector2.Max(thing.Low, text)
         );
         var all = thing.High - thing.Low;
-        return all.X * all.Y == 0 ? 0 : Math.Max(0, common.X * common.Y / (all.X * all.Y) - Lid);
+        return all.X * all.Y == 0 ? 0 : Math.Max(0, common.X * common.Y / (all.X * all.Y) - HarmlessFraction);
     }
 }

@@ -21,7 +21,7 @@ public static class LevelLessons
         panel.Position = new(PanelX, hud.bot_hide_pos);
         var (skip, skipAll) = (panel.Child("skip"), root.Child("skip-all"));
         darkness.Active = panel.Active = skip.Active = skipAll.Active = false;
-        var manager = DayKind.Today.MakeTeacher();
+        var manager = DayKind.Today.MakeTutorialManager();
         // Bots don't get any lessons.
         manager.is_help_enabled = DayKind.Today.Players.Contains(OmniPlayer.Human);
         manager.tuto_cont = steps;
@@ -51,7 +51,7 @@ public static class LevelLessons
         skip.Box()
             .Button("tuto_skip_all", () => control?.SkipAll(), icon: "fast-forward")
             .Named("skip-lesson")
-            .Tie(right: 20, bottom: 24)
+            .Anchor(right: 20, bottom: 24)
             .Keep(out SceneObject button);
         control = skip.Add(new TutoTriSkipAll { tutorial_manager = manager, arrow = button.Children[0] });
     }

@@ -165,7 +165,7 @@ public class TutoLevel : Component
             ?.CONSUMER_POS_SPAWN = (int)ConsumerPosition.MIDDLE_SPAWN;
 
     /// <summary>Ends the lesson, so that the day continues normally.</summary>
-    protected static void HandOver()
+    protected static void EndLesson()
     {
         Manager.TutoModeOff();
         Manager.HideTutoHud();

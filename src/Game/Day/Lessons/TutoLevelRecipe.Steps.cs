@@ -87,7 +87,7 @@ public sealed partial class TutoLevelRecipe
         Open(place);
         var element = Add(fab_element_tap_machine, place);
         element.replaces[0].spot_string_id = step.SpotId;
-        SpeakOfPerson(element, step, "tuto_text_tap_worker");
+        UseWorkerText(element, step, "tuto_text_tap_worker");
     }
 
     void WaitForMachine(StepDTO step, string place) =>
@@ -102,10 +102,10 @@ public sealed partial class TutoLevelRecipe
     static void Name(TutoElement element, StepDTO step, string workerText)
     {
         element.replaces[0].product_string_id = step.ProductId;
-        SpeakOfPerson(element, step, workerText);
+        UseWorkerText(element, step, workerText);
     }
 
-    static void SpeakOfPerson(TutoElement element, StepDTO step, string text)
+    static void UseWorkerText(TutoElement element, StepDTO step, string text)
     {
         if (workers.Contains(step.SpotId) || SpotManager.instance.GetItem(step.SpotId) is { isHuman: true })
             element.text_identifier = text;

@@ -65,6 +65,6 @@ public sealed partial class TutoLevelRecipe : TutoLevel
     {
         foreach (var machine in SelfStarters)
             machine.SetAutoTriggerProd(true);
-        HandOver();
+        EndLesson();
     }
 }

@@ -74,7 +74,7 @@ public partial class TutorialManager
     /// </summary>
     internal bool TeachesRecipe =>
         FindTutooGroup(DayKind.Today.Stage)?.tutoos.FirstOrDefault(IsDue) is { } lesson
-        && SceneObject.Sample(lesson.name, lesson.fab_tuto_level).Get<TutoLevelRecipe>() is not null;
+        && SceneObject.BuildDetached(lesson.name, lesson.fab_tuto_level).Get<TutoLevelRecipe>() is not null;
 
     /// <summary>Returns true if the player gets this dish today.</summary>
     private protected virtual bool IsNew(string dish)
@@ -91,7 +91,7 @@ public partial class TutorialManager
         foreach (var entry in GetGlobalTutooGroup()?.tutoos ?? [])
         {
             tuto = entry;
-            if (SceneObject.Sample(entry.name, entry.fab_tuto_level).Get<IGlobalTutoLevel>() is not { } lesson)
+            if (SceneObject.BuildDetached(entry.name, entry.fab_tuto_level).Get<IGlobalTutoLevel>() is not { } lesson)
                 continue;
             if (CheckTutoVisto(entry.name) || !lesson.CheckTutoCondition())
                 continue;

@@ -45,7 +45,7 @@ public partial class TutorialManager
         Guests?.FixedMenu.Clear();
         RefreshTips();
         SetTutoVisto();
-        onEndTutorial.TellEach();
+        onEndTutorial.Raise();
     }
 
     static void SetPace(bool isLesson)

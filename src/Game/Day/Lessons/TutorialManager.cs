@@ -71,7 +71,7 @@ public partial class TutorialManager : OnePerScene<TutorialManager>
     {
         if (!is_active || tuto_level is not { } lesson)
             return;
-        HudManager.Current?.SendWordOff();
+        HudManager.Current?.DismissMessage();
         lesson.ShowPhase();
         if (lesson.CanShowTutoHub)
             ShowTutoHud();

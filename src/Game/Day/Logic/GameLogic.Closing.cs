@@ -108,7 +108,7 @@ public partial class GameLogic
         logicPlayers.ForEach(static seat => seat.GameClose(forfeit: false));
         SaveManager.instance.SetBestCombo(DayKind.Today.Stage, Seat.BestCombo);
         if (isWon)
-            result = DayKind.Today.KeepResult(Seat.omniPlayer);
+            result = DayKind.Today.SaveResult(Seat.omniPlayer);
         TellMissions(isWon);
     }
 
@@ -134,7 +134,7 @@ public partial class GameLogic
     {
         base.GameAbort();
         CalcStats();
-        DayKind.Today.TellResult(DayKind.Today.Day, Seat.MoneyGame, stars: -1);
+        DayKind.Today.ReportResult(DayKind.Today.Day, Seat.MoneyGame, stars: -1);
     }
 
     /// <summary>Collects the statistics of the day for analytics and missions.</summary>

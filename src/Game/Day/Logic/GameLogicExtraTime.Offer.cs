@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Day;
 public abstract partial class GameLogicExtraTime
 {
     /// <summary>If more than this fraction of the money for the first star is missing, there is no offer.</summary>
-    const double FurthestFromStar = .15;
+    const double MaxMissingFraction = .15;
 
     const int LastDayWithoutOffer = 9;
 
@@ -35,7 +35,7 @@ public abstract partial class GameLogicExtraTime
         extra_Customers = 0;
         extra_time = 0;
         float target = GetTargetScore();
-        if (MoneyGame < target && 1 - MoneyGame / target > FurthestFromStar)
+        if (MoneyGame < target && 1 - MoneyGame / target > MaxMissingFraction)
             return false;
         if (!LevelConditional() || !GameConfig.CanAddMoreTime())
             return false;

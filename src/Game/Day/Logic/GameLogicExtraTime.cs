@@ -22,7 +22,7 @@ public abstract partial class GameLogicExtraTime : GameLogicSeats
 
     protected override void OnGameStop(string code)
     {
-        TakeWhatIsDue();
+        CollectDueMoney();
         if (IsVictory())
             OnGameOver();
         else if (CanShowPopupTimeByAds(Seat.MoneyGame, out var customers, out var seconds))
@@ -39,7 +39,7 @@ public abstract partial class GameLogicExtraTime : GameLogicSeats
     /// Collects all money that is still due before the day is judged. It comes from guests who have been served, from
     /// guests on couches, and from coins on desks or in flight.
     /// </summary>
-    void TakeWhatIsDue()
+    void CollectDueMoney()
     {
         foreach (var desk in Scenes.FindAll<SlotDesk>().Where(desk => desk.omni_player == Seat.omniPlayer).ToList())
             desk.PayNow();

@@ -101,7 +101,7 @@ public sealed class GameLogicPlayer : Component
             return 0;
         if (omniPlayer.CanChivos())
             AwardManager.instance.AddTrackCurrent(product.award_tracker_id, 1, true);
-        if (product_id == CafeTable.TodaysPardon)
+        if (product_id == CafeTable.PardonDish)
             omniPlayer.AddToStat("pardons", 1);
         return product.GetLevelData()?.price ?? 0;
     }

@@ -36,7 +36,7 @@ public abstract partial class GenericLogic
         if (FindTracker(id) is not { is_active: true, IsComplete: false } tracker)
             return;
         tracker.current += value;
-        Judge(tracker);
+        CheckTarget(tracker);
     }
 
     public void AddTrackTarget(string id, float value)
@@ -44,7 +44,7 @@ public abstract partial class GenericLogic
         if (FindTracker(id) is not { is_active: true } tracker)
             return;
         tracker.target += value;
-        Judge(tracker);
+        CheckTarget(tracker);
     }
 
     public void SubstractTrackCurrent(string id, float value)
@@ -53,7 +53,7 @@ public abstract partial class GenericLogic
             tracker.current = Math.Max(0, tracker.current - value);
     }
 
-    void Judge(TrackerLogic tracker)
+    void CheckTarget(TrackerLogic tracker)
     {
         if (tracker.EntersCrisis())
         {

@@ -56,7 +56,7 @@ public abstract partial class GenericLogic : OnePerScene<GenericLogic>
     /// True while the level isn't running. Machines and steps are then silent, because nobody wants to hear them during
     /// the result of the day.
     /// </summary>
-    internal static bool IsKitchenQuiet => Current is { IsRunning: false };
+    internal static bool IsLevelSilent => Current is { IsRunning: false };
 
     /// <summary>True if the usual pause menu can be opened. Duels have a menu of their own.</summary>
     public virtual bool CanPause => true;
@@ -105,7 +105,7 @@ public abstract partial class GenericLogic : OnePerScene<GenericLogic>
         if (IsAborted(nameof(GameRun)))
             return;
         is_game_running = true;
-        onGameRun.TellEach();
+        onGameRun.Raise();
     }
 
     public void GameReRun()
@@ -113,7 +113,7 @@ public abstract partial class GenericLogic : OnePerScene<GenericLogic>
         if (IsAborted(nameof(GameReRun)))
             return;
         is_game_running = true;
-        onGameReRun.TellEach();
+        onGameReRun.Raise();
     }
 
     public void GameStop(string code)
@@ -121,7 +121,7 @@ public abstract partial class GenericLogic : OnePerScene<GenericLogic>
         if (!is_game_running || is_game_aborted)
             return;
         is_game_running = false;
-        onGameStop.TellEach(code);
+        onGameStop.Raise(code);
         MyLogger.Log($"GAME STOP = {code}");
     }
 

@@ -76,7 +76,7 @@ public sealed class BalloonPrank : Component, InputRayCaster.IReceiver
     /// <summary>Pops the balloon. The tap is consumed, so that the cook doesn't walk to the floor behind.</summary>
     public void OnMouseDown_IRC()
     {
-        PlayerManager.TakeTap();
+        PlayerManager.ConsumeTap();
         Pop(animated: true);
     }
 
@@ -85,7 +85,7 @@ public sealed class BalloonPrank : Component, InputRayCaster.IReceiver
         b_collider.IsOn = false;
         if (!animated)
         {
-            Pool.GiveBack(Object);
+            Pool.Return(Object);
             return;
         }
         anim?.Fire("Pop");
@@ -97,7 +97,7 @@ public sealed class BalloonPrank : Component, InputRayCaster.IReceiver
     {
         anim?.Object.Destroy();
         anim = null;
-        Pool.GiveBack(Object);
+        Pool.Return(Object);
     }
 
     static string RandomBalloonSF => $"af22-balloon{Chance.Shared.Next(1, 5)}";

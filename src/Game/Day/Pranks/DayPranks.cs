@@ -30,7 +30,7 @@ static class DayPranks
     /// Pairs that never come on the same day. For example, the cook must be able to throw away a burnt dish and, with
     /// only one hand, also a wrong one.
     /// </summary>
-    static readonly (string Strict, string Other)[] quarrels =
+    static readonly (string Strict, string Other)[] conflicts =
     [
         (Trashless, BurnedDishes),
         (Trashless, OneHand),
@@ -40,10 +40,10 @@ static class DayPranks
     /// <summary>Returns true if a prank has to wait for another day.</summary>
     /// <param name="on">The ids of all active modifiers.</param>
     /// <param name="day">The day in question. If its own rules conflict with the prank, the prank waits.</param>
-    internal static bool Waits(string id, IReadOnlyCollection<string> on, DayKind day) =>
+    internal static bool IsSuppressed(string id, IReadOnlyCollection<string> on, DayKind day) =>
         day.Rules.Contains(id)
-        || !day.Feels(id)
-        || quarrels.Any(pair =>
+        || !day.IsAffectedBy(id)
+        || conflicts.Any(pair =>
             pair.Strict == id && (on.Contains(pair.Other) || day.Rules.Contains(pair.Other))
             || pair.Other == id && day.Rules.Contains(pair.Strict)
         );

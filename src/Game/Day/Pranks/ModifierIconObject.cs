@@ -50,15 +50,15 @@ public sealed class ModifierIconObject : Component
     public void UpdateFillAmount(bool forced, float value)
     {
         if (forced)
-            timer.Share = value;
+            timer.Fraction = value;
         else if (ModifiersManager.instance.GetActiveModifier(id, out var mod))
-            timer.Share = mod.Remainder();
+            timer.Fraction = mod.Remainder();
     }
 
     void OnRealTick()
     {
         UpdateFillAmount(forced: false, 0);
-        onTick.TellEach();
+        onTick.Raise();
     }
 
     /// <summary>Makes the ring glow, because the modifier now lasts longer.</summary>

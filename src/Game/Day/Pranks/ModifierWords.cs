@@ -5,7 +5,7 @@ static class ModifierWords
 {
     internal static Words Name(string id) => new($"mod_{ModifierIconObject.SlotOf(id)}");
 
-    internal static Words Deed(string id) => new($"mod_{ModifierIconObject.SlotOf(id)}_desc");
+    internal static Words Description(string id) => new($"mod_{ModifierIconObject.SlotOf(id)}_desc");
 
     /// <summary>
     /// How long the modifier lasts when it has just been won. Empty if the id isn't a modifier, or if

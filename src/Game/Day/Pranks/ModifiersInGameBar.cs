@@ -99,7 +99,7 @@ public sealed class ModifiersInGameBar : Component
             words =>
                 words
                     .Display(ModifierWords.Name(sign.id), 20, isGain: true)
-                    .Display(ModifierWords.Deed(sign.id), 17)
+                    .Display(ModifierWords.Description(sign.id), 17)
                     .Display("wheel_title", 14)
                     .Display($"{ModifierWords.LeftAfterToday(days)}", 14),
             250,

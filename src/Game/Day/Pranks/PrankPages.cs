@@ -48,7 +48,7 @@ sealed class PrankPages : Pages
             play: static game =>
             {
                 game.AwaitDay();
-                new Waiter(game, CookSkill.Beginner).WorkUntil(static () => Seconds > 14);
+                new CafePlayer(game, CookSkill.Beginner).WorkUntil(static () => Seconds > 14);
                 OmniPlayer.Human.OnUsedTrashcan();
                 game.Play(1.5f);
             }
@@ -86,7 +86,7 @@ sealed class PrankPages : Pages
     {
         TestCafe.Reach(StageId.Usa, 25);
         HudBalanceMesh.instance.Init();
-        GlobalEventManager.instance.TurnThePage(); // Pranks only work during the season.
+        GlobalEventManager.instance.SwitchSeason(); // Pranks only work during the season.
         foreach (var prank in pranks)
             ModifiersManager.instance.ActivateModifier(prank);
         Scenes.Load("GameLoader");
@@ -104,7 +104,7 @@ sealed class PrankPages : Pages
             play: game =>
             {
                 game.AwaitDay();
-                new Waiter(game, CookSkill.Beginner).WorkUntil(until);
+                new CafePlayer(game, CookSkill.Beginner).WorkUntil(until);
                 game.Play(idle);
                 if (page != "prank-explained")
                     return;

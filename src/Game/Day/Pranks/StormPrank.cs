@@ -55,7 +55,7 @@ public sealed class StormPrank : Component
 
     protected override void Step()
     {
-        if (targetTransform.IsGone)
+        if (targetTransform.IsDestroyed)
         {
             Object.Destroy();
             return;

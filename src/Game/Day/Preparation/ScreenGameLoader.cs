@@ -182,7 +182,7 @@ public sealed class ScreenGameLoader : Component
         yield return PopupManager.instance.Preload(PopupManager.PreloadSet.LevelMap);
         yield return IClean();
         AdsManager.instance.RequestInterstitialManually();
-        if (DayKind.Today.FetchNews() is { } news)
+        if (DayKind.Today.LoadForSceneAfter() is { } news)
             yield return news;
         GameManager.instance.GotoScene(DayKind.Today.SceneAfter);
     }

@@ -42,7 +42,7 @@ public sealed partial class GameplayStorage
         // guest, who wants to order.
         return tap.IntValue != 1
             || desk.Customer
-                is { Is_Complete: false, Is_rage: false, TakeOrder: { IsGone: false, CanTakeOrder: true } };
+                is { Is_Complete: false, Is_rage: false, TakeOrder: { IsDestroyed: false, CanTakeOrder: true } };
     }
 
     /// <summary>Returns the next object that the cook used, or null after the last one.</summary>

@@ -9,7 +9,7 @@ static class DayBill
     /// True if the cook gets no tips because the player has never learned the skill for them, but can afford it now.
     /// Players who can't afford it aren't reminded of it every day.
     /// </summary>
-    static bool MayLearnToBeTipped =>
+    static bool ShouldSuggestTipSkill =>
         GameConfig.ThresholdCanOpenSkillShop()
         && SkillManager.instance.GetItem("Negotiation") is { } talking
         && talking.GetLevel() == 0
@@ -31,7 +31,7 @@ static class DayBill
                 Line("customer", guests, sales);
                 Line(
                     "heart",
-                    tips == 0 && MayLearnToBeTipped
+                    tips == 0 && ShouldSuggestTipSkill
                         ? new Words("day_tips_how", ("[0]", "skill_negotiation"))
                         : "day_tips",
                     tips

@@ -25,7 +25,7 @@ public abstract class DayLostWindow : DayWindow
         base.Started();
         found = Object.Add(new Winnings(saveCloud: false, [.. Found.SelectMany(static sum => Prize.Of(sum))]));
         Build();
-        HideWays("back", "retry");
+        HideExitButtons("back", "retry");
         brief_targets = Object.Below<RTFRulesPanelPostgame>();
         brief_targets?.icon_list.ForEach(static icon => icon.ShowTicks(immediate: true, sound: true));
         Enter();
@@ -41,8 +41,8 @@ public abstract class DayLostWindow : DayWindow
         if (found.Prizes.Count > 0)
             SoundManager.instance.PlayFx("pick-gem");
         yield return Wait.Seconds(found.Prizes.Count > 0 ? 1.5f : 1);
-        ShowWays();
-        DayKind.Today.TellResult(DayKind.Today.Day, Loser.MoneyGame, stars: 0);
+        ShowExitButtons();
+        DayKind.Today.ReportResult(DayKind.Today.Day, Loser.MoneyGame, stars: 0);
     }
 
     private protected virtual Vector2 PlaceOfFound => default;

@@ -8,9 +8,9 @@ public abstract class DayWindow : UiDialog
 {
     Button[] ways = [];
 
-    /// <summary>Hides and disables buttons until <see cref="ShowWays"/> is called.</summary>
+    /// <summary>Hides and disables buttons until <see cref="ShowExitButtons"/> is called.</summary>
     /// <param name="names">The names of the buttons.</param>
-    private protected void HideWays(params string[] names)
+    private protected void HideExitButtons(params string[] names)
     {
         ways = [.. Object.All<Button>().Where(button => names.Contains(button.Object.Name))];
         foreach (var way in ways)
@@ -20,7 +20,7 @@ public abstract class DayWindow : UiDialog
         }
     }
 
-    private protected void ShowWays()
+    private protected void ShowExitButtons()
     {
         foreach (var way in ways)
         {

@@ -47,7 +47,7 @@ public sealed partial class PopupDayCompleted
         truck_reward.ClaimReward(TrackingAnalManager.SOURCE_PLAY_TARGET);
         isPresenting = false;
         ads_by_coins.Present(brief_target_items[0]);
-        DayKind.Today.TellResult(result.Day, result.Score, result.Stars);
+        DayKind.Today.ReportResult(result.Day, result.Score, result.Stars);
         if (isLeaving)
             OnClick(exit_id);
     }
@@ -60,7 +60,7 @@ public sealed partial class PopupDayCompleted
         digits_score.Value = result.Score;
         foreach (var prize in result.Wage)
             prize.Fly(box_title.WorldPosition);
-        ShowWays();
+        ShowExitButtons();
         yield return Pause(1.5f);
     }
 

@@ -39,13 +39,13 @@ public sealed partial class PopupDayCompleted : DayWonWindow
     protected override void Started()
     {
         base.Started();
-        TellOthers();
+        PublishResult();
         Build();
         Enter();
     }
 
     /// <summary>Passes the result on to everything outside this window: sharing, the ranking and the map.</summary>
-    void TellOthers()
+    void PublishResult()
     {
         SocialManager.instance.SetReferer();
         GameCenterManager.instance.GC_ReportHighScore(result.Score, result.Day, $"{result.Cafe.stage_id}");
@@ -58,14 +58,14 @@ public sealed partial class PopupDayCompleted : DayWonWindow
         Words next = result.Day < result.Cafe.LastDay ? "day_next" : "pause_quit";
         var panel = Object.Reward(488, at: new(53, -58));
         panel
-            .Crown(out ico_stars)
+            .AddBigStars(out ico_stars)
             .Ribbon(new("day_completed", ("[1]", $"{result.Day}")))
-            .Foot(foot => foot.Push().Next(next, () => OnClick("next"), width: 300).Named("next").Push())
+            .Foot(foot => foot.Spring().Next(next, () => OnClick("next"), width: 300).Named("next").Spring())
             .Bill(result.Player)
             .Well(well =>
                 well.Row(row =>
                     row.Text("day_total", 25)
-                        .Push()
+                        .Spring()
                         .Picture("coin", 46)
                         .Keep(out box_title)
                         .Count(0, 40)
@@ -76,7 +76,7 @@ public sealed partial class PopupDayCompleted : DayWonWindow
             panel.Text("day_star_lost", 17);
         if (result.HasSavedStar)
             panel.Text("day_star_saved", 17);
-        HideWays("next");
+        HideExitButtons("next");
         Object
             .Box()
             .Display("day_new_best", 30, isGain: true)

@@ -22,7 +22,7 @@ public sealed class PopupDayFailed : DayLostWindow
             .Foot(foot =>
                 foot.Round("home", () => OnClick("back"), Tone.Yellow, 78)
                     .Named("back")
-                    .Push()
+                    .Spring()
                     .Next("day_retry", () => OnClick("retry"), icon: "arrow", width: 300)
                     .Named("retry")
             )
@@ -31,7 +31,7 @@ public sealed class PopupDayFailed : DayLostWindow
                 20
             )
             .Well(well =>
-                well.Row(row => row.Text("day_total", 25).Push().Picture("coin", 46).Count(Loser.MoneyGame, 40))
+                well.Row(row => row.Text("day_total", 25).Spring().Picture("coin", 46).Count(Loser.MoneyGame, 40))
             )
             .Row(goals => goals.Goals(day.GetTargets(), cafe.GetStarsAtLevel_Special(cafe.Day)));
         Object

@@ -75,7 +75,7 @@ public sealed class PopupDayTimeByGems : UiDialog
             .Foot(foot =>
                 foot.Button("more_time_back", () => OnClick("back"), Tone.Quiet, height: 66)
                     .Named("back")
-                    .Push()
+                    .Spring()
                     .Next(
                         $"{continue_gem_price_value.value}",
                         () => OnClick("continue"),
@@ -171,7 +171,7 @@ public sealed class PopupDayTimeByGems : UiDialog
     }
 
     void Buy() =>
-        Till.Sell(
+        Checkout.Sell(
             $"{LevelManager.instance.Stage}",
             TrackingAnalManager.SINK_CONTINUE,
             new Price(continue_gem_price_value, continue_gem_price_txt),

@@ -24,7 +24,7 @@ public abstract class RoadWonWindow : DayWonWindow
     {
         base.Started();
         Build();
-        HideWays("next");
+        HideExitButtons("next");
         brief_targets = Object.Below<RTFRulesPanelPostgame>()!;
         star = Object.Find("panel")!.Picture("interface/kit/star-big-empty", 150);
         star.Add(new Anchored { Top = -172 });
@@ -37,7 +37,7 @@ public abstract class RoadWonWindow : DayWonWindow
 
     private protected sealed override IEnumerator<object?> Present()
     {
-        var hurry = Object.Add<Hurry>();
+        var hurry = Object.Add<FastForwardOnPress>();
         Run(PresentRules());
         BeginToCount(Score, Totals);
         yield return Wait.Seconds(CountSeconds);
@@ -52,8 +52,8 @@ public abstract class RoadWonWindow : DayWonWindow
         SoundManager.instance.PlayFx("ui-fanfarre");
         yield return PresentPrizes();
         hurry.Remove();
-        ShowWays();
-        DayKind.Today.TellResult(Day, Score, Stars);
+        ShowExitButtons();
+        DayKind.Today.ReportResult(Day, Score, Stars);
     }
 
     /// <summary>Shows the prizes, which the player already has.</summary>

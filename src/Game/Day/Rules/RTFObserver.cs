@@ -25,9 +25,9 @@ public sealed class RTFObserver : OnePerScene<RTFObserver>
 
         public virtual void RevertTrackFail(string idFail) { }
 
-        protected void Switch() => onValidationSwitch.TellEach(follower => follower(id));
+        protected void Switch() => onValidationSwitch.Raise(follower => follower(id));
 
-        protected void Revert() => onRevertFailSwitch.TellEach(follower => follower(id));
+        protected void Revert() => onRevertFailSwitch.Raise(follower => follower(id));
     }
 
     public sealed class RuleTracker(string id) : Tracker(id)

@@ -27,7 +27,7 @@ public partial class OmniPlayer
     public void OnCoinMove()
     {
         GenericLogic.instance.CommitDesk(this);
-        if (coins.TryDequeue(out var coin) && !coin.IsGone)
+        if (coins.TryDequeue(out var coin) && !coin.IsDestroyed)
             coin.Destroy();
         else
             MyLogger.LogError("Coin Collect: coin is null");

@@ -48,7 +48,7 @@ static class SecondSeat
             .Then(() =>
             {
                 GenericLogic.instance.CommitDesk(player);
-                if (player.coins.TryDequeue(out var landed) && !landed.IsGone)
+                if (player.coins.TryDequeue(out var landed) && !landed.IsDestroyed)
                     landed.Destroy();
                 CustomerManager.instance.GetConsumerCommander(player.consumer_tag_id)?.ByeCustomer();
             });

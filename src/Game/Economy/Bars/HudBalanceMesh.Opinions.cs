@@ -37,7 +37,7 @@ public sealed partial class HudBalanceMesh
 
     public void ApplyOverride()
     {
-        if (IsGone || stack_overrides.Count == 0)
+        if (IsDestroyed || stack_overrides.Count == 0)
             return;
         if (Top(static one => one.canvas_visibility != Ignore) is { } seen)
             canvas.Opacity = seen.canvas_visibility == Show ? 1 : 0;
@@ -94,7 +94,7 @@ public sealed partial class HudBalanceMesh
     /// </summary>
     void FollowPivot()
     {
-        if (pivot?.pivot_override is not { IsGone: false } place)
+        if (pivot?.pivot_override is not { IsDestroyed: false } place)
             return;
         if (pivot.use_local_position)
             content_parent.Position = place.Position;

@@ -19,7 +19,7 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
     /// The baskets that a day costs, and the food truck's energy, are only offered for sale if the player has no more
     /// than this.
     /// </summary>
-    const float Little = 9;
+    const float LowBalance = 9;
 
     /// <summary>
     /// The sign below the bar. It has to be created where it's visible. From there it slides behind the bar.
@@ -38,7 +38,7 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
 
     /// <summary>
     /// True while the current screen allows the buttons that buy more. This bar may still hide its own button: see <see
-    /// cref="RefreshPlus"/>.
+    /// cref="UpdatePurchaseButton"/>.
     /// </summary>
     bool isOffered;
 
@@ -48,7 +48,7 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
     protected Mode mode { get; private set; }
 
     bool PaysDays => currency is CurrencyId.Ingredients or CurrencyId.EnergyFTR;
-    bool HasLittle => BalanceManager.instance.GetCurrency(currency) <= Little;
+    bool HasLittle => BalanceManager.instance.GetCurrency(currency) <= LowBalance;
 
     /// <summary>True if the currency can be bought at present.</summary>
     protected virtual bool IsForSale => true;
@@ -83,14 +83,14 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
         SwitchMode(left > 0 ? Mode.Unlimited : Mode.Normal);
         if (left > 0)
             TellFreeTime(left);
-        ShowSign(left > 0 || IsWaiting());
+        ShowSign(left > 0 || TryShowOnSign());
     }
 
     /// <summary>
     /// Shows the time until some of the currency comes back. Returns false if it doesn't come back by itself, or if the
     /// player has enough.
     /// </summary>
-    protected virtual bool IsWaiting() => false;
+    protected virtual bool TryShowOnSign() => false;
 
     void TellFreeTime(int left)
     {
@@ -109,7 +109,7 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
         if (HidesAmount)
             txt_value.Object.Active = !isFree;
         txt_unlim_timer.Object.Active = img_unlim.Active = isFree;
-        RefreshPlus();
+        UpdatePurchaseButton();
     }
 
     public void ToggleFillBar(bool active) => rt_bar_refill.Active = active;
@@ -118,20 +118,20 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
     {
         base.OnMoneyUpdate(c);
         if (PaysDays)
-            RefreshPlus();
+            UpdatePurchaseButton();
     }
 
     public override void TogglePurchaseButton(bool can_purchase)
     {
         isOffered = can_purchase;
-        RefreshPlus();
+        UpdatePurchaseButton();
     }
 
     /// <summary>
     /// Shows the button to buy more if the player might need it. For baskets and the food truck's energy, that's while
     /// the player has little of them and they aren't unlimited. For any other currency, it's while the sign is hidden.
     /// </summary>
-    void RefreshPlus() =>
+    void UpdatePurchaseButton() =>
         base.TogglePurchaseButton(
             isOffered && IsForSale && (PaysDays ? HasLittle && mode != Mode.Unlimited : !is_show)
         );
@@ -141,7 +141,7 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
         if (is_show == isShown)
             return;
         is_show = isShown;
-        RefreshPlus();
+        UpdatePurchaseButton();
         Tweens.Kill(rt_bar_refill);
         if (isShown)
             ToggleFillBar(true);

@@ -12,7 +12,7 @@ public sealed class ParticleRewardManager : OnePerGame<ParticleRewardManager>
 
     readonly Dictionary<CurrencyId, ParticleRewardDTO> dict_particle_rewards = [];
 
-    public ParticleRewardDTO[] arr_particle_rewards = CurrencyShowers.Rewards();
+    public ParticleRewardDTO[] arr_particle_rewards = CurrencyParticles.Rewards();
 
     protected override void FirstCreated()
     {

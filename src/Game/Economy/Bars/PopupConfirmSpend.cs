@@ -52,7 +52,7 @@ public sealed class PopupConfirmSpend : UiDialog
             .Foot(foot =>
                 foot.Button("confirm_no", () => OnClick("close"), Tone.Quiet, height: 66)
                     .Named("no")
-                    .Push()
+                    .Spring()
                     .Next("confirm_yes", () => OnClick("yes"), icon ?? "tick", height: 76)
                     .Named("yes")
             )
@@ -60,7 +60,7 @@ public sealed class PopupConfirmSpend : UiDialog
             .Well(well =>
                 well.Row(row =>
                 {
-                    row.Push();
+                    row.Spring();
                     if (icon is not null)
                         row.Picture(icon, 44);
                     row.Display($"{price.value:N0}", 34).Keep(out txt_price);
@@ -68,7 +68,7 @@ public sealed class PopupConfirmSpend : UiDialog
                         row.Gap(24)
                             .Picture("clock", 40)
                             .Display($"{LocalizationManager.instance.GetTimeLength(Wait)}", 28);
-                    row.Push();
+                    row.Spring();
                 })
             );
         Enter();

@@ -83,7 +83,7 @@ public sealed class PopupItemDescription : UiDialog
     protected override void Started()
     {
         base.Started();
-        new Showcase
+        new OfferLayout
         {
             Goods =
             [
@@ -92,7 +92,7 @@ public sealed class PopupItemDescription : UiDialog
                     {
                         var thing = place.Child("thumb", root => root.Add(new Sprite(thumb)));
                         thing.Size = thumb.Size;
-                        Good.Stand(thing, room);
+                        OfferColumn.Stand(thing, room);
                     }
                 )
                 {

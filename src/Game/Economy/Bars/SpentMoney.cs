@@ -33,7 +33,7 @@ public static class SpentMoney
             bursts,
             burst => new EffectsManager.GameEmitterDTO(
                 burst.Id,
-                CurrencyShowers.Spent(root.Child($"{burst.Id}"), burst.Icon)
+                CurrencyParticles.Spent(root.Child($"{burst.Id}"), burst.Icon)
             )
         );
 

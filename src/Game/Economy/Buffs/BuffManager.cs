@@ -32,7 +32,7 @@ public sealed class BuffManager : OnePerGame<BuffManager>
     /// changes no stat.
     /// </summary>
     public StatBuff? GetStatBuff(BuffId id) =>
-        GetBuff(id) is { } buff ? SceneObject.Sample($"{id}", buff.fab_buff).Get<StatBuff>() : null;
+        GetBuff(id) is { } buff ? SceneObject.BuildDetached($"{id}", buff.fab_buff).Get<StatBuff>() : null;
 
     /// <summary>Returns a buff that is affecting an object. Null if there is none, or if it has just ended.</summary>
     public static SceneObject? FindBuff(BuffId id, SceneObject target) => target.Find($"{id}");

@@ -11,20 +11,20 @@ public sealed class StatBuff : TimedEffect
     /// <summary>Added to the factor of the stat.</summary>
     public float value_mult;
 
-    bool isFelt;
+    bool isApplied;
 
     protected override void ApplyEffect()
     {
-        isFelt = true;
+        isApplied = true;
         Change(1);
     }
 
     public override void EndEffect()
     {
         // A buff that ends before it has started has nothing to undo.
-        if (isFelt)
+        if (isApplied)
             Change(-1);
-        isFelt = false;
+        isApplied = false;
         base.EndEffect();
     }
 

@@ -57,7 +57,7 @@ public sealed class Stats : Component
         if (GetStat(id) is not { } stat)
             return;
         stat.mod_value_add += v;
-        onStatChange.TellEach(stat);
+        onStatChange.Raise(stat);
     }
 
     /// <summary>Changes the factor of a stat. The buffs are added up, so two of 10 % make 20 %.</summary>
@@ -66,6 +66,6 @@ public sealed class Stats : Component
         if (GetStat(id) is not { } stat)
             return;
         stat.mod_value_multi += v;
-        onStatChange.TellEach(stat);
+        onStatChange.Raise(stat);
     }
 }

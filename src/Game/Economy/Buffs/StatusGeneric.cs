@@ -28,6 +28,6 @@ public sealed class StatusGeneric : Component
         if (GetStatus(id) is not { } found)
             return;
         found.active = value;
-        onStatusChange.TellEach(found);
+        onStatusChange.Raise(found);
     }
 }

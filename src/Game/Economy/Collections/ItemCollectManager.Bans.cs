@@ -28,7 +28,7 @@ public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_Ite
     {
         foreach (var id in because.ban_categories)
             if (GetItem(id) is { } category && Tell(category, () => changeCategory(category)))
-                onCategoryBanChange.TellEach();
+                onCategoryBanChange.Raise();
         foreach (var name in because.ban_items)
             if (GetItemSelection(name) is { } item && GetItem(item.id) is { } category)
                 Tell(category, () => changeItem(item));
@@ -39,7 +39,7 @@ public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_Ite
         var old = category.GetSelection();
         if (!change())
             return false;
-        onItemChange.TellEach(follower => follower(old, category.GetSelection()));
+        onItemChange.Raise(follower => follower(old, category.GetSelection()));
         return true;
     }
 }

@@ -108,7 +108,7 @@ public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_Ite
         var hasChanged = change();
         if (hasChanged)
             CheckBans(old, category.GetSelection());
-        onItemChange.TellEach(follower => follower(old, category.GetSelection()));
+        onItemChange.Raise(follower => follower(old, category.GetSelection()));
         return hasChanged;
     }
 }

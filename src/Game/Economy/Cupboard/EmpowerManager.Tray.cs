@@ -36,14 +36,14 @@ public sealed partial class EmpowerManager
         /// How many kinds of spices the dish needs, at most 3. The more there are, the longer it takes, and the more
         /// guests pay for it.
         /// </summary>
-        int Refinement => Math.Clamp(ingredients.Count, 1, 3);
+        int SpiceKinds => Math.Clamp(ingredients.Count, 1, 3);
 
         /// <summary>The price of each portion.</summary>
         public CurrencySTO CookPrice =>
             new(cook_price.currency_id, cook_price.value * GameConfig.CUPBOARD_COOK_PRICE_MULTI);
 
         /// <summary>Seconds that each portion takes.</summary>
-        public int CookTime => GameConfig.CUPBOARD_COOK_TIME[Refinement];
+        public int CookTime => GameConfig.CUPBOARD_COOK_TIME[SpiceKinds];
 
         public int ElapsedTime => status.cook_lasttime.Elapsed;
 
@@ -84,7 +84,7 @@ public sealed partial class EmpowerManager
                 need.ing_dto.SubstractStock(q * need.quantity);
             status.cook_lasttime.Begin();
             status.cook_stock = q;
-            onCook.TellEach(product);
+            onCook.Raise(product);
             return true;
         }
 
@@ -108,8 +108,8 @@ public sealed partial class EmpowerManager
                 return 0;
             status.stock--;
             if (status.stock == 0)
-                onStockDepleted.TellEach(product);
-            return GameConfig.COINS_PER_EMPOWER[Refinement];
+                onStockDepleted.Raise(product);
+            return GameConfig.COINS_PER_EMPOWER[SpiceKinds];
         }
 
         internal void Init()

@@ -32,7 +32,7 @@ public sealed partial class IngredientManager
     /// </summary>
     internal List<IngredientPrizeDTO> GetRandomStock(int quantity) =>
         [
-            .. MixedBag
+            .. RandomAssortment
                 .Fill(Math.Min(quantity, max_random_stock), RoomForEach)
                 .Select(prize => new IngredientPrizeDTO(ingredients[prize.Key].id, prize.Value)),
         ];

@@ -27,7 +27,7 @@ public sealed partial class IngredientManager : OnePerGame<IngredientManager>
         if (!is_dirty)
             return;
         is_dirty = false;
-        onIngredientsUpdate.TellEach();
+        onIngredientsUpdate.Raise();
     }
 
     /// <summary>Returns null if there is no such spice.</summary>

@@ -12,9 +12,9 @@ public sealed partial class RefillManager
     public sealed class RefillDTO(CurrencyId refill_id, float refill_value, float refill_max_value, int cooldown)
     {
         public CurrencyId refill_id { get; } = refill_id;
-        public float refill_value { get; } = Positive(refill_value, refill_id);
+        public float refill_value { get; } = RequirePositive(refill_value, refill_id);
         public float refill_max_value { get; } = refill_max_value;
-        public int cooldown { get; } = (int)Positive(cooldown, refill_id);
+        public int cooldown { get; } = (int)RequirePositive(cooldown, refill_id);
 
         /// <summary>The start of the current cooldown.</summary>
         readonly Moment last_time = new($"_last_refill_{refill_id}", Moment.LongAgo);
@@ -87,7 +87,7 @@ public sealed partial class RefillManager
         /// <summary>
         /// Throws an exception if an amount or a time isn't positive, because such a refill would never end.
         /// </summary>
-        static float Positive(float value, CurrencyId id) =>
+        static float RequirePositive(float value, CurrencyId id) =>
             value > 0
                 ? value
                 : throw new InvalidDataException(

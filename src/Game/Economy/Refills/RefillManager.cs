@@ -63,7 +63,7 @@ public sealed partial class RefillManager : OnePerGame<RefillManager>
                     TrackingAnalManager.SOURCE_REFILL
                 );
         }
-        onTick.TellEach();
+        onTick.Raise();
     }
 
     static float PayWhatIsDue(RefillDTO refill)

@@ -56,7 +56,7 @@ public sealed partial class SkillManager : GlobalItemUpgradeManager<SkillId, Ski
     public void OnRealTick()
     {
         items.ForEach(static skill => skill.OnTick());
-        onTick.TellEach();
+        onTick.Raise();
     }
 
     public void CheckTimedUpgradesChange(bool remote_timed_upgrades)

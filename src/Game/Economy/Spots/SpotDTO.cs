@@ -47,7 +47,7 @@ public sealed class SpotDTO : ItemUpgradeDTO<SpotId, SpotLevelDTO>
     /// <summary>
     /// Returns true for the wifi corner and the warranty. All cafes have them, and neither is a machine.
     /// </summary>
-    internal static bool IsComfort(string id) => id is "Wifi" or "Warranty";
+    internal static bool IsWifiOrWarranty(string id) => id is "Wifi" or "Warranty";
 
     /// <summary>Returns true if the id starts with the kind. The kind alone isn't an id.</summary>
     static bool IsOfKind(string kind, string id) =>

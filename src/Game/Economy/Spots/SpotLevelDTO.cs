@@ -21,7 +21,7 @@ public sealed class SpotLevelDTO : ItemUpgradeLevelDTO<SpotId>
     public string Title => name_identifier;
     public string Desc => desc_identifier;
 
-    bool IsComfort => SpotDTO.IsComfort(id);
+    bool IsComfort => SpotDTO.IsWifiOrWarranty(id);
 
     /// <summary>
     /// Returns 0 for attractions, wifi and warranty, which only cost gems. The food truck is an exception, because it

@@ -95,7 +95,7 @@ static class SpotTable
             [
                 .. stages.Select(stage => new ItemUpgradeSaveGroup { level = spot.StartLevel, stages_id = [stage] }),
             ],
-            fab_data = SceneObject.Sample(spot.Id, data => Fill(data, spot)),
+            fab_data = SceneObject.BuildDetached(spot.Id, data => Fill(data, spot)),
         };
 
     static SpotLevelDTO Level(Spot spot, int level, Price price, StageId[] stages) =>

@@ -27,7 +27,7 @@ public sealed class Price(params IReadOnlyList<AffordDTO> parts) : Payment
     public bool IsSilent { get; init; }
 
     /// <summary>Called if the player can't afford the price, instead of showing where to get more.</summary>
-    public Action? TooDear { get; init; }
+    public Action? CannotAfford { get; init; }
 
     /// <summary>What is reported to analytics instead of the price, or null for the price itself.</summary>
     public IReadOnlyList<CurrencySTO>? Reported { get; init; }
@@ -42,10 +42,10 @@ public sealed class Price(params IReadOnlyList<AffordDTO> parts) : Payment
         ];
         if (missing.Length == 0)
             return true;
-        if (TooDear is null)
+        if (CannotAfford is null)
             MallerManager.instance.ShowMallerMenu(item, sink, missing);
         else
-            TooDear();
+            CannotAfford();
         return false;
     }
 

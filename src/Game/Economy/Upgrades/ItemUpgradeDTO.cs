@@ -138,7 +138,7 @@ public abstract class ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO>
     public int GetRemainingPoints(StageId stage_id) =>
         GetIgnorePoint() || !IsAvailableInStage(stage_id) ? 0 : Last - GetLevel(stage_id);
 
-    public bool GetIgnorePoint() => SpotDTO.IsComfort(Id) || SpotDTO.IsBeauty(Id) || SpotDTO.IsArcade(Id);
+    public bool GetIgnorePoint() => SpotDTO.IsWifiOrWarranty(Id) || SpotDTO.IsBeauty(Id) || SpotDTO.IsArcade(Id);
 
     /// <summary>Resets the level to that of a new game.</summary>
     public void Reset(StageId stage_id)

@@ -71,12 +71,12 @@ public sealed partial class BalanceManager
     /// Returns the number that is shown for a period, such as 2 for two hours. <see
     /// cref="Identifier_to_UnlimitedRefillId"/> returns its unit.
     /// </summary>
-    public static int UnlimitedRefillId_to_Min(UnlimitedRefillId id) => Face(id).Number;
+    public static int UnlimitedRefillId_to_Min(UnlimitedRefillId id) => DisplayedDuration(id).Number;
 
     /// <summary>
     /// Returns the text identifier of the unit in which a period is shown. The name of the method says the opposite.
     /// </summary>
-    public static string Identifier_to_UnlimitedRefillId(UnlimitedRefillId id) => Face(id).Unit;
+    public static string Identifier_to_UnlimitedRefillId(UnlimitedRefillId id) => DisplayedDuration(id).Unit;
 
     public static string GetUnlimitedRefillIdentifier(int min) =>
         Identifier_to_UnlimitedRefillId(Min_to_UnlimitedRefillId(min));
@@ -130,7 +130,7 @@ public sealed partial class BalanceManager
     public static int Min_to_UnlimitedRefillValue(int min) =>
         min is 60 or 120 or 180 or 360 or 720 or 1440 ? min / 60 : min;
 
-    static (int Number, string Unit) Face(UnlimitedRefillId id) =>
+    static (int Number, string Unit) DisplayedDuration(UnlimitedRefillId id) =>
         id switch
         {
             UnlimitedRefillId.Ingredients1H or UnlimitedRefillId.EnergyFTR1H => (1, Hour),

@@ -62,7 +62,7 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
         {
             VoucherManager.instance.AddVoucher(LevelManager.instance.Stage, value, tag, update, subTag);
             if (update)
-                TellVouchers();
+                RaiseVoucherUpdate();
             return;
         }
         if (FindCurrency(currency_id) is not { } currency)
@@ -73,7 +73,7 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
         else
             currency.VisualAdd(value);
         if (value > 0)
-            onEarned.TellEach(follower => follower(currency_id, value));
+            onEarned.Raise(follower => follower(currency_id, value));
         if (tag != TrackingAnalManager.SOURCE_NOPE)
             TrackingAnalManager.Instance.RegisterEarnVC(currency_id, (long)value, tag, subTag);
     }
@@ -89,7 +89,7 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
         if (currency_id == CurrencyId.VoucherRework)
         {
             VoucherManager.instance.SubstractVoucher(LevelManager.instance.Stage, value);
-            TellVouchers();
+            RaiseVoucherUpdate();
             return;
         }
         if (FindCurrency(currency_id) is not { } currency)
@@ -104,7 +104,7 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
     {
         if (currency_id == CurrencyId.VoucherRework)
         {
-            TellVouchers();
+            RaiseVoucherUpdate();
             return;
         }
         if (FindCurrency(currency_id) is not { } currency)
@@ -135,8 +135,7 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
 
     static float Vouchers => VoucherManager.instance.GetVoucher(LevelManager.instance.Stage);
 
-    void TellVouchers() => onMoneyUpdate.TellEach(new CurrencySTO(CurrencyId.VoucherRework, Vouchers));
+    void RaiseVoucherUpdate() => onMoneyUpdate.Raise(new CurrencySTO(CurrencyId.VoucherRework, Vouchers));
 
-    void Tell(CurrencyDTO currency) =>
-        onMoneyUpdate.TellEach(new CurrencySTO(currency.currency_id, currency.VisualValue));
+    void Tell(CurrencyDTO currency) => onMoneyUpdate.Raise(new CurrencySTO(currency.currency_id, currency.VisualValue));
 }

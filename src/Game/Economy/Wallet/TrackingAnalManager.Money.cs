@@ -2,8 +2,8 @@ namespace Kettlorum.Game.Accounts;
 
 public sealed partial class TrackingAnalManager
 {
-    readonly MoneyBook earned;
-    readonly MoneyBook spent;
+    readonly MoneyTotals earned;
+    readonly MoneyTotals spent;
 
     TrackingAnalManager()
     {
@@ -54,7 +54,7 @@ public sealed partial class TrackingAnalManager
         RegisterEvent("balance_update_vc", PLEVEL_SOURCE_AND_SINKS_OTHER, balances);
     }
 
-    void Tell(string id, MoneyBook.Tally tally, CurrencyId currency, double value) =>
+    void Tell(string id, MoneyTotals.Tally tally, CurrencyId currency, double value) =>
         RegisterEvent(
             id,
             PLEVEL_SOURCE_AND_SINKS_OTHER,

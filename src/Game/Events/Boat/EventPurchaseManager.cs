@@ -86,7 +86,7 @@ public sealed partial class EventPurchaseManager : OnePerGame<EventPurchaseManag
         List<IngredientManager.IngredientPrizeDTO>? species = null;
         var isSold =
             FindItem(productId) is { IsLocked: false, IsOwned: false } item
-            && Till.Sell(
+            && Checkout.Sell(
                 productId,
                 TrackingAnalManager.SINK_EVENT,
                 new Price(item.price, price),

@@ -81,5 +81,5 @@ public sealed partial class LocalEventManager : OnePerGame<LocalEventManager>
         return party.GetInitialPackage();
     }
 
-    internal void TellUnlockUpdate() => onUnlockUpdate.TellEach();
+    internal void TellUnlockUpdate() => onUnlockUpdate.Raise();
 }

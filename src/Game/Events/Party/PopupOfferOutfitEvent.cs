@@ -52,10 +52,10 @@ public sealed class PopupOfferOutfitEvent : UiPopup
             ByeBye();
             return;
         }
-        new Showcase
+        new OfferLayout
         {
             Wall = "morning",
-            Board = 212,
+            GoodsHeight = 212,
             Host = (230, place => BuildCook(place, party)),
             Row = (74, BuildWords),
             Signs = BuildSigns,
@@ -272,14 +272,14 @@ public sealed class PopupOfferOutfitEvent : UiPopup
         );
         var payment = new Price(price, buy?.Below<Label>())
         {
-            TooDear = () =>
+            CannotAfford = () =>
             {
                 OutfitEventButton.instance?.SetReOpenPopUp();
                 MallerManager.instance.ShowMallerMenu(item, "", [new(price)]);
             },
         };
         if (
-            Till.Sell(item, TrackingAnalManager.SINK_EVENT_OUTFIT, payment, () => suit = party.Take())
+            Checkout.Sell(item, TrackingAnalManager.SINK_EVENT_OUTFIT, payment, () => suit = party.Take())
             && suit is not null
         )
             PopupClaimPrize.CreateSequence(suit);

@@ -132,7 +132,7 @@ public sealed class PopupGlobalEventWelcome : UiPopup
 
     void OnOpenIAP(bool success)
     {
-        if (IsGone || !success)
+        if (IsDestroyed || !success)
             return;
         main_window.ShowPurchase();
         purchase_window.OnOpenIAP();
@@ -161,7 +161,9 @@ public sealed class PopupGlobalEventWelcome : UiPopup
         yield return Wait.RealSeconds(.5f);
         main_window.prizes_table.ShowPresent();
         yield return Wait.RealSeconds(1);
-        foreach (var tooltip in new[] { main_window.Hello, main_window.tooltip_title, main_window.tooltip_golden })
+        foreach (
+            var tooltip in new[] { main_window.WhaleGreeting, main_window.tooltip_title, main_window.tooltip_golden }
+        )
         {
             tooltip.ShowBriefly();
             yield return Wait.While(() => tooltip.IsShow);

@@ -154,7 +154,7 @@ public sealed class PopupGlobalEventWelcomeBuySlotVal22 : Component
     /// <summary>Shows that the player now has this level, and then slides back to the prizes that it unlocks.</summary>
     void OnPurchaseIAP(bool success, string product_id)
     {
-        if (IsGone || !success)
+        if (IsDestroyed || !success)
             return;
         popupPurchases.RefreshCards();
         SoundManager.instance.PlayFx("unlock-chains");

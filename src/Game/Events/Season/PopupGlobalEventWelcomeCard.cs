@@ -89,7 +89,7 @@ public abstract class PopupGlobalEventWelcomeCard : Component
     /// <summary>Called after a purchase. The player already has the item.</summary>
     void OnPurchaseIAP(bool success, string product_id)
     {
-        if (IsGone || !success)
+        if (IsDestroyed || !success)
             return;
         popupPurchases.RefreshCards();
         SoundManager.instance.PlayFx("coin-cash");

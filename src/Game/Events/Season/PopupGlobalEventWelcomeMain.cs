@@ -25,7 +25,7 @@ public sealed class PopupGlobalEventWelcomeMain : Component
     internal UiInfoButton tooltip_title { get; private set; } = null!;
 
     /// <summary>The whale's greeting for a player who is new to this season.</summary>
-    internal UiInfoButton Hello { get; private set; } = null!;
+    internal UiInfoButton WhaleGreeting { get; private set; } = null!;
 
     internal UiInfoButton tooltip_golden { get; private set; } = null!;
 
@@ -52,7 +52,7 @@ public sealed class PopupGlobalEventWelcomeMain : Component
         Object
             .Box()
             .Button("btn_claim", () => prizes_table.TakeAll(), Tone.Green, "gift", 50)
-            .AtOnce()
+            .PressableAtOnce()
             .Named("take all")
             .Keep(out takeAll)
             .At(372, 206);
@@ -60,7 +60,7 @@ public sealed class PopupGlobalEventWelcomeMain : Component
             .Box()
             .Title(new Words($"season_{season.Id}"), 38)
             .Keep(out Label title)
-            .Tie(left: 40, top: 40)
+            .Anchor(left: 40, top: 40)
             .Info(
                 cloud =>
                     cloud.Display(
@@ -74,10 +74,10 @@ public sealed class PopupGlobalEventWelcomeMain : Component
                 hangs: true
             )
             .Keep(out UiInfoButton info)
-            .Tie(left: 54 + title.Fit(460).PreferredSize.X, top: 18) // The wallet is beside it.
+            .Anchor(left: 54 + title.Fit(460).PreferredSize.X, top: 18) // The wallet is beside it.
             .Countdown("", 230)
             .Keep(out Label time)
-            .Tie(left: 112 + title.PreferredSize.X, top: 20);
+            .Anchor(left: 112 + title.PreferredSize.X, top: 20);
         time.Object.Add(new UiTextEventRemaining());
         tooltip_title = info;
         Activate(0);
@@ -137,7 +137,7 @@ public sealed class PopupGlobalEventWelcomeMain : Component
             hangs: true
         );
         hello.Position = new(10, -46); // Below the present that it mentions.
-        Hello = whale.Add(new UiInfoButton { cloud = hello });
+        WhaleGreeting = whale.Add(new UiInfoButton { cloud = hello });
         column.Read("season_everybody", 17, -4, 84).Fit(138);
         var kettle = column.Picture("interface/map/kettle-gold", 104, -26, 24);
         kettle.Turn = PopupGlobalEventWelcomePrizesTable.KettleTurn;

@@ -52,7 +52,7 @@ public sealed class PopupGlobalEventWelcomeMissionsBox : Component
         Object
             .Box()
             .Next("season_claim", parent.Claim, icon: "gift", height: 80)
-            .AtOnce()
+            .PressableAtOnce()
             .Named("claim")
             .Keep(out SceneObject claim)
             .At(0, ButtonY)
@@ -131,7 +131,7 @@ public sealed class PopupGlobalEventWelcomeMissionsBox : Component
                 if (success)
                     MissionCount.WatchAds.Add(1);
                 SaveManager.instance.Save(saveCloud: false, "mission advert");
-                if (!IsGone)
+                if (!IsDestroyed)
                     parent.Refresh(gotoFirstItem: false, animated: false);
             }
         );

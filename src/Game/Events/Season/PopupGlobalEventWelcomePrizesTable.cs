@@ -99,7 +99,7 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
         }
         minibar = shelf.Child("minibar").Add(new PopupGlobalEventWelcomeMinibar());
         hand = shelf.Picture(Pieces.Kit + "hand", 46);
-        hand.Add(new Moving(static hand => hand.PunchScale(new(.12f), 1.2f, vibrato: 2).Loop().Real()));
+        hand.Add(new AnimateOnStart(static hand => hand.PunchScale(new(.12f), 1.2f, vibrato: 2).Loop().Real()));
         scroll = Object.Add(
             new ScrollView
             {
@@ -130,13 +130,13 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
         UpdateHands();
     }
 
-    void Cover()
+    void BlockInput()
     {
         covers++;
         LoadingManager.instance.ShowFake(this);
     }
 
-    void Uncover()
+    void UnblockInput()
     {
         covers--;
         LoadingManager.instance.HideFake(this);
@@ -170,27 +170,27 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
 
     /// <summary>Scrolls to the first prize that can be taken. If there is none, scrolls to the last full cup.</summary>
     internal void ScrollToPrizes() =>
-        scroll.Place = new(ScrollOf(FirstWaiting ?? GetMilestoneIndex((int)Current_harvest)), 0);
+        scroll.ScrollPosition = new(ScrollOf(FirstWaiting ?? GetMilestoneIndex((int)Current_harvest)), 0);
 
     int? FirstWaiting => milestones.Find(static cup => cup.normal_prize.Available || cup.golden_prize.Available)?.index;
 
     /// <summary>
     /// Returns the scroll position that has this cup in the middle, or as close to it as the shelf's ends allow.
     /// </summary>
-    float ScrollOf(int cup) => Math.Clamp(FirstCup + Math.Max(0, cup) * Pitch - Width / 2, 0, scroll.Reach.X);
+    float ScrollOf(int cup) => Math.Clamp(FirstCup + Math.Max(0, cup) * Pitch - Width / 2, 0, scroll.MaxScroll.X);
 
     internal void TryWatch()
     {
         if (covers > 0)
             return;
-        var (gain, delay) = (Cups.Watch(), LiftGlasses());
+        var (gain, delay) = (Cups.Watch(), LiftCovers());
         if (gain > 0)
             Pour(Cups.CurrentWatched, delay);
     }
 
     void Pour(float to, float delay)
     {
-        Cover();
+        BlockInput();
         isPouring = true;
         foreach (var cup in milestones)
             cup.HideSkip();
@@ -210,7 +210,7 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
                 Refresh();
                 if (FirstWaiting is { } cup)
                     scroll.GlideTo(new(ScrollOf(cup), 0));
-                Uncover();
+                UnblockInput();
             });
     }
 
@@ -225,7 +225,7 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
         var bundle = new PopupClaimPrizeDTO();
         foreach (var (index, isGolden, _) in Cups.Unclaimed(hasGoldenPass).ToList())
             Cups.Take(index, isGolden, bundle);
-        bundle.AddUp();
+        bundle.CombineSimilar();
         PopupClaimPrize.CreateSequence(bundle);
         SoundManager.instance.PlayFx("ui-star-2");
         foreach (var cup in milestones)
@@ -241,13 +241,13 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
     /// other, and the rest at once.
     /// </summary>
     /// <returns>Seconds until the last cover has gone.</returns>
-    float LiftGlasses()
+    float LiftCovers()
     {
         const int Beside = 2;
         if (hasGoldenPass || !PopupGlobalEventWelcome.Season.IsPassOwned)
             return 0;
         hasGoldenPass = true;
-        Cover();
+        BlockInput();
         var delay = .5f;
         window.golden_emblem.Unlock(delay);
         var middle = GetFocusedMilestoneIndex();
@@ -263,7 +263,7 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
             () =>
             {
                 Refresh();
-                Uncover();
+                UnblockInput();
             }
         );
         return delay + .5f;
@@ -271,7 +271,7 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
 
     /// <summary>Returns the index of the cup nearest to the middle of the view.</summary>
     int GetFocusedMilestoneIndex() =>
-        Math.Clamp((int)MathF.Round((scroll.Place.X + Width / 2 - FirstCup) / Pitch), 0, milestones.Count - 1);
+        Math.Clamp((int)MathF.Round((scroll.ScrollPosition.X + Width / 2 - FirstCup) / Pitch), 0, milestones.Count - 1);
 
     void ShowSkip()
     {
@@ -294,7 +294,7 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
     /// <summary>Points at the first prize in view that can be taken. Others only glow.</summary>
     void UpdateHands()
     {
-        var (from, to) = (scroll.Place.X, scroll.Place.X + Width);
+        var (from, to) = (scroll.ScrollPosition.X, scroll.ScrollPosition.X + Width);
         var first = milestones
             .Where(cup => FirstCup + cup.index * Pitch is var x && x > from && x < to)
             .SelectMany(static cup => new[] { cup.normal_prize, cup.golden_prize })
@@ -314,7 +314,7 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
         var sum = cup.milestone.skipPrice;
         var payment = new Price(sum, price)
         {
-            TooDear = () =>
+            CannotAfford = () =>
             {
                 MallerManager.instance.ShowMallerMenu($"gevent_skiplvl_{cup.index + 1}", "", [new(sum, price)]);
                 popup.OnClick("close");
@@ -322,7 +322,12 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
         };
         if (
             missing > 0
-            && Till.Sell($"skip{cup.index + 1}", TrackingAnalManager.SINK_EVENT, payment, () => Cups.Pour(missing))
+            && Checkout.Sell(
+                $"skip{cup.index + 1}",
+                TrackingAnalManager.SINK_EVENT,
+                payment,
+                () => Cups.AddWithoutSaving(missing)
+            )
         )
             TryWatch();
     }

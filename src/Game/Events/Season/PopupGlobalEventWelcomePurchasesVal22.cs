@@ -45,12 +45,12 @@ public sealed class PopupGlobalEventWelcomePurchasesVal22 : Component
         Object
             .Box()
             .Title("season_pass", 38)
-            .Tie(left: 40, top: 52)
+            .Anchor(left: 40, top: 52)
             .Countdown("", 230)
             .Keep(out Label time)
-            .Tie(left: 40, top: 82)
+            .Anchor(left: 40, top: 82)
             .Text("offer_practice", 15)
-            .Tie(left: 42, top: 134)
+            .Anchor(left: 42, top: 134)
             .Button("season_pass_back", () => popupWelcome.OnClick("back"), Tone.Quiet, "gift", 60)
             .Named("back")
             .At(0, -280);

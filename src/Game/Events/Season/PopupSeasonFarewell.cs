@@ -33,7 +33,7 @@ sealed class PopupSeasonFarewell : UiDialog
     protected override void Created()
     {
         Object.Add(HudBalanceOverrider.OverPopup(CurrencyId.Coins, CurrencyId.Gems));
-        Object.Add<ComesOnce>();
+        Object.Add<IgnoresEarlyKeys>();
         base.Created();
     }
 
@@ -145,7 +145,7 @@ sealed class PopupSeasonFarewell : UiDialog
 
     public override void OnClick(string id)
     {
-        GlobalEventManager.instance.SaidFarewell();
+        GlobalEventManager.instance.MarkFarewellSeen();
         if (farewell.Gifts.Count == 0)
             foreach (var coins in farewell.Prizes.Prizes)
                 coins.Fly(plate.WorldPosition);

@@ -116,7 +116,7 @@ public sealed class PopupGlobalEventWelcome2 : UiPopup
             .At(-172, -274)
             .Round(Pieces.Kit + "close", () => OnClick("close"), Tone.Red, 56)
             .Named("close")
-            .Tie(right: 16, top: 13);
+            .Anchor(right: 16, top: 13);
         title.Fit(300);
     }
 
@@ -135,7 +135,7 @@ public sealed class PopupGlobalEventWelcome2 : UiPopup
         bot_window.is_busy || Object.Parent is { } stack && Object.SiblingIndex < stack.Children.Count - 1;
 
     /// <summary>Blocks input for a moment.</summary>
-    internal void CoverFor(float seconds)
+    internal void BlockInputFor(float seconds)
     {
         LoadingManager.instance.ShowFake(this);
         AfterReal(seconds, () => LoadingManager.instance.HideFake(this));
@@ -162,15 +162,15 @@ public sealed class PopupGlobalEventWelcome2 : UiPopup
         if (!flag_super_update)
             return;
         flag_super_update = false;
-        CoverFor(ShuffleSeconds);
+        BlockInputFor(ShuffleSeconds);
         SoundManager.instance.PlayFx("af22-shuffle");
-        onSuperUpdate.TellEach();
+        onSuperUpdate.Raise();
     }
 
     void RelayModifierExpired()
     {
         foreach (var id in modifiers_expired)
-            onModifierExpired.TellEach(id);
+            onModifierExpired.Raise(id);
         modifiers_expired.Clear();
     }
 
@@ -201,7 +201,7 @@ public sealed class PopupGlobalEventWelcome2 : UiPopup
     {
         SoundManager.instance.PlayFx("ui-click");
         if (bot_window.is_busy)
-            bot_window.Hurry();
+            bot_window.SkipSpin();
         else if (id == "close")
             Exit();
         else if (id == "cups")

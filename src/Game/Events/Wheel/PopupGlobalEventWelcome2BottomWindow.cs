@@ -77,7 +77,7 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
     {
         PopupGlobalEventWelcome2Roulette.onSpinFinish -= OnSpinEnd;
         PopupGlobalEventWelcome2.onModifierExpired -= OnModifierExpired;
-        won?.Prizes?.Settle();
+        won?.Prizes?.UpdateBarsAtOnce();
     }
 
     void InitPrices()
@@ -252,7 +252,7 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
         var (price, label) = id == Gem ? (price_spin_gems, txt_spin_gem) : (price_spin_tokens, txt_spin_token);
         var place = wheel.ChooseRandom();
         PopupGlobalEventWelcome2RouletteSlot.Win? found = null;
-        Till.Sell(
+        Checkout.Sell(
             pranks_hidden ? id + "-prankless" : id,
             TrackingAnalManager.SINK_EVENT,
             new Price(price, label),
@@ -294,7 +294,7 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
     void CalmDown() => r_lights.AnimateSpeed(r_light_range.min, SlowDown);
 
     /// <summary>Ends the spin at once.</summary>
-    internal void Hurry() => roulette?.Hurry();
+    internal void SkipSpin() => roulette?.SkipSpin();
 
     void OnSpinEnd(PopupGlobalEventWelcome2RouletteSlot result) =>
         ShowSelectionFX(

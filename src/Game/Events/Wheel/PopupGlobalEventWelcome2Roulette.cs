@@ -135,7 +135,7 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
             .Then(() =>
             {
                 turn = null;
-                onSpinFinish.TellEach(won);
+                onSpinFinish.Raise(won);
             });
         return seconds;
     }
@@ -151,7 +151,7 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
     }
 
     /// <summary>Ends the spin at once.</summary>
-    internal void Hurry() => turn?.Kill(complete: true);
+    internal void SkipSpin() => turn?.Kill(complete: true);
 
     /// <summary>
     /// Scrolls to the slot that is in front on the other strip. If this strip doesn't have it, scrolls
@@ -240,7 +240,7 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
 
     void Begin(PopupGlobalEventWelcome2Roulette small)
     {
-        PopupGlobalEventWelcome2.instance?.CoverFor(2 * FoldSeconds);
+        PopupGlobalEventWelcome2.instance?.BlockInputFor(2 * FoldSeconds);
         infinite_scroll.StopMovement();
         foreach (var slot in slot_items)
             slot.ResetPivot();

@@ -87,7 +87,7 @@ public partial class PopupGlobalEventWelcome2RouletteSlot
     {
         switch (prize_type)
         {
-            case OutfitManager.Lender:
+            case OutfitManager.RentalPrizeId:
                 return ReleaseOutfit(id);
             case "CHANGE_SUPERS":
                 return new(static _ =>
@@ -118,7 +118,7 @@ public partial class PopupGlobalEventWelcome2RouletteSlot
     static Win ReleaseOutfit(string id)
     {
         const int OtherSuit = 1000;
-        ModifiersManager.instance.ActivateModifier(OutfitManager.Lender);
+        ModifiersManager.instance.ActivateModifier(OutfitManager.RentalPrizeId);
         var seed = TokenEventManager.instance.GetTokenEvent().super_seed + OtherSuit;
         if (!OutfitManager.instance.TryRent(out var kind, out var name, .7f, 0, .3f, 0, seed))
             return new(_ => Explain(id));

@@ -89,7 +89,7 @@ public sealed class PopupGlobalEventWelcome2TopWindow : Component
         SoundManager.instance.PlayFx("ui-click");
         if (id != "change" || Home.IsBusy() || purchase.IsSecond())
             return;
-        Till.Sell(
+        Checkout.Sell(
             "change-super",
             TrackingAnalManager.SINK_EVENT,
             new Price(price_change_gems, txt_change_gems),
@@ -155,7 +155,7 @@ public sealed class PopupGlobalEventWelcome2PityBar : Component
 
     public void UpdateData(bool punch)
     {
-        fill_bar.Share = ev.GetPityProgress();
+        fill_bar.Fraction = ev.GetPityProgress();
         txt_progress.Words = $"{ev.GetCurrentPityPretty()}/{ev.GetPityTargetPretty()}";
         if (punch)
             UIAnimationUtils.SafePunch(Object, new(.2f), .3f);

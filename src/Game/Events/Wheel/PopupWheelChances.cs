@@ -34,7 +34,7 @@ public sealed class PopupWheelChances : UiDialog
                                         Icon,
                                         place => Write(place, SlotPicture.DescribeWin(slot))
                                     )
-                                    .Push()
+                                    .Spring()
                                     .Text($"{Numbers.Percent(share)}", 21),
                             height: Icon
                         );

@@ -18,7 +18,7 @@ public sealed class DLCFoodtruckResources
     internal static DLCFoodtruckResources Pack() =>
         new()
         {
-            kitchen = CafeStock.Of(
+            kitchen = CafeResources.Of(
                 Content.Table<CafeTable>("foodtruck/floor.json") with
                 {
                     Look = TruckLook.Now.Floor,

@@ -60,7 +60,7 @@ public sealed partial class DLCManagerFoodtruck : DlcModule, IDlcModuleStage, ID
     {
         yield return DLCManager.instance.Clean();
         const string scene = $"EmbebedLoader{code}";
-        var loading = Scenes.LoadBeside(scene);
+        var loading = Scenes.LoadAdditive(scene);
         yield return Wait.Until(() => loading.IsDone);
         dlc_res = Scenes.Find<EmbebedLoader>()?.dlc_foodtruck_res;
         Scenes.Unload(scene);

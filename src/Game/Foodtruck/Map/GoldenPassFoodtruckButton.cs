@@ -46,7 +46,7 @@ public sealed class GoldenPassFoodtruckButton : OnePerScene<GoldenPassFoodtruckB
     /// <summary>Opens the popup that sells tickets. There is no other way to get one.</summary>
     public void OpenPopupGoldenPass()
     {
-        if (!IsOnTour || ScreenLevelMapFoodtruck.instance.MapWorld.LeadToFinish())
+        if (!IsOnTour || ScreenLevelMapFoodtruck.instance.MapWorld.ShowFinishIfOver())
             return;
         if (!ConnectionManager.instance.IsConnected)
         {

@@ -28,7 +28,7 @@ public sealed partial class LevelMapContentFoodtruck
         RewardTrackUIManager.instance.ClaimAllInProgressAll(() => isDone = true);
         yield return Wait.Until(() => isDone);
 
-        var hurry = Object.Add<Hurry>();
+        var hurry = Object.Add<FastForwardOnPress>();
         ScrollToLevelCentered(Math.Min(day, LastDay), animate: true, FoodtruckCarMarker.DriveSeconds);
         yield return truckMarker.BeginAdvance();
         if (levelButtons.TryGetValue(day, out var next))

@@ -151,16 +151,22 @@ public sealed partial class LevelMapContentFoodtruck : OnePerScene<LevelMapConte
 
     public void ScrollToLevelCentered(int level, bool animate, float duration = 1)
     {
-        var reach = scroll.Reach.X;
+        var reach = scroll.MaxScroll.X;
         if (reach <= .5f || !levelButtons.ContainsKey(level))
             return;
         var place = Math.Clamp(PlaceOf(level) - scroll.Object.Size.X / 2, 0, reach);
         scroll.StopMovement();
         if (animate)
             Tweens
-                .To(scroll, () => scroll.Place.X, value => scroll.Place = new(value, 0), place, duration)
+                .To(
+                    scroll,
+                    () => scroll.ScrollPosition.X,
+                    value => scroll.ScrollPosition = new(value, 0),
+                    place,
+                    duration
+                )
                 .By(Ease.OutQuad);
         else
-            scroll.Place = new(place, 0);
+            scroll.ScrollPosition = new(place, 0);
     }
 }

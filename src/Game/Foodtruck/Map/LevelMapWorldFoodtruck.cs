@@ -46,7 +46,7 @@ public sealed class LevelMapWorldFoodtruck : Component
     /// Returns true if the race has ended since the player came here, and then shows them the result. Called before the
     /// player pays for a day or a ticket.
     /// </summary>
-    internal bool LeadToFinish()
+    internal bool ShowFinishIfOver()
     {
         if (!FoodtruckManager.IsNewSeason())
             return false;
@@ -57,7 +57,7 @@ public sealed class LevelMapWorldFoodtruck : Component
     /// <summary>Opens the brief of a day, unless one is already open.</summary>
     public void SelectLevel(int level)
     {
-        if (PopupManager.instance.GetShowPopup<PopupBriefFoodtruck>() is not null || LeadToFinish())
+        if (PopupManager.instance.GetShowPopup<PopupBriefFoodtruck>() is not null || ShowFinishIfOver())
             return;
         LevelManagerFoodtruck.instance.Day = level;
         LevelManagerFoodtruck.instance.SoftRefreshLevels();

@@ -33,7 +33,7 @@ public sealed class NearEndCloudHint(ScrollView scroll) : Component
     /// </summary>
     protected override void LateStep()
     {
-        var place = scroll.Reach.X > 1 ? scroll.NormalizedPosition.X : 0;
+        var place = scroll.MaxScroll.X > 1 ? scroll.NormalizedPosition.X : 0;
         var near = Ease.InOutSine.At(Math.Clamp((place - appearStart) / (appearEnd - appearStart), 0, 1));
         seen.Opacity = near;
         var x = View.Size.X / 2 + offscreenOffset * (1 - near) - parallaxRange * near;

@@ -46,5 +46,5 @@ public sealed class RewardFoodtruck(RewardMinigameCD id, CurrencyId currencyId) 
         container.ScaleTo(0, FadeSeconds).By(Ease.InBack).Real().Then(() => container.Active = false);
     }
 
-    protected override void Destroyed() => won?.Settle();
+    protected override void Destroyed() => won?.UpdateBarAtOnce();
 }

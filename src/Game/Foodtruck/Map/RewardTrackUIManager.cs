@@ -182,6 +182,6 @@ public sealed class RewardTrackUIManager : OnePerScene<RewardTrackUIManager>
         CupBehaviour.Current?.UnlockReward(trackId, active: true);
         foreach (var slot in rewardTracks[index].slots)
             slot.Unlock(true);
-        OnTrackUnlocked.TellEach();
+        OnTrackUnlocked.Raise();
     }
 }

@@ -27,7 +27,7 @@ sealed record TruckLook(string Art, int Floor, string? Tune = null)
     /// <summary>
     /// The look of the tour that the player has joined. It may already be over while the player is still at its finish.
     /// </summary>
-    internal static TruckLook Mine => Of(FoodtruckEventController.instance.evento.eventDTO.tournament_id);
+    internal static TruckLook OfJoinedTour => Of(FoodtruckEventController.instance.evento.eventDTO.tournament_id);
 
     static TruckLook Of(string tour) =>
         FoodtruckEventController.instance.isSpecialEvent && tours.TryGetValue(tour.Split('-')[0], out var look)

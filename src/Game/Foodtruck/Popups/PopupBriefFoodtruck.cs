@@ -18,11 +18,11 @@ public sealed class PopupBriefFoodtruck : DayBrief
             .Rules(Day, 484)
             .Row(
                 row =>
-                    row.Push()
+                    row.Spring()
                         .Picture("truck-fuel", 36)
                         .Text("ftr_brief_fuel")
                         .Display($"+{Day.t_coins:N0}", 25, isGain: true)
-                        .Push(),
+                        .Spring(),
                 height: 40
             )
             .Next("ftr_brief_play", () => OnClick("play"), width: 252)
@@ -53,7 +53,7 @@ public sealed class PopupBriefFoodtruck : DayBrief
             ConnectionManager.instance.ShowLostConnection();
             return false;
         }
-        if (ScreenLevelMapFoodtruck.instance.MapWorld.LeadToFinish())
+        if (ScreenLevelMapFoodtruck.instance.MapWorld.ShowFinishIfOver())
         {
             Exit();
             return false;

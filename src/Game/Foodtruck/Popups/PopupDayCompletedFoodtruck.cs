@@ -31,7 +31,7 @@ public sealed class PopupDayCompletedFoodtruck : RoadWonWindow
             .Reward(540, at: new(130, -44))
             .Ribbon(new("level_completed", ("[1]", $"{result.Day}")))
             .Foot(foot =>
-                foot.Push()
+                foot.Spring()
                     .Next(
                         LevelManagerFoodtruck.instance.isComplete ? "ftr_day_last" : "ftr_day_next",
                         () => OnClick("next"),
@@ -39,12 +39,12 @@ public sealed class PopupDayCompletedFoodtruck : RoadWonWindow
                         height: 76
                     )
                     .Named("next")
-                    .Push()
+                    .Spring()
             )
             .Well(static well =>
                 well.Row(static row =>
                     row.Text("ftr_day_today", 22)
-                        .Push()
+                        .Spring()
                         .Picture("truck-coin", 38)
                         .Count(0, 32)
                         .Gap(14)
@@ -101,6 +101,6 @@ public sealed class PopupDayCompletedFoodtruck : RoadWonWindow
     {
         base.Destroyed();
         foreach (var prize in result.Wage)
-            prize.Settle();
+            prize.UpdateBarAtOnce();
     }
 }

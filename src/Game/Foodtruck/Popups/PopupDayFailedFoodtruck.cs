@@ -10,14 +10,14 @@ public sealed class PopupDayFailedFoodtruck : DayLostWindow
             .Foot(foot =>
                 foot.Button("ftr_day_road", () => OnClick("back"), icon: "home", height: 66, width: 210)
                     .Named("back")
-                    .Push()
+                    .Spring()
                     .Next("ftr_day_retry", () => OnClick("retry"), icon: "arrow", height: 66, width: 232)
                     .Named("retry")
             )
             .Text("ftr_day_failed_caption", 20)
             .Well(static well =>
                 well.Row(static row =>
-                    row.Text("ftr_day_today", 22).Push().Picture("truck-coin", 38).Count(Loser.MoneyGame, 32)
+                    row.Text("ftr_day_today", 22).Spring().Picture("truck-coin", 38).Count(Loser.MoneyGame, 32)
                 )
             )
             .RulesAfter(DayKind.Today.Challenge!, GenericLogic.instance.GetLogicPlayer(Loser)!, 460)

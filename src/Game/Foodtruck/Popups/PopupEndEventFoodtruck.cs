@@ -51,7 +51,7 @@ public sealed class PopupEndEventFoodtruck : UiPopup
             .Ribbon(new Words($"{texts}_title"))
             .Close(() => OnClick("close"))
             .Foot(foot =>
-                foot.Push()
+                foot.Spring()
                     .Button("ftr_end_stay", () => OnClick("close"), Tone.Quiet, height: 62, width: 180)
                     .Named("stay")
                     .Gap(28)
@@ -63,28 +63,28 @@ public sealed class PopupEndEventFoodtruck : UiPopup
                     )
                     .Named("confirm")
                     .Keep(out confirm)
-                    .Push()
+                    .Spring()
             )
             .Text(
                 new($"{texts}_desc", ("[n]", $"\n"), ("[0]", $"{GameConfigFoodtruck.GetFreePassPrice().value:N0}")),
                 20
             )
             .Row(row =>
-                row.Push()
+                row.Spring()
                     .Piece(
                         "days",
                         190,
                         204,
                         on => road = on.Add(new Dial("calendar", "ftr_end_days", Math.Max(30, daysSum)))
                     )
-                    .Push()
+                    .Spring()
                     .Piece(
                         "fuel",
                         190,
                         204,
                         on => tank = on.Add(new Dial("truck-fuel", "ftr_end_fuel", Math.Max(24_000, fuelSum)))
                     )
-                    .Push()
+                    .Spring()
             );
         confirm.Add(
             new Group

@@ -44,10 +44,10 @@ public sealed class PopupEnergyFTR : UiDialog
             .Ribbon(IsTired ? "ftr_energy_title" : "ftr_energy_title_more")
             .Close(() => OnClick("close"))
             .Foot(foot =>
-                foot.Push()
+                foot.Spring()
                     .Button("offer_no_thanks", () => OnClick("close"), Tone.Quiet, height: 60, width: 236)
                     .Named("no")
-                    .Push()
+                    .Spring()
             )
             .Text(Left, 21)
             .Keep(out left!)
@@ -119,7 +119,7 @@ public sealed class PopupEnergyFTR : UiDialog
                 : new PopupClaimCurrencyPrize(new(CurrencyId.EnergyFTR, reward, TrackingAnalManager.FOODTRUCK));
         var txt = card.All<Label>().Last();
         if (
-            !Till.Sell(
+            !Checkout.Sell(
                 $"Energy Pack {index + 1} (gems)",
                 TrackingAnalManager.FOODTRUCK,
                 new Price(new CurrencySTO(CurrencyId.Gems, price), txt),
@@ -135,7 +135,7 @@ public sealed class PopupEnergyFTR : UiDialog
             new PopupClaimPrizeDTO { Prizes = [prize] },
             () =>
             {
-                if (!IsGone)
+                if (!IsDestroyed)
                     Exit();
             }
         );

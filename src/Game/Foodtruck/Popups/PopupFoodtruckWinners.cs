@@ -29,7 +29,7 @@ public sealed class PopupFoodtruckWinners : UiDialog
             .At(0, 212)
             .Round(Pieces.Kit + "close", () => OnClick("close"), Tone.Red, 56)
             .Named("close")
-            .Tie(right: 28, top: 28);
+            .Anchor(right: 28, top: 28);
         foreach (var (rank, x) in places)
         {
             var place = Object.Child($"place {rank + 1}");

@@ -146,7 +146,7 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
     /// </summary>
     bool IsTooLate()
     {
-        if (!ScreenLevelMapFoodtruck.instance.MapWorld.LeadToFinish())
+        if (!ScreenLevelMapFoodtruck.instance.MapWorld.ShowFinishIfOver())
             return false;
         Exit();
         return true;
@@ -157,7 +157,7 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
         if (IsTooLate())
             return;
         if (
-            !Till.Sell(
+            !Checkout.Sell(
                 Basic,
                 TrackingAnalManager.FOODTRUCK,
                 new Price(GameConfigFoodtruck.GetFreePassPrice(), price),

@@ -40,7 +40,7 @@ public sealed class PopupLoseEnergyConfirm : UiPopup
             .Foot(foot =>
                 foot.Button("ftr_leave_yes", () => OnClick("Exit"), icon: "home", height: 64, width: 200)
                     .Named("Exit")
-                    .Push()
+                    .Spring()
                     .Next("ftr_leave_no", () => OnClick("Continue"), height: 66, width: 250)
                     .Named("Continue")
             )

@@ -45,7 +45,7 @@ public sealed class PopupRulesFTR : UiDialog
             .Ribbon(new Words($"ftr_rules_{name}_title"))
             .Close(() => OnClick("close"))
             .Foot(foot =>
-                foot.Push().Next("ftr_rules_ok", () => OnClick("ok"), icon: "tick", height: 72).Named("ok").Push()
+                foot.Spring().Next("ftr_rules_ok", () => OnClick("ok"), icon: "tick", height: 72).Named("ok").Spring()
             )
             .Row(
                 row =>

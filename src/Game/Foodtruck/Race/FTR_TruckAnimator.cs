@@ -75,7 +75,7 @@ public sealed class FTR_TruckAnimator : OnePerScene<FTR_TruckAnimator>
             truck.Show(
                 seen[i],
                 hasNews ? oldScore : seen[i].score,
-                seen[i].isMe ? TruckLook.Mine.Art : TruckBehaviour.Coats[rivals++]
+                seen[i].isMe ? TruckLook.OfJoinedTour.Art : TruckBehaviour.RivalArt[rivals++]
             );
             truck.Object.X = PlaceOf(seen[i].score, playersData) - (hasNews ? Behind : 0);
         }
@@ -135,7 +135,7 @@ public sealed class TruckBehaviour : Component
     const float Size = .4884f;
 
     /// <summary>Pictures of the other trucks. The last one is used only if the player doesn't take part.</summary>
-    internal static readonly string[] Coats = ["rival-berry", "rival-mint", "rival-lilac", "rival-sky", "truck"];
+    internal static readonly string[] RivalArt = ["rival-berry", "rival-mint", "rival-lilac", "rival-sky", "truck"];
 
     SceneObject carOn = null!;
     SceneObject box = null!;

@@ -45,7 +45,7 @@ public sealed partial class InfiniteZoneController
 
     void OnCompletePlayerPresent()
     {
-        Object.Get<Hurry>()?.Remove();
+        Object.Get<FastForwardOnPress>()?.Remove();
         LoadingManager.instance.HideFake(this);
         isWatched = loadedData;
         if (!IsEndSeason())
@@ -94,7 +94,7 @@ public sealed partial class InfiniteZoneController
         LoadingManager.instance.ShowFake(this);
         HideControls(.5f);
         reset_road_btn_enable.Active = false;
-        var hurry = Object.Add<Hurry>();
+        var hurry = Object.Add<FastForwardOnPress>();
         yield return lanes.EndEventSequence();
         hurry.Remove();
         // A player who was here when the race ended hasn't loaded the winners and the prize yet.

@@ -75,11 +75,11 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
             .Round("arrow", () => screen.OnClick("back"))
             .Named("back")
             .Keep(out toRoad!)
-            .Tie(left: 16, top: 8)
+            .Anchor(left: 16, top: 8)
             .Round("home", () => screen.OnClick("back"))
             .Named("home")
             .Keep(out toMap!)
-            .Tie(left: 16, top: 8);
+            .Anchor(left: 16, top: 8);
         toRoad.All<Sprite>().Last().Flip = true;
     }
 
@@ -110,25 +110,25 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
             .Box()
             .Round("gear", () => screen.OnClick("settings"))
             .Named("settings")
-            .Tie(left: 88, top: 8)
+            .Anchor(left: 88, top: 8)
             .Display("ftr_race_name", 32)
-            .Tie(left: 162, top: 30)
+            .Anchor(left: 162, top: 30)
             .Piece("time", 128, 40, static place => place.Add(new TimerHudFoodtruck()))
-            .Tie(left: 162, top: 46)
+            .Anchor(left: 162, top: 46)
             .Round("trophy", ShowTrophyRoom, size: 60)
             .Named("trophies")
             .Keep(out trophy_room_btn_enable!)
-            .Tie(left: 24, bottom: 8)
+            .Anchor(left: 24, bottom: 8)
             .Round("customer", ShowLastWinners, size: 60)
             .Named("winners")
             .Keep(out last_winner_btn!)
-            .Tie(left: 96, bottom: 8)
+            .Anchor(left: 96, bottom: 8)
             .Round("info", () => screen.MapWorld.OnClick("show_game_rules"), size: 52)
             .Named("rules")
-            .Tie(left: 172, bottom: 12)
+            .Anchor(left: 172, bottom: 12)
             .Piece("about", 0, 58, Explain)
             .Keep(out about!)
-            .Tie(bottom: 12);
+            .Anchor(bottom: 12);
         last_winner_btn.Active = Server.LoadedPrize.current_season > 0;
         reset_road_btn_enable = Object.Child("new road");
         reset_road_btn_enable.Add(new Anchored { Bottom = 52 });
@@ -217,7 +217,7 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
         {
             OfferNext(IsRoadDriven || lastStateEndEvent);
             trophy_room_btn_enable.Active = !lastStateEndEvent;
-            Object.Add<Hurry>();
+            Object.Add<FastForwardOnPress>();
             Run(CheckPlayersUpdate());
             return;
         }

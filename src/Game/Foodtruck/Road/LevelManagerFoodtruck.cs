@@ -152,7 +152,7 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
         Recalibrate(GameConfigFoodtruck.Clalibration_Ids[Math.Clamp(set, 0, 2)]);
         level_data.CheckData();
         if (!isLevelConfig)
-            ShareOut();
+            DistributeKitchen();
     }
 
     public void Recalibrate(string cal_id) =>
@@ -171,13 +171,13 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
     /// Distributes the kitchen over the road. The first machines and dishes are available at once, and the others come
     /// as gifts.
     /// </summary>
-    void ShareOut()
+    void DistributeKitchen()
     {
         FoodtruckManager.instance.CheckData();
         var kitchen = FoodtruckManager.instance.selector_machines;
         var (dishes, machines) = (kitchen.GetSelectionsProducts, kitchen.GetSelectionsMachines);
         SetPrices(dishes, machines);
-        Unpack(dishes.Take(AtStart), machines.Take(AtStart));
+        GiveStartingItems(dishes.Take(AtStart), machines.Take(AtStart));
         var (giftDishes, giftMachines) = (
             new Queue<string>(dishes.Skip(AtStart)),
             new Queue<string>(machines.Skip(AtStart))
@@ -201,7 +201,7 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
     /// Gives the player the first dishes and machines. Those they already own, from an earlier session on this road,
     /// keep their level.
     /// </summary>
-    static void Unpack(IEnumerable<string> dishes, IEnumerable<string> machines)
+    static void GiveStartingItems(IEnumerable<string> dishes, IEnumerable<string> machines)
     {
         foreach (var id in dishes)
             if (ProductManager.instance.GetItem(id) is { } dish && dish.GetLevel(StageId.FTR) == 0)

@@ -28,7 +28,7 @@ sealed class TruckDay : DayKind
     internal override string SceneAfter => "LevelMapFoodtruck";
 
     /// <summary>Loads the last winners, who are shown on the map. The player goes on even if this fails.</summary>
-    internal override IEnumerator<object?> FetchNews()
+    internal override IEnumerator<object?> LoadForSceneAfter()
     {
         var server = FTR_SaveSystem.instance;
         yield return Wait.Until(() => server.isFree);
@@ -46,7 +46,7 @@ sealed class TruckDay : DayKind
     internal override string RecipeMessage => "new-recipe-ftr";
     internal override bool ArrangesKitchen => true;
 
-    internal override TutorialManager MakeTeacher() => new FoodtruckTutorialManager();
+    internal override TutorialManager MakeTutorialManager() => new FoodtruckTutorialManager();
 
     internal override LevelData.LevelGameplayConfigDTO GuestsOf(OmniPlayer player) => Road.GetLevelGameplayConfig();
 
@@ -87,7 +87,7 @@ sealed class TruckDay : DayKind
         TruckResult.Keep(human);
     }
 
-    internal override void TellResult(int day, int score, int stars) =>
+    internal override void ReportResult(int day, int score, int stars) =>
         TrackingAnalManager.Instance.RegisterPostScoreFoodtruck(score, day, stars);
 
     internal override string Music => MusicOr("game");

@@ -125,7 +125,7 @@ public sealed class TutoHandTool : Component
     {
         CancelCalls();
         Tweens.Kill(this);
-        FinishTutorial.TellEach();
+        FinishTutorial.Raise();
     }
 
     Tween Fade(Sprite picture, float opacity) =>

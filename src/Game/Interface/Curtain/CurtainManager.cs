@@ -88,14 +88,14 @@ public sealed class CurtainManager : OnePerGame<CurtainManager>
             case UiCurtain.CLOSED:
                 if (screens_loading.Contains(screen_name) || screens_show_loading.Contains(screen_name))
                     loading.Active = true;
-                onCurtainClose.TellEach();
+                onCurtainClose.Raise();
                 break;
             case UiCurtain.OPENING:
-                onCurtainOpenning.TellEach();
+                onCurtainOpenning.Raise();
                 loading.Active = false;
                 break;
             case UiCurtain.OPENED:
-                onCurtainOpen.TellEach();
+                onCurtainOpen.Raise();
                 break;
         }
     }

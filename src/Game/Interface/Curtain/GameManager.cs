@@ -36,7 +36,7 @@ public sealed partial class GameManager : OnePerGame<GameManager>
     protected override void Enabled()
     {
         Scenes.Opened += OnSceneLoaded;
-        Window.PutAway += TrackingAnalManager.Instance.OnAppPause;
+        Window.MinimisedChanged += TrackingAnalManager.Instance.OnAppPause;
     }
 
     protected override void Started()
@@ -49,7 +49,7 @@ public sealed partial class GameManager : OnePerGame<GameManager>
     protected override void Disabled()
     {
         Scenes.Opened -= OnSceneLoaded;
-        Window.PutAway -= TrackingAnalManager.Instance.OnAppPause;
+        Window.MinimisedChanged -= TrackingAnalManager.Instance.OnAppPause;
         // Closing the window does not minimise it first, so the end of the session is reported here.
         TrackingAnalManager.Instance.OnAppPause(true);
         if (curtain is null)
@@ -63,7 +63,7 @@ public sealed partial class GameManager : OnePerGame<GameManager>
     /// </summary>
     public void GotoScene(string name)
     {
-        if (!Scenes.Knows(name))
+        if (!Scenes.IsDefined(name))
         {
             Log.Error($"There is no scene '{name}', so the current scene stays.");
             return;
@@ -77,7 +77,7 @@ public sealed partial class GameManager : OnePerGame<GameManager>
 
     void OnCurtainClose()
     {
-        onLevelIsLoading.TellEach(follower => follower(TempScene));
+        onLevelIsLoading.Raise(follower => follower(TempScene));
         flagOpenCurtain = true;
         PopupManager.instance.ForceDestroyPopups();
         Scenes.Load(TempScene);

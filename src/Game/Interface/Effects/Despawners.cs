@@ -7,7 +7,7 @@ public sealed class DespawnTimed : Component
 
     protected override void Enabled() => After(countdown, GoHome);
 
-    void GoHome() => Pool.GiveBack(Object);
+    void GoHome() => Pool.Return(Object);
 }
 
 /// <summary>Returns its object to the pool on request, but lets the particles in flight finish first.</summary>
@@ -29,12 +29,12 @@ public sealed class ParticleSystemDespawner : Component
         despawning = true;
         Ps.IsEmitting = false;
         if (!Object.ActiveInTree)
-            Pool.GiveBack(Object);
+            Pool.Return(Object);
     }
 
     protected override void LateStep()
     {
         if (despawning && Ps.Count == 0)
-            Pool.GiveBack(Object);
+            Pool.Return(Object);
     }
 }

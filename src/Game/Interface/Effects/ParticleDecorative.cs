@@ -42,7 +42,7 @@ public sealed class ParticleDecorative : ParticleFlight
 
     void ByeBye()
     {
-        if (isFirst && pTarget is { IsGone: false })
+        if (isFirst && pTarget is { IsDestroyed: false })
         {
             if (pTarget.Get<UiEffectBlob>() is { } blob)
                 blob.PulseBlob();

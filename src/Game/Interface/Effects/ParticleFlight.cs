@@ -81,6 +81,6 @@ public abstract class ParticleFlight : Component
     protected void Land()
     {
         pAttractor.IsOn = false;
-        Pool.GiveBack(Object);
+        Pool.Return(Object);
     }
 }

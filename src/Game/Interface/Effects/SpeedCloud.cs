@@ -48,7 +48,7 @@ public sealed class SpeedCloud(Particles particle_system_bottom, Particles parti
 
     /// <summary>The picture of a small, light cloud.</summary>
     internal static Picture Puff =>
-        Pictures.Made(
+        Pictures.FromPainting(
             "dust-puff",
             new(24),
             new(.5f),

@@ -74,7 +74,7 @@ public class UiInfoButton : Component
         if (is_show)
             return;
         is_show = isNew = true;
-        Keys.TakeBack(this, Hide);
+        Keys.HandleBack(this, Hide);
         onShow?.Invoke();
         cloud.Active = true;
         Scale(1, PopSeconds).By(Ease.OutBack);
@@ -102,7 +102,7 @@ public class UiInfoButton : Component
             return;
         is_show = false;
         CancelCalls(nameof(Hide));
-        Keys.LeaveBack(this);
+        Keys.StopHandlingBack(this);
         Scale(0, duration).By(Ease.InBack).Then(() => cloud.Active = false);
     }
 

@@ -25,7 +25,7 @@ public partial class Box
             {
                 CaretMark = Mark(window, "caret", Palette.Espresso, 3),
                 SelectionMark = selection,
-                MostCharacters = mostCharacters,
+                MaxCharacters = mostCharacters,
             }
         );
         input.Changed += changed;
@@ -45,9 +45,9 @@ public partial class Box
 
     /// <summary>
     /// A drop-down list, whose options are shown as they are, without translation. Use <see cref="Keep"/> to get its
-    /// <see cref="DropDown"/>.
+    /// <see cref="Engine.DropDown"/>.
     /// </summary>
-    public Box Choice(IEnumerable<string> options, int chosen, Action<int> changed, float width = 260)
+    public Box DropDown(IEnumerable<string> options, int chosen, Action<int> changed, float width = 260)
     {
         const float Height = 56;
         var choice = Add("choice", width, Height);
@@ -61,7 +61,7 @@ public partial class Box
     }
 
     /// <summary>A checkbox with a label. Use <see cref="Keep"/> to get its <see cref="Toggle"/>.</summary>
-    public Box Tick(Words text, bool isOn, Action<bool> changed)
+    public Box Checkbox(Words text, bool isOn, Action<bool> changed)
     {
         var tick = Add(text.Name, 0, 48);
         var mark = tick.Picture(Pieces.Kit + "radio-off", 40).Need<Sprite>();

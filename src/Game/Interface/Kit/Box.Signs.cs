@@ -53,7 +53,7 @@ public partial class Box
     /// cref="Well"/> below the bill.
     /// </summary>
     public Box Item(string icon, Words text, Words value) =>
-        Row(row => row.Gap(0).Picture(icon).Text(text, 21).Push().Text(value, 23).Gap(0), height: 30);
+        Row(row => row.Gap(0).Picture(icon).Text(text, 21).Spring().Text(value, 23).Gap(0), height: 30);
 
     /// <summary>A progress bar. Use <see cref="Keep"/> to get its <see cref="Bar"/>.</summary>
     public Box Bar(float share, BarKind kind = BarKind.Butter, float width = 200, float height = 30)
@@ -75,7 +75,7 @@ public partial class Box
     public Box Spinner()
     {
         Added(home.Picture(Pieces.Kit + "spinner", 76));
-        latest.Add(new Moving(Moves.Spin));
+        latest.Add(new AnimateOnStart(InterfaceAnimations.Spin));
         return this;
     }
 

@@ -9,7 +9,7 @@ namespace Kettlorum.Game.Interface;
 /// </summary>
 /// <remarks>
 /// Some calls apply to the latest piece, which is the one added just before: <see cref="Keep"/>, <see cref="Named"/>,
-/// <see cref="At"/>, <see cref="Tie"/>, <see cref="Badge"/>.
+/// <see cref="At"/>, <see cref="Anchor"/>, <see cref="Badge"/>.
 /// </remarks>
 public partial class Box
 {
@@ -55,7 +55,7 @@ public partial class Box
     }
 
     /// <summary>Anchors the latest piece to edges of the box, at the given distances.</summary>
-    public Box Tie(float? left = null, float? right = null, float? top = null, float? bottom = null)
+    public Box Anchor(float? left = null, float? right = null, float? top = null, float? bottom = null)
     {
         var anchored = latest.Get<Anchored>() ?? latest.Add<Anchored>();
         anchored.Left = left;
@@ -136,7 +136,7 @@ public partial class Box
     }
 
     /// <summary>Takes up all free space in a row, and so pushes the pieces on both sides of it apart.</summary>
-    public Box Push()
+    public Box Spring()
     {
         Add("push", 0, 0).Add<Spring>();
         return this;
@@ -188,7 +188,7 @@ public static class Boxes
     public static Panel Reward(this SceneObject root, float width, Vector2 at)
     {
         Dim(root, Palette.RewardDim);
-        root.Add<Impatience>();
+        root.Add<SkipRewardAnimations>();
         root.Picture(Pieces.Kit + "rays", 1400, at.X, 120);
         Confetti.Fall(root);
         return Panel.Build(root, width, height: 0, at);

@@ -130,7 +130,7 @@ sealed class ChoiceLook(Sprite face, Label text) : Component
                 if (choice.Options.Count <= MostRows)
                     return;
                 window.Add<ClipGroup>();
-                window.Add(new ScrollView { Content = rows }).Place = new(
+                window.Add(new ScrollView { Content = rows }).ScrollPosition = new(
                     0,
                     Math.Min(choice.Chosen, choice.Options.Count - MostRows) * RowHeight
                 );
@@ -181,5 +181,5 @@ sealed class TrackLook(ScrollView view) : Component
 
     protected override void Created() => track = Object.Need<NineSprite>();
 
-    protected override void LateStep() => track.IsOn = view.Reach.Y > 0;
+    protected override void LateStep() => track.IsOn = view.MaxScroll.Y > 0;
 }

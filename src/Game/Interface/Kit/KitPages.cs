@@ -137,12 +137,12 @@ sealed class KitPages : Pages
                         .Build(place, 270, 0, default)
                         .Ribbon($"Header")
                         .Card(static card =>
-                            card.Row(static row => row.Text($"Row", 18).Push().Picture("interface/kit/check", 32))
+                            card.Row(static row => row.Text($"Row", 18).Spring().Picture("interface/kit/check", 32))
                         )
                         .Card(
                             static card =>
                                 card.Row(static row =>
-                                    row.Text($"Row, chosen", 18).Push().Picture("interface/kit/lock", 32)
+                                    row.Text($"Row, chosen", 18).Spring().Picture("interface/kit/lock", 32)
                                 ),
                             isChosen: true
                         )
@@ -150,7 +150,7 @@ sealed class KitPages : Pages
             155,
             374
         );
-        Put(box.Leaves(0, static _ => { }, ("", $"Tab"), ("", $"Tab")), 425, 282);
+        Put(box.TabRow(0, static _ => { }, ("", $"Tab"), ("", $"Tab")), 425, 282);
         Put(box.Toggle(true, static _ => { }), 358, 344);
         Put(box.Toggle(false, static _ => { }), 470, 344);
         Put(box.Slider(.57f, static _ => { }), 414, 401);
@@ -181,8 +181,12 @@ sealed class KitPages : Pages
         Put(box.Field($"Your name", static _ => { }), 190, 50);
         Put(box.Field($"Your name", static _ => { }).Keep(out TextField name), 190, 120);
         name.Text = "Désirée";
-        Put(box.Choice(["English", "Español"], 1, static _ => { }), 160, 190);
-        Put(box.Choice(["English", "Español", "Português"], 0, static _ => { }).Keep(out DropDown languages), 160, 260);
+        Put(box.DropDown(["English", "Español"], 1, static _ => { }), 160, 190);
+        Put(
+            box.DropDown(["English", "Español", "Português"], 0, static _ => { }).Keep(out DropDown languages),
+            160,
+            260
+        );
         root.Add(
             new Once(() =>
             {
@@ -190,8 +194,8 @@ sealed class KitPages : Pages
                 languages.Open();
             })
         );
-        Put(box.Tick($"Music", true, static _ => { }), 90, 480);
-        Put(box.Tick($"Effects", false, static _ => { }), 230, 480);
+        Put(box.Checkbox($"Music", true, static _ => { }), 90, 480);
+        Put(box.Checkbox($"Effects", false, static _ => { }), 230, 480);
         Put(box.Dots(4), 160, 530);
 
         foreach (
@@ -230,7 +234,7 @@ sealed class KitPages : Pages
                                         card.Row(row =>
                                             row.Picture("food/" + dish, 48)
                                                 .Text($"{dish}")
-                                                .Push()
+                                                .Spring()
                                                 .Button($"Cook", nothing, height: 48)
                                         )
                                     );

@@ -59,10 +59,10 @@ sealed class PressLook(Sprite face, string art, string? disabledArt, SceneObject
             : state == ControlState.Pressed ? art + "-pressed"
             : art
         );
-        face.Wash = state == ControlState.PointedAt ? Palette.Light : default;
+        face.Overlay = state == ControlState.PointedAt ? Palette.Light : default;
         content.Y = state == ControlState.Pressed ? lift - 5 : lift;
         foreach (var icon in content.All<Sprite>())
-            (icon.Grey, icon.Wash) = isDisabled ? (1, Palette.Slumber) : default;
+            (icon.Grey, icon.Overlay) = isDisabled ? (1, Palette.Slumber) : default;
         foreach (var label in content.All<Label>())
             label.Edge = isDisabled ? Palette.FadedPlum : Palette.Plum;
     }

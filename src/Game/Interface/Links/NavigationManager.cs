@@ -51,7 +51,7 @@ public sealed class NavigationManager : OnePerGame<NavigationManager>
     public void OpenLink(string address)
     {
         if (IsLink(address, out var link))
-            OutsideWorld.Now.Browser.Open(link);
+            ExternalServices.Current.Browser.Open(link);
         else if (address.Length > 0)
             Log.Warn($"'{address}' isn't the address of a web page, so it isn't opened.");
     }

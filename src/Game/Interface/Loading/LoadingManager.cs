@@ -86,7 +86,7 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
     /// Returns true if a component still needs its cover. A component that has been switched off won't finish its work,
     /// so it would never hide the cover.
     /// </summary>
-    static bool IsThere(Component owner) => !owner.IsGone && owner.Object.ActiveInTree;
+    static bool IsThere(Component owner) => !owner.IsDestroyed && owner.Object.ActiveInTree;
 
     void Uncover()
     {
@@ -99,7 +99,7 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
     /// <summary>
     /// Removes all covers. For use after an error, when the code that should hide them may never run.
     /// </summary>
-    internal void LetGo()
+    internal void RemoveAllCovers()
     {
         loading_count = Math.Min(loading_count, 1);
         HideLoading();

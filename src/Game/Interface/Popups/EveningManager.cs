@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Interface;
 /// <summary>
 /// Counts the days of play, which are called evenings in the code. A day of play begins when the player first sees a
 /// map and ends at 4 a.m., however often the game is closed in between. Also saves what has drawn attention to itself
-/// on this day of play, and when a popup last opened by itself (see <see cref="Visitors"/>).
+/// on this day of play, and when a popup last opened by itself (see <see cref="UnrequestedPopups"/>).
 /// </summary>
 public sealed class EveningManager : OnePerGame<EveningManager>
 {
@@ -21,7 +21,7 @@ public sealed class EveningManager : OnePerGame<EveningManager>
     readonly Saved<string> last_visitor = new("evening_last_visitor", "");
 
     /// <summary>
-    /// What has already drawn attention to itself on a map on this day of play. See <see cref="MapVoice"/>.
+    /// What has already drawn attention to itself on a map on this day of play. See <see cref="AttentionPicker"/>.
     /// </summary>
     readonly Saved<List<string>> heard = new("evening_heard", []);
 
@@ -37,14 +37,14 @@ public sealed class EveningManager : OnePerGame<EveningManager>
     /// <summary>
     /// The number of days of play since a popup last opened by itself. It's 0 if that was on the current one.
     /// </summary>
-    internal int SinceVisit => Number - last_visit.Value;
+    internal int SessionsSincePopup => Number - last_visit.Value;
 
     /// <summary>
     /// The name of the popup that last opened by itself. If several could open next time, the others take precedence.
     /// </summary>
-    internal string LastVisitor => last_visitor.Value;
+    internal string LastPopup => last_visitor.Value;
 
-    internal void NoteVisit(string who)
+    internal void NotePopup(string who)
     {
         last_visit.Value = Number;
         last_visitor.Value = who;

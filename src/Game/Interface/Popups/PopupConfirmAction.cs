@@ -29,7 +29,7 @@ public class PopupConfirmAction : UiDialog
             .Foot(foot =>
                 foot.Button("confirm_yes", () => OnClick("yes"), height: 72)
                     .Named("yes")
-                    .Push()
+                    .Spring()
                     .Next("confirm_no", () => OnClick("close"), icon: "pause", height: 76)
                     .Named("no")
             )

@@ -15,7 +15,7 @@ public sealed partial class PopupManager
     public IReadOnlyList<UiPopup> AllCurrentPopups => all_current_popups;
 
     /// <summary>The topmost popup of those that cover others, or null.</summary>
-    UiPopup? Top => current_popups is [{ IsGone: false } top, ..] ? top : null;
+    UiPopup? Top => current_popups is [{ IsDestroyed: false } top, ..] ? top : null;
 
     /// <summary>Called by a popup when it begins to open.</summary>
     public void InitRegisterPopup(UiPopup? newPopup)
@@ -26,7 +26,7 @@ public sealed partial class PopupManager
         Top?.SoftClose(newPopup.Register);
         if (newPopup.Register)
             current_popups.Insert(0, newPopup);
-        onDataUpdate.TellEach(static follower => follower());
+        onDataUpdate.Raise(static follower => follower());
     }
 
     /// <summary>Called by a popup when it has closed.</summary>
@@ -40,7 +40,7 @@ public sealed partial class PopupManager
         if (newPopup.ReleaseAssetOnClose)
             ReleaseAsset(newPopup.id);
         Top?.SoftOpen(newPopup.Register);
-        onDataUpdate.TellEach(static follower => follower());
+        onDataUpdate.Raise(static follower => follower());
     }
 
     /// <summary>The first open popup of this class, or null.</summary>

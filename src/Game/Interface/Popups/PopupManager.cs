@@ -36,9 +36,9 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
     protected override void FirstCreated()
     {
         order = Object.Add(new SortGroup { SortOrder = InterfaceOrder.Popups });
-        floor = LayFloor(Object);
+        floor = AddPointerBlocker(Object);
         floor.Active = false;
-        Keys.TakeBack(this, ClosePopups);
+        Keys.HandleBack(this, ClosePopups);
     }
 
     /// <summary>Makes the popups available by their ids, and loads those that the map of cafes may open.</summary>
@@ -126,13 +126,13 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
         if (string.IsNullOrEmpty(tracking_id))
             tracking_id = fab_popup.Method.DeclaringType?.Name ?? fab_popup.Method.Name;
         var popup = Object.Child(tracking_id, fab_popup);
-        LayFloor(popup);
+        AddPointerBlocker(popup);
         Tracking.Log($"ShowPopup Fab {tracking_id}");
         return popup;
     }
 
     /// <summary>Adds an invisible area behind a popup, so that no click goes through it to the map.</summary>
-    static SceneObject LayFloor(SceneObject popup)
+    static SceneObject AddPointerBlocker(SceneObject popup)
     {
         var floor = popup.Child("floor");
         floor.Add(Anchored.ToAllEdges());
@@ -159,7 +159,7 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
 
     protected override void LateStep()
     {
-        floor.Active = current_popups.Exists(static popup => !popup.IsGone);
+        floor.Active = current_popups.Exists(static popup => !popup.IsDestroyed);
         order.SortOrder = all_current_popups.Exists(static popup => popup.LiesOverAll)
             ? InterfaceOrder.Questions
             : InterfaceOrder.Popups;
@@ -169,5 +169,5 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
     public bool CanSummonShop() => !GameManager.instance.TempScene.StartsWith("Minigame", StringComparison.Ordinal);
 
     internal void TellState(PopupId popup_id, string state) =>
-        onStateEnter.TellEach(follower => follower(popup_id, state));
+        onStateEnter.Raise(follower => follower(popup_id, state));
 }

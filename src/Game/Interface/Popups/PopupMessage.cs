@@ -47,7 +47,7 @@ public sealed class PopupMessage : UiDialog
         this.updateAppOnClick = updateAppOnClick;
         onOk = callback ?? onOk;
         if (pause)
-            Object.Add(new Standstill());
+            Object.Add(new PauseWhileOpen());
     }
 
     protected override void Started()
@@ -56,7 +56,11 @@ public sealed class PopupMessage : UiDialog
         Box panel = Object.Popup(Scene is null ? 488 : 620).Ribbon(title);
         if (Scene is not null)
             panel.Piece("scene", SceneWidth, SceneHeight, Scene);
-        panel.Text(caption, 22).Next("ui_ok", () => OnClick("ok"), icon: "tick", height: 72).AtOnce().Named("ok");
+        panel
+            .Text(caption, 22)
+            .Next("ui_ok", () => OnClick("ok"), icon: "tick", height: 72)
+            .PressableAtOnce()
+            .Named("ok");
         SoundManager.instance.PlayFx("ui-popup-open");
         Enter();
     }

@@ -28,7 +28,7 @@ sealed class PopupPages : Pages
             PopupId.Message,
             static popup => popup.Need<PopupMessage>().SetData("error_title", new("bm_error_network"))
         );
-        Popup(PopupId.TOS, static _ => WayOut.instance.Offer(), page: "popup-broken");
+        Popup(PopupId.TOS, static _ => EscapeButton.instance.Offer(), page: "popup-broken");
     }
 
     void Popup(PopupId id, Action<SceneObject>? fill = null, float seconds = 1, string? page = null) =>

@@ -19,7 +19,7 @@ public abstract class UiDialog : UiPopup
         base.OnStateEnter(name);
         if (name != EXITED)
             return;
-        Get<Standstill>()?.End();
+        Get<PauseWhileOpen>()?.End();
         ByeBye();
         Answer(temp_click_id);
     }

@@ -93,7 +93,7 @@ public partial class UiPopup : Component
     /// Returns true if the back key may close the popup now. Before it begins to enter, it has no buttons yet.
     /// </summary>
     public virtual bool CanClick() =>
-        state.Length > 0 && cg.Interactable && exit_id.Length > 0 && !ComesOnce.IsUnread(Object);
+        state.Length > 0 && cg.Interactable && exit_id.Length > 0 && !IgnoresEarlyKeys.IsUnread(Object);
 
     /// <summary>
     /// Called with the id of a button when it was clicked, or with <see cref="exit_id"/> when the back key was pressed.

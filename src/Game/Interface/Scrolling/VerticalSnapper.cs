@@ -82,7 +82,7 @@ public sealed class VerticalSnapper : Component
             item.Get<SnapperItem>()?.Render(MathF.Abs(item.WorldPosition.Y - focus) / Object.Size.Y * 2);
         Become(
             scroll.IsDragging ? State.Scrolling
-            : MathF.Abs(scroll.Place.Y - currentIndex * scroll.SnapsEvery) < .5f ? State.Snapped
+            : MathF.Abs(scroll.ScrollPosition.Y - currentIndex * scroll.SnapsEvery) < .5f ? State.Snapped
             : State.Snapping
         );
     }
@@ -94,9 +94,9 @@ public sealed class VerticalSnapper : Component
         var before = state;
         state = now;
         if (now == State.Snapped)
-            onSnap.TellEach();
+            onSnap.Raise();
         else if (before is State.Snapped or State.Free)
-            onLostFocus.TellEach();
+            onLostFocus.Raise();
     }
 }
 

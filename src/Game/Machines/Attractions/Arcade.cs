@@ -20,7 +20,7 @@ public abstract class Arcade : Servicer, HandledBehaviour.IHandlerBehaviour
     protected virtual float SecondsBeforePlay => 0;
 
     /// <summary>True if the cook can play with it, too.</summary>
-    protected virtual bool CallsCook => false;
+    protected virtual bool IsOpenToCook => false;
 
     /// <summary>The model's animator.</summary>
     protected Animator ani => Object.Children[0].Need<Animator>();
@@ -79,7 +79,7 @@ public abstract class Arcade : Servicer, HandledBehaviour.IHandlerBehaviour
 
     public override void OnPokeClicked()
     {
-        if (CallsCook)
+        if (IsOpenToCook)
             base.OnPokeClicked();
     }
 

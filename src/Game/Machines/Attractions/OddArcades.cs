@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>An attraction at which the guest stays visible while playing.</summary>
-public abstract class StageArcade(ArcadeSound? sound = null) : Arcade
+public abstract class VisibleGuestArcade(ArcadeSound? sound = null) : Arcade
 {
     const float InsertCoinSeconds = 1.5f;
 
@@ -24,16 +24,16 @@ public abstract class StageArcade(ArcadeSound? sound = null) : Arcade
 
     public override void EndCoin()
     {
-        if (customers.TryDequeue(out var guest) && !guest.IsGone)
+        if (customers.TryDequeue(out var guest) && !guest.IsDestroyed)
             guest.Exit();
         base.EndCoin();
     }
 }
 
-public sealed class ArcadeSantaXmas() : StageArcade(new("arcade-santa", Stops: false));
+public sealed class ArcadeSantaXmas() : VisibleGuestArcade(new("arcade-santa", Stops: false));
 
 /// <summary>A shooting stand that has three poses. Each play shows one at random.</summary>
-public sealed class ArcadeStandValentine : StageArcade
+public sealed class ArcadeStandValentine : VisibleGuestArcade
 {
     internal const int Poses = 3;
 

@@ -11,7 +11,7 @@ public abstract class PlainArcade(float seconds, ArcadeSound? sound = null, floa
     protected override float PlaySeconds => seconds;
     protected override ArcadeSound? Sound => sound;
     protected override float SecondsBeforePlay => wait;
-    protected override bool CallsCook => callsCook;
+    protected override bool IsOpenToCook => callsCook;
 }
 
 // One class for each attraction of a cafe. The tables in content/cafes contain these names.

@@ -45,7 +45,7 @@ static class AttractionModel
         .On("isChuchu")
         .To("recoger")
         .State("recoger", Round(ArcadeTrainXmas.RideSeconds))
-        .Tells()
+        .NotifiesHandlers()
         .Then("idle");
 
     static Clip Round(float seconds)
@@ -117,7 +117,7 @@ static class AttractionModel
             new WifiRouter { fail_alert = Alert(root, "mark/broken", 0), lazy_alert = Alert(root, "mark/wrench", 26) }
         );
         root.Add(new RouterLook(face));
-        root.Add(new PokeAnswer(FloorPiece.TouchOf(face)));
+        root.Add(new PointerReaction(FloorPiece.TouchOf(face)));
     }
 
     static SceneObject Alert(SceneObject router, string picture, float x)

@@ -145,7 +145,7 @@ class CafeMap(CafeTable cafe)
                 docks = [new(0, -1, new(0, 1)), new(1, -1, new(0, 1)), new(0, 2, new(0, -1)), new(1, 2, new(0, -1))],
             }
         );
-        root.Add(new PokeAnswer(touch));
+        root.Add(new PointerReaction(touch));
     }
 
     /// <summary>
@@ -183,13 +183,13 @@ class CafeMap(CafeTable cafe)
             new SlotDesk
             {
                 row = row,
-                HandAt = HandAt(row),
-                OrderAt = OrderAt,
+                TakeOrderOffset = HandAt(row),
+                PanelOffset = OrderAt,
                 docks = [new(2, 2, new(-1, 0))],
             }
         );
         root.Add(new CustomerPoint { docks = Line() });
-        root.Add(new PokeAnswer(FloorPiece.TouchOf(face)));
+        root.Add(new PointerReaction(FloorPiece.TouchOf(face)));
     }
 
     /// <summary>The places where guests queue at a desk, relative to its cell.</summary>
@@ -205,10 +205,10 @@ class CafeMap(CafeTable cafe)
             new() { dock_ini_x = -6, dock_ini_y = 1 },
         ];
 
-    /// <inheritdoc cref="SlotDesk.HandAt"/>
+    /// <inheritdoc cref="SlotDesk.TakeOrderOffset"/>
     private protected virtual Vector2 HandAt(int row) => new(-5 * row, 0);
 
-    /// <inheritdoc cref="SlotDesk.OrderAt"/>
+    /// <inheritdoc cref="SlotDesk.PanelOffset"/>
     private protected virtual Vector2 OrderAt => new(0, 165);
 
     void BuildTrash(SceneObject root)
@@ -217,7 +217,7 @@ class CafeMap(CafeTable cafe)
         var face = FloorPiece.Build(root, Picture("trash"), FloorPiece.OneCell, cafe.Trash, offset: new(-20, -24));
         root.Add(new Silhouette());
         root.Add(new TrashCan { docks = [new(0, -1, new(0, 1))] });
-        root.Add(new PokeAnswer(FloorPiece.TouchOf(face)));
+        root.Add(new PointerReaction(FloorPiece.TouchOf(face)));
     }
 
     static void BuildPlace(SceneObject root, CafeTable.Place place)

@@ -29,7 +29,7 @@ sealed record CafeTable(
     string Theme,
     string Beauty,
     string Ground,
-    CafeTable.Hung[] Walls,
+    CafeTable.WallPiece[] Walls,
     CafeTable.Row Hedge,
     CafeTable.Piece[] Furniture,
     int[][] Desks,
@@ -50,7 +50,7 @@ sealed record CafeTable(
     /// <param name="Y">Row of the cell at the foot of the wall, below the thing.</param>
     /// <param name="Up">Units above the floor.</param>
     /// <param name="Flip">If true, it hangs on the left wall.</param>
-    internal sealed record Hung(string Picture, float X, float Y, float Up = 0, bool Flip = false);
+    internal sealed record WallPiece(string Picture, float X, float Y, float Up = 0, bool Flip = false);
 
     /// <summary>Several copies of a picture in a row.</summary>
     /// <param name="Y">The row of cells in which each copy stands.</param>
@@ -89,7 +89,7 @@ sealed record CafeTable(
         bool Back = false,
         int[]? Guest = null,
         int[]? Cells = null,
-        Ways? Machine = null
+        MachineTraits? Machine = null
     );
 
     /// <summary>How a machine differs from most.</summary>
@@ -112,7 +112,7 @@ sealed record CafeTable(
     /// </param>
     /// <param name="QuietBelow">If fewer portions than this are left, taking one makes no sound.</param>
     /// <param name="Helper">Animation of a helper who is busy at the machine all day, whatever it does.</param>
-    internal sealed record Ways(
+    internal sealed record MachineTraits(
         string Kind = "",
         int From = 1,
         bool Starts = false,
@@ -167,7 +167,7 @@ sealed record CafeTable(
     internal static bool IsStrict => IsCustom(DayRules.Strict);
 
     /// <summary>Id of the dish that makes up for guests who left in a rage, or null if none does.</summary>
-    internal static string? TodaysPardon => Of(LevelManager.instance.Stage)?.Pardon;
+    internal static string? PardonDish => Of(LevelManager.instance.Stage)?.Pardon;
 
     /// <summary>Returns true if the rule applies every day in the cafe that the player is in.</summary>
     static bool IsCustom(string rule) => Of(LevelManager.instance.Stage)?.Rules?.Contains(rule) == true;

@@ -57,7 +57,7 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
             try
             {
                 return package.TryGetTable(AssetName, out var table)
-                    ? CafeStock.Of(Content.Parse<CafeTable>(table, AssetName))
+                    ? CafeResources.Of(Content.Parse<CafeTable>(table, AssetName))
                     : null;
             }
             catch (InvalidDataException fault)
@@ -167,12 +167,12 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
     {
         yield return Clean();
         var scene = $"EmbebedLoader{stage_id}";
-        if (GetDLC2(stage_id) is null || !Scenes.Knows(scene))
+        if (GetDLC2(stage_id) is null || !Scenes.IsDefined(scene))
         {
             Fail(stage_id, "DLCNotFound");
             yield break;
         }
-        var loading = Scenes.LoadBeside(scene);
+        var loading = Scenes.LoadAdditive(scene);
         yield return Wait.Until(() => loading.IsDone);
         dlc_res = Scenes.Find<EmbebedLoader>()?.GetResource();
         Scenes.Unload(scene);

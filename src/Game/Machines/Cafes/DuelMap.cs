@@ -98,7 +98,7 @@ sealed class DuelMap(CafeTable cafe) : CafeMap(Arrange(cafe))
     /// Describes the kitchen as text: where each machine stands, and how fast and how much it cooks. A recorded day can
     /// only be replayed while this text is the same as when it was recorded.
     /// </summary>
-    internal static string PlanOf(StageId stage) =>
+    internal static string LayoutOf(StageId stage) =>
         CafeTable.Of(stage) is { } cafe
             ? string.Join(
                 ' ',
@@ -125,7 +125,7 @@ sealed class DuelMap(CafeTable cafe) : CafeMap(Arrange(cafe))
         BuildThings(own, "");
         BuildThings(rival, "_p2");
         foreach (var thing in own.Children)
-            Turn(thing);
+            MirrorObject(thing);
         foreach (var thing in rival.Children)
             if (thing.Get<ObjectSpot>() is { } spot)
                 spot.p2_flip_docks = false;
@@ -136,11 +136,11 @@ sealed class DuelMap(CafeTable cafe) : CafeMap(Arrange(cafe))
         )
             PutFlag(desk);
         for (var i = 0; i < Cells; i++)
-            Rope(map.Child($"rope-{i}"), i);
+            BlockCell(map.Child($"rope-{i}"), i);
     }
 
     /// <summary>Blocks a cell between the two kitchens, so that each cook stays in their own.</summary>
-    static void Rope(SceneObject rope, int i) => rope.Add(new ObjectIso { p_x = i, p_y = Cells - 1 - i });
+    static void BlockCell(SceneObject rope, int i) => rope.Add(new ObjectIso { p_x = i, p_y = Cells - 1 - i });
 
     static void PutFlag(SceneObject desk)
     {
@@ -219,36 +219,36 @@ sealed class DuelMap(CafeTable cafe) : CafeMap(Arrange(cafe))
                     Layer = "ObjectIsoBotter3",
                     SortOrder = order++,
                     Flip = flip,
-                    Wash = wash,
+                    Overlay = wash,
                 }
             );
         }
     }
 
-    static void Turn(SceneObject thing)
+    static void MirrorObject(SceneObject thing)
     {
         if (thing.Get<ObjectSpot>() is { } spot)
         {
-            (spot.p_x, spot.p_y, spot.offset) = Turned(spot.p_x, spot.p_y, FloorPiece.TwoByTwo);
-            spot.Built += static model => TurnRound(model, FloorPiece.TwoByTwo);
+            (spot.p_x, spot.p_y, spot.offset) = MirroredCell(spot.p_x, spot.p_y, FloorPiece.TwoByTwo);
+            spot.Built += static model => MirrorCells(model, FloorPiece.TwoByTwo);
             return;
         }
         var iso = thing.Need<ObjectIso>();
         Vector2 cells = new(iso.size_x, iso.size_y),
             own = new(-iso.offset.X, iso.offset.Y);
-        (iso.p_x, iso.p_y, iso.offset) = Turned(iso.p_x, iso.p_y, cells);
+        (iso.p_x, iso.p_y, iso.offset) = MirroredCell(iso.p_x, iso.p_y, cells);
         iso.offset += own;
-        TurnRound(thing, cells);
+        MirrorCells(thing, cells);
     }
 
     /// <summary>
     /// The first cell of an object after mirroring, and the offset from that cell to the object's position, which is
     /// then at its right corner.
     /// </summary>
-    static (int X, int Y, Vector2 Offset) Turned(int x, int y, Vector2 cells) =>
+    static (int X, int Y, Vector2 Offset) MirroredCell(int x, int y, Vector2 cells) =>
         (Cells - y - (int)cells.Y, Cells - x - (int)cells.X, FloorShapes.Point(cells.Y - .5f, cells.X - .5f));
 
-    static void TurnRound(SceneObject thing, Vector2 cells)
+    static void MirrorCells(SceneObject thing, Vector2 cells)
     {
         var (wide, deep) = ((int)cells.X, (int)cells.Y);
         var iso = thing.Need<ObjectIso>();

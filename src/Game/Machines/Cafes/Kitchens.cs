@@ -14,7 +14,7 @@ public static class Kitchens
     /// stay closed, and an error message names the file that has to be fixed. The tables of spots and dishes must
     /// have been read before.
     /// </summary>
-    internal static IEnumerable<StageId> Whole => All.Where(HasFiles).Except(Tables.SelectMany(Forgotten));
+    internal static IEnumerable<StageId> Whole => All.Where(HasFiles).Except(Tables.SelectMany(MissingFrom));
 
     /// <summary>The folders in which each cafe has a file of its own.</summary>
     static readonly string[] folders = ["spots", "dishes", "days", "lessons"];
@@ -57,7 +57,7 @@ public static class Kitchens
     /// The cafes that have no row in this table. A table that is damaged as a whole closes no cafe: the code that needs
     /// it reports the error.
     /// </summary>
-    static List<StageId> Forgotten(string table)
+    static List<StageId> MissingFrom(string table)
     {
         List<StageId> forgotten = [];
         Content.Try(

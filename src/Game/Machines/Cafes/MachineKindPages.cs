@@ -172,7 +172,7 @@ sealed class MachineKindPages : Pages
             }
         );
 
-    static CafeTable With(CafeTable cafe, string spot, CafeTable.Ways ways) =>
+    static CafeTable With(CafeTable cafe, string spot, CafeTable.MachineTraits ways) =>
         cafe with
         {
             Models = Array.ConvertAll(cafe.Models, model => model.Spot == spot ? model with { Machine = ways } : model),

@@ -17,8 +17,8 @@ static class MachineKinds
         [nameof(MacBakerXmas)] = static model => new MacBakerXmas
         {
             baker = model.AddBaker(),
-            is_start = model.Ways.HasBaker,
-            alter_ego_id = model.Ways.Twin,
+            is_start = model.Traits.HasBaker,
+            alter_ego_id = model.Traits.Twin,
         },
         [nameof(MacStoveJap)] = static model => new MacStoveJap { animations = Moving(model) },
         [nameof(MacTeapotJap)] = static _ => new MacTeapotJap(),
@@ -53,10 +53,10 @@ static class MachineKinds
     };
 
     internal static Machine Make(MachineModel model) =>
-        kinds.TryGetValue(model.Ways.Kind, out var make)
+        kinds.TryGetValue(model.Traits.Kind, out var make)
             ? make(model)
             : throw new InvalidDataException(
-                $"cafes: unknown machine kind '{model.Ways.Kind}'. Known kinds: {string.Join(' ', kinds.Keys)}."
+                $"cafes: unknown machine kind '{model.Traits.Kind}'. Known kinds: {string.Join(' ', kinds.Keys)}."
             );
 
     /// <summary>One entry for each dish. Its index is the number that selects the dish's animation.</summary>
@@ -68,7 +68,7 @@ static class MachineKinds
             }),
         ];
 
-    internal static Controller MovesOf(CafeTable.Ways ways) =>
+    internal static Controller MovesOf(CafeTable.MachineTraits ways) =>
         ways is { Kind: nameof(MachineMultipleAniBlend) or nameof(MacStoveJap), Dishes: { Count: > 0 } dishes }
             ? MachineMoves.Among([.. dishes.Values])
             : MachineMoves.Usual;

@@ -27,7 +27,7 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
     {
         var machine = Machine;
         if (!isRack)
-            TellLeft(machine.State == "done" && FullOf(machine) > 1 ? machine.GetRemainingStock() : 0);
+            ShowPortionsLeft(machine.State == "done" && FullOf(machine) > 1 ? machine.GetRemainingStock() : 0);
         var now = face.Look with
         {
             State = isRack ? null : StateOf(machine),
@@ -45,12 +45,12 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
     /// Shows how many portions are left, including the last one, which is easily overlooked. It isn't needed for
     /// machines that only ever hold one.
     /// </summary>
-    void TellLeft(int portions)
+    void ShowPortionsLeft(int portions)
     {
         if (portions == told)
             return;
         told = portions;
-        left ??= NewSign();
+        left ??= CreatePortionsLabel();
         left.Object.Active = portions > 0;
         left.Words = $"x{portions}";
     }
@@ -59,7 +59,7 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
     /// Creates the label at the front edge of the machine's table. In a duel the player's own machines are mirrored, so
     /// the label has to be mirrored back.
     /// </summary>
-    Label NewSign()
+    Label CreatePortionsLabel()
     {
         var place = FloorPiece.TouchOf(face).Child("left");
         place.Position = new(-14, 2);

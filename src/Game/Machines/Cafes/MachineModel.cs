@@ -30,12 +30,12 @@ sealed class MachineModel
     /// <summary>The point on top of the machine where dishes and steam appear, relative to its middle.</summary>
     Vector2 Top => new(0, model.High - 6);
 
-    internal CafeTable.Ways Ways { get; }
-    internal Dictionary<string, string> Dishes => Ways.Dishes ?? [];
+    internal CafeTable.MachineTraits Traits { get; }
+    internal Dictionary<string, string> Dishes => Traits.Dishes ?? [];
 
     MachineModel(SceneObject root, CafeTable.Model model, int level)
     {
-        (this.root, this.model, this.level, Ways) = (
+        (this.root, this.model, this.level, Traits) = (
             root,
             model,
             level,
@@ -57,27 +57,27 @@ sealed class MachineModel
             + face.Picture.NearestSeen(area.Offset - FloorShapes.FarCorner(FloorPiece.TwoByTwo));
         root.Add(new Stats(StatId.ProductionCDR, StatId.BrokenChance));
         root.Add(new GlobalBuffPlacer());
-        root.Add(new Animator(MachineKinds.MovesOf(Ways)));
-        if (Ways.Slots > 0)
-            AddSlots(root, touch, Ways.Slots, model.Table ? TableEdge : Top);
+        root.Add(new Animator(MachineKinds.MovesOf(Traits)));
+        if (Traits.Slots > 0)
+            AddSlots(root, touch, Traits.Slots, model.Table ? TableEdge : Top);
         var machine = MachineKinds.Make(this);
         machine.docks = Docks(model.Back);
         // A tray that is full at the start of the day never breaks, so one that can break has to start empty.
-        machine.restock_on_start = model.Rack && Ways.Breaks == 1 && machine is not (Dispenser or MachineCottonKorea);
+        machine.restock_on_start = model.Rack && Traits.Breaks == 1 && machine is not (Dispenser or MachineCottonKorea);
         // The height is measured at level 1, because the signs may cover the decorations of higher levels.
         machine.timer_pos =
             FloorShapes.FarCorner(FloorPiece.TwoByTwo)
             + new Vector2(0, Pictures.Get(model.Picture, new(Level: 1)).TopBetween(-SignHalf, SignHalf) + SignsAbove);
-        machine.auto_trigger_prod |= Ways.Starts;
-        machine.automatic_prod = !Ways.KeepsCook;
-        machine.breaks_often = Ways.Breaks;
+        machine.auto_trigger_prod |= Traits.Starts;
+        machine.automatic_prod = !Traits.KeepsCook;
+        machine.breaks_often = Traits.Breaks;
         machine.modules = [.. Modules()];
         root.Add(machine);
         if (machine is not (BuffetBar or MachineMultipleAni))
             root.Add(new MachineLook(face, model.Picture, model.Rack));
-        if (Ways.Helper is { } move)
+        if (Traits.Helper is { } move)
             AddHelper(move);
-        root.Add(new PokeAnswer(touch));
+        root.Add(new PointerReaction(touch));
         root.Add(new ObjectEnter());
     }
 
@@ -108,7 +108,7 @@ sealed class MachineModel
 
     IEnumerable<MachineModule> Modules()
     {
-        if (Ways.Steam is { Length: > 0 } when)
+        if (Traits.Steam is { Length: > 0 } when)
             yield return root.Add<MachineModule>(
                 when switch
                 {
@@ -120,8 +120,8 @@ sealed class MachineModel
                     ),
                 }
             );
-        if (Ways.QuietBelow > 0)
-            yield return root.Add(new MachineModSound { limit_stock_sound_grab = Ways.QuietBelow });
+        if (Traits.QuietBelow > 0)
+            yield return root.Add(new MachineModSound { limit_stock_sound_grab = Traits.QuietBelow });
     }
 
     /// <param name="seconds">How long it steams after it was started. With 0, it steams until it is stopped.</param>

@@ -49,7 +49,7 @@ static class MachineMoves
     {
         var moves = new Controller("machine")
             .State("normal", new Clip(0).Of("model").At(0, wide: 1, high: 1, turn: 0))
-            .Tells();
+            .NotifiesHandlers();
         for (var type = 0; type < chosen.Count; type++)
             moves.On("isPoke").Is("type", type).To(Working(type));
         moves.When("isRestock").Above("doneQua", 0).To("done");
@@ -71,7 +71,7 @@ static class MachineMoves
                     .At(.16f, wide: .97f, high: 1.06f)
                     .At(.4f, wide: 1, high: 1)
             )
-            .Tells()
+            .NotifiesHandlers()
             .Below("doneQua", 1)
             .To("normal")
             .On("isDoneQuaZero")

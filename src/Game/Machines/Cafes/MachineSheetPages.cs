@@ -37,7 +37,7 @@ sealed class MachineSheetPages : Pages
                 Opening.SetLayers();
                 Managers.Build();
                 var cafe = find();
-                DLCManager.instance.dlc_res = CafeStock.Of(cafe);
+                DLCManager.instance.dlc_res = CafeResources.Of(cafe);
                 SceneObject.Build(
                     "sheet",
                     sheet =>

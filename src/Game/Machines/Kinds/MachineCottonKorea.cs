@@ -17,7 +17,7 @@ public sealed class MachineCottonKorea : Machine
     private protected override float ProdTime =>
         TutorialManager.Current is { is_active: true } ? LessonSeconds : base.ProdTime;
 
-    private protected override RandomBox LuckOf(int chance) => new(1, chance, grace_items: 2);
+    private protected override RandomBox BreakdownDraws(int chance) => new(1, chance, grace_items: 2);
 
     private protected override bool MayBreak =>
         TutorialManager.Current is null or { is_active: false, is_help_enabled: true }
@@ -31,10 +31,10 @@ public sealed class MachineCottonKorea : Machine
     /// <summary>Hands out a stick. Only the machine itself starts a run.</summary>
     private protected override void Begin(Player player) => OnDonePoke(player);
 
-    private protected override bool Await(Player player, float secondsLeft)
+    private protected override bool WaitForRunEnd(Player player, float secondsLeft)
     {
         if (GetRemainingStock() == 0)
-            return base.Await(player, secondsLeft);
+            return base.WaitForRunEnd(player, secondsLeft);
         OnDonePoke(player);
         return false;
     }

@@ -78,7 +78,7 @@ public sealed class MachineTimer : Component
     /// <summary>
     /// Makes the clock large for a moment, and shows the remaining seconds, for a player who has overlooked it.
     /// </summary>
-    public void TellNotYet(float secondsLeft)
+    public void ShowSecondsLeft(float secondsLeft)
     {
         const float tellingSeconds = 1.2f;
         CancelCalls();
@@ -108,7 +108,7 @@ public sealed class MachineTimer : Component
     /// <param name="t">How full the clock is, from 0 to 1.</param>
     public void UpdateTime(float t)
     {
-        img_fill.Share = t;
+        img_fill.Fraction = t;
         minute_hand.Turn = -360 * t;
     }
 

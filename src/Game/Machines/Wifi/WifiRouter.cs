@@ -52,7 +52,7 @@ public sealed class WifiRouter : Component, InputRayCaster.IReceiver
     {
         if (!is_failing || !GenericLogic.instance.IsRunning)
             return;
-        PlayerManager.TakeTap();
+        PlayerManager.ConsumeTap();
         Fix();
     }
 

@@ -58,7 +58,7 @@ public sealed class BookWindow : OnePerScene<BookWindow>
         );
         BuildCover();
         BuildPages();
-        Object.Box().Round(Pieces.Kit + "close", Close, Tone.Red, 56).Named("close").Tie(right: 18, top: 18);
+        Object.Box().Round(Pieces.Kit + "close", Close, Tone.Red, 56).Named("close").Anchor(right: 18, top: 18);
     }
 
     protected override void Started()

@@ -17,7 +17,9 @@ public sealed class PageFlipper : Component
         leaf = Object.Need<Sprite>();
         leaf.IsOn = false;
         Object.Add(
-            new SeenSoon([.. Enumerable.Range(1, Moments).Select(i => Pictures.Get(leaf.Picture.Name, new($"{i}")))])
+            new PicturePreloader([
+                .. Enumerable.Range(1, Moments).Select(i => Pictures.Get(leaf.Picture.Name, new($"{i}"))),
+            ])
         );
     }
 
@@ -34,6 +36,6 @@ public sealed class PageFlipper : Component
             yield return Wait.RealSeconds(MomentSeconds);
         }
         leaf.IsOn = false;
-        OnFlipComplete.TellEach();
+        OnFlipComplete.Raise();
     }
 }

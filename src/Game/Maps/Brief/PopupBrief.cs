@@ -86,12 +86,12 @@ public sealed class PopupBrief : DayBrief
     /// <summary>Returns descriptions of the special rules that apply on this day.</summary>
     static IEnumerable<Words> Rules(LevelManager.StageDTO cafe, LevelData.LevelDTO day)
     {
-        if ((CafeIdea.Of(day) ?? CafeIdea.Of(cafe.stage_id)) is { } idea)
+        if ((SpecialRule.Of(day) ?? SpecialRule.Of(cafe.stage_id)) is { } idea)
             yield return new(idea.Text);
         if (CafeTable.IsStrict)
             yield return "brief_strict";
         if (
-            CafeTable.TodaysPardon is { } dish
+            CafeTable.PardonDish is { } dish
             && ProductManager.instance.GetItem(dish) is { } pardon
             && pardon.GetLevel() > 0
         )

@@ -187,7 +187,7 @@ public sealed partial class StageButton
             IsSilent = isKey,
             Reported = reported is { } sum ? [sum] : null,
         };
-        if (stage.GetStatus != expected || !Till.Sell($"{stage_id}", sink, payment, give))
+        if (stage.GetStatus != expected || !Checkout.Sell($"{stage_id}", sink, payment, give))
             return;
         UpdateTime();
         if (isKey)

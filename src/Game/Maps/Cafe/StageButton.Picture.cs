@@ -8,7 +8,7 @@ public sealed partial class StageButton
     const float HeroSize = 154;
 
     /// <summary>How much the picture stands out.</summary>
-    enum Voice
+    enum Emphasis
     {
         Asleep,
         Quiet,
@@ -16,19 +16,19 @@ public sealed partial class StageButton
         Hero,
     }
 
-    Voice voice;
+    Emphasis emphasis;
 
     /// <summary>
     /// The cafe to continue with is the largest, and brightly lit. Cafes that can't be opened yet are greyed out.
     /// </summary>
-    Voice VoiceNow =>
+    Emphasis CurrentEmphasis =>
         status switch
         {
-            StageStatus.Closed when !CanBePaid && !(OpensByKey && Lock is null) => Voice.Asleep,
-            StageStatus.Closed when CafeToBuy.Is(stage_id) => Voice.Calling,
-            StageStatus.Closed => Voice.Quiet,
-            _ when GenderManager.instance.HasGender && Screen.IsNext(this) => Voice.Hero,
-            _ => Voice.Quiet,
+            StageStatus.Closed when !CanBePaid && !(OpensByKey && Lock is null) => Emphasis.Asleep,
+            StageStatus.Closed when CafeToBuy.Is(stage_id) => Emphasis.Calling,
+            StageStatus.Closed => Emphasis.Quiet,
+            _ when GenderManager.instance.HasGender && Screen.IsNext(this) => Emphasis.Hero,
+            _ => Emphasis.Quiet,
         };
 
     SceneObject face = null!;
@@ -120,17 +120,17 @@ public sealed partial class StageButton
         // A halo marks the cafes that the player's key can open.
         if (status == StageStatus.Closed && OpensByKey && Lock is null)
             home.Picture(Pieces.Kit + "halo", 2 * Size);
-        voice = VoiceNow;
-        var size = voice == Voice.Hero ? HeroSize : Size;
-        if (voice == Voice.Hero)
+        emphasis = CurrentEmphasis;
+        var size = emphasis == Emphasis.Hero ? HeroSize : Size;
+        if (emphasis == Emphasis.Hero)
             home.Picture($"{MapTable.Art}evening-light", 330, 0, -34);
-        var foot = (size - Size) / 2 + (voice == Voice.Hero ? ui_stage_button.HeroLift : 0);
+        var foot = (size - Size) / 2 + (emphasis == Emphasis.Hero ? ui_stage_button.LiftForGreenButton : 0);
         var cafe = home.Picture(place.Picture, size, y: foot).Need<Sprite>();
-        if (voice == Voice.Asleep)
-            cafe.Wash = Palette.Slumber;
+        if (emphasis == Emphasis.Asleep)
+            cafe.Overlay = Palette.Slumber;
         switch (status)
         {
-            case StageStatus.Closed when voice == Voice.Calling:
+            case StageStatus.Closed when emphasis == Emphasis.Calling:
                 Dress("sale");
                 break;
             case StageStatus.Building:
@@ -175,6 +175,6 @@ public sealed partial class StageButton
             },
             place
         );
-        sign.Add(new Moving(Moves.Breathe));
+        sign.Add(new AnimateOnStart(InterfaceAnimations.Breathe));
     }
 }

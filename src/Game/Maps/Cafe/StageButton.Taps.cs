@@ -87,7 +87,7 @@ public sealed partial class StageButton
             ? []
             : Enumerable
                 .Range(0, DishesOnCard)
-                .Select(i => CafeStock.Drawn(dishes[i * (dishes.Length - 1) / (DishesOnCard - 1)]));
+                .Select(i => CafeResources.Drawn(dishes[i * (dishes.Length - 1) / (DishesOnCard - 1)]));
     }
 
     /// <summary>Returns the next level of the cafe's decoration, or null after the last.</summary>

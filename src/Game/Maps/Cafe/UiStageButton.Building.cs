@@ -17,7 +17,7 @@ public sealed partial class UiStageButton
             {
                 var (first, second) = Rows;
                 box.TimeLeft("", width: 136).Keep(out time).At(0, first);
-                WriteQuiet(
+                AddDiscreetPrice(
                     box,
                     CurrencyIcons.Of(price.currency_id),
                     $"{price.value}",

@@ -25,7 +25,7 @@ public sealed partial class UiStageButton
                     if (dlc.error_code == "")
                         return;
                     box.Tooltip(dlc.Error, 230).Keep(out SceneObject cloud).At(0, 0);
-                    SayingBubble.PointAt(cloud, Object, FirstRow + 24);
+                    SpeechBubble.PointAt(cloud, Object, FirstRow + 24);
                 }
             }
         );

@@ -90,7 +90,7 @@ public sealed partial class UiStageButton : Component
         if (!GenderManager.instance.HasGender || told is Opened { Day: not null })
             return;
         var stage = LevelManager.instance.GetStage(stage_button.stage_id)!;
-        popMessage ??= SayingBubble.Build(Object);
+        popMessage ??= SpeechBubble.Build(Object);
         if (isPointedAt && told is Opened)
             WriteStars(stage);
         if (isPointedAt)
@@ -114,12 +114,12 @@ public sealed partial class UiStageButton : Component
 
     /// <summary>Shows a text for a moment, usually the cafe's name.</summary>
     public void ShowMessage(float DelayTime, float ViewTime, Words text) =>
-        (popMessage ??= SayingBubble.Build(Object)).ShowMessage(DelayTime, ViewTime, text);
+        (popMessage ??= SpeechBubble.Build(Object)).ShowMessage(DelayTime, ViewTime, text);
 
     /// <summary>Shows a closed cafe's name and, below it, some of its dishes.</summary>
     public void ShowFront(float seconds, Words name, IEnumerable<Picture> dishes)
     {
-        popMessage ??= SayingBubble.Build(Object);
+        popMessage ??= SpeechBubble.Build(Object);
         if (card is null)
         {
             card = popMessage.text.Object.Parent!.Line(spacing: 2);

@@ -118,7 +118,7 @@ public sealed class UpgradeCollectView : Component
                 row.Gap(8)
                     .Picture(icon, 30)
                     .Text($"{label}", 18)
-                    .Push()
+                    .Spring()
                     .Picture("coin", 24)
                     .Text($"{Numbers.Say(now)}", 20)
                     .Picture("arrow", 20)
@@ -135,7 +135,7 @@ public sealed class UpgradeCollectView : Component
             return;
         var price = new CurrencySTO(CurrencyId.Gems, Chest.levels[Chest.Level + 1].cost_to_upgrade);
         if (
-            Till.Sell(
+            Checkout.Sell(
                 $"chest-{upgradeCollect!.stage_id}",
                 TrackingAnalManager.SINK_MAP_CHEST,
                 new Price(price, txt_Cost_Upgrade),

@@ -19,11 +19,11 @@ public sealed class UnKnownStageButton : Component
     protected override void Created()
     {
         var face = Object.Picture("interface/map/cafe-state-building", Size);
-        face.Need<Sprite>().Wash = Palette.Slumber;
+        face.Need<Sprite>().Overlay = Palette.Slumber;
         var button = Object.Add<Button>();
         button.Clicked += OnClick;
         button.StateChanged += face.Answer;
-        popupMessage = SayingBubble.Build(Object);
+        popupMessage = SpeechBubble.Build(Object);
         button.Entered += () => popupMessage.Hold("map_later");
         button.Left += () => popupMessage.LetGo();
     }

@@ -142,7 +142,7 @@ public sealed class RTFFameRoad : Component
             .Box()
             .Display("fame_title", 30)
             .Keep(out Label title)
-            .Tie(left: 318, top: 40)
+            .Anchor(left: 318, top: 40)
             .Pill(
                 "star",
                 cafe.GetCurrentStars(include_rtf: true, include_beauty: true),
@@ -150,7 +150,7 @@ public sealed class RTFFameRoad : Component
                 width: 132
             )
             .Keep(out stars)
-            .Tie(left: 324, top: 62);
+            .Anchor(left: 324, top: 62);
         title.Fit(380);
         finder = Object.Picture("interface/portrait/finder", 76, 455, -250);
         finder.Add<Button>().Clicked += ScrollToPlayer;
@@ -181,7 +181,7 @@ public sealed class RTFFameRoad : Component
         cg.Interactable = cg.BlocksPointer = true;
         cg.FadeTo(1, FadeSeconds);
         TurnOnPages();
-        if (OutsideWorld.Now.Server.User is not null)
+        if (ExternalServices.Current.Server.User is not null)
             OnLogin();
         else if (!ScreenLevelMap.instance.HasGuideOrReset)
             SignIn();
@@ -189,7 +189,7 @@ public sealed class RTFFameRoad : Component
             LevelManager.instance.Stage,
             _ =>
             {
-                if (!Object.IsGone)
+                if (!Object.IsDestroyed)
                     ShowRecords();
             }
         );
@@ -214,7 +214,7 @@ public sealed class RTFFameRoad : Component
     /// <summary>Called when the player is signed in. Sends scores again that may not have reached the server.</summary>
     void OnLogin()
     {
-        if (Object.IsGone || OutsideWorld.Now.Server.User is not { } me)
+        if (Object.IsDestroyed || ExternalServices.Current.Server.User is not { } me)
             return;
         RTF_SaveSystem.TempAuthUser.SetUser(me.Id, me.DisplayName);
         RTF_SaveSystem.instance.RetrySaveLevel();
@@ -278,13 +278,23 @@ public sealed class RTFFameRoad : Component
     void ScrollTo(int level, bool immediate)
     {
         focus_page = Math.Max(0, level - GameConfig.RTF_LEVEL_OFFSET) / levels_per_page;
-        var place = Math.Clamp(content.Size.Y / 2 - HeightOf(focus_page) - View.Height / 2 - Below, 0, scroll.Reach.Y);
+        var place = Math.Clamp(
+            content.Size.Y / 2 - HeightOf(focus_page) - View.Height / 2 - Below,
+            0,
+            scroll.MaxScroll.Y
+        );
         scroll.StopMovement();
         if (immediate)
-            scroll.Place = new(0, place);
+            scroll.ScrollPosition = new(0, place);
         else
             Tweens
-                .To(scroll, () => scroll.Place.Y, value => scroll.Place = new(0, value), place, ScrollSeconds)
+                .To(
+                    scroll,
+                    () => scroll.ScrollPosition.Y,
+                    value => scroll.ScrollPosition = new(0, value),
+                    place,
+                    ScrollSeconds
+                )
                 .By(Ease.OutCubic);
     }
 

@@ -53,7 +53,7 @@ public sealed partial class LevelButton : Component
         box_off = Face("day-locked");
         box_on = Face("day-done");
         bonus_off = Object.Picture("interface/map/day-bonus", 62, y: 16);
-        bonus_off.Need<Sprite>().Wash = Palette.Slumber;
+        bonus_off.Need<Sprite>().Overlay = Palette.Slumber;
         bonus_on = Object.Picture("interface/map/day-bonus", 62, y: 16);
         txt_level = Object.Display("", 22, y: 4);
         BuildStars();
@@ -87,7 +87,7 @@ public sealed partial class LevelButton : Component
     }
 
     /// <summary>Adds the icon of a special rule that applies on this day.</summary>
-    internal void SetIdea(CafeIdea idea) => Object.Picture(idea.Mark, 30, -36, 2).Name = "idea";
+    internal void SetIdea(SpecialRule idea) => Object.Picture(idea.Mark, 30, -36, 2).Name = "idea";
 
     /// <summary>
     /// Shows the gems that the third star gives. They're hidden once the player has all three stars, and while the day

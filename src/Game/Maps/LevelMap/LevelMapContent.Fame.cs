@@ -16,7 +16,7 @@ public sealed partial class LevelMapContent
     bool isOpening;
 
     /// <summary>The button to the next page, or the padlock in its place.</summary>
-    internal SceneObject WayOn => lockRTF_button.Active ? lockRTF_button : btn_next_page;
+    internal SceneObject NextPageButton => lockRTF_button.Active ? lockRTF_button : btn_next_page;
 
     int FamePage => LevelRoad.PageOf(LastLevel) + 1;
 

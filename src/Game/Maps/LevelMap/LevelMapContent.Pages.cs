@@ -26,10 +26,10 @@ public sealed partial class LevelMapContent
             .Box()
             .Display($"{Cafe.GetNameLocalized()}", 32)
             .Keep(out Label name)
-            .Tie(left: ScreenLevelMap.TitleLeft, top: 34)
+            .Anchor(left: ScreenLevelMap.TitleLeft, top: 34)
             .Pill("star", StarsWon, format: "{0:N0}" + stars, width: 132)
             .Named("stars")
-            .Tie(left: ScreenLevelMap.TitleLeft + 6, top: 64);
+            .Anchor(left: ScreenLevelMap.TitleLeft + 6, top: 64);
         name.Object.Add(new TitleRoom());
         star_bars = title.Find("stars")!;
         Object
@@ -37,16 +37,16 @@ public sealed partial class LevelMapContent
             .Round("arrow", PrevPage)
             .Named("previous")
             .Keep(out SceneObject previous)
-            .Tie(left: 16)
+            .Anchor(left: 16)
             .At(0, 30)
             .Round("arrow", NextPage)
             .Named("next")
             .Keep(out SceneObject next)
-            .Tie(right: 16)
+            .Anchor(right: 16)
             .At(0, 30)
             .Picture("interface/kit/hand", 60)
             .Keep(out SceneObject hand)
-            .Tie(right: 10)
+            .Anchor(right: 10)
             .At(0, -20);
         btn_prev_page = previous;
         btn_next_page = next;

@@ -64,7 +64,8 @@ public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
             button.SetLevel(GetSpecialLevel(level), IsLocked(level), level);
             // A rule that applies on every day of the cafe is only shown on the next day to play.
             if (
-                (CafeIdea.Of(Cafe.GetLevel(level)) ?? (level == CurrentLevel ? CafeIdea.Of(stageId) : null)) is { } idea
+                (SpecialRule.Of(Cafe.GetLevel(level)) ?? (level == CurrentLevel ? SpecialRule.Of(stageId) : null)) is
+                { } idea
             )
                 button.SetIdea(idea);
             var (stars, wasPlayed) = (Cafe.GetStarsAtLevel(level), level == LevelButton.last_lvl);

@@ -17,7 +17,7 @@ sealed class LevelMapPages : Pages
             seconds: 1,
             static game =>
             {
-                LevelMapContent.instance.WayOn.Need<UiInfoButton>().OnClick();
+                LevelMapContent.instance.NextPageButton.Need<UiInfoButton>().OnClick();
                 game.Play(.5f);
             }
         );

@@ -18,29 +18,29 @@ public sealed partial class ScreenLevelMap : OnePerScene<ScreenLevelMap>
         // The player may come from another kind of day, such as a duel, but here they choose a normal day of the cafe.
         ScreenGameLoader.destination = ScreenGameLoader.Destination.Single;
         map_world = Object.Child("map").Add(new LevelMapWorld());
-        Object.Add(new MapVoice());
+        Object.Add(new AttentionPicker());
         Object.Add(new LevelNewResetRework());
         Object.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Show });
-        ChooseWhoSpeaks();
+        ChooseGuide();
         Object
             .Box()
             .Round("home", () => OnClick("back"), size: 64)
             .Named("back")
             .Keep(out SceneObject btn_back)
-            .Tie(left: 16, top: 12)
+            .Anchor(left: 16, top: 12)
             .Piece("shelf", 0, ShelfSlot.Size, BuildShelf)
             .Keep(out SceneObject shelf)
-            .Tie(right: 150 - ShelfSlot.Gap, top: 70) // Leaves room for the clock below the baskets.
+            .Anchor(right: 150 - ShelfSlot.Gap, top: 70) // Leaves room for the clock below the baskets.
             .Piece("cafe", 0, 0, ShopSign.BuildCafe)
             .At(32, 0)
-            .Tie(bottom: 352)
+            .Anchor(bottom: 352)
             .Piece("season", 0, 0, static place => place.Add(new LevelNewSeasonButton()))
             .At(0, 0)
-            .Tie(bottom: 172)
+            .Anchor(bottom: 172)
             .Piece("duels", 0, 0, static place => place.Add(new BmEnterButton()))
             .Keep(out SceneObject duels)
             .At(184, 0)
-            .Tie(bottom: 358);
+            .Anchor(bottom: 358);
         shelf.Add(new RowLayout { FitsWidth = true });
         duels.Scale = new(.86f);
         foreach (var sign in new[] { btn_back, shelf })
@@ -115,7 +115,7 @@ public sealed partial class ScreenLevelMap : OnePerScene<ScreenLevelMap>
 
     protected override void Destroyed()
     {
-        KeepDay();
+        RememberNextDay();
         if (PopupManager.Exists)
             PopupManager.instance.onBack -= OnBack;
         if (CurtainManager.Exists)

@@ -100,7 +100,8 @@ public sealed class BillActionModSaltmere : BillActionMod
 
     public override string Missing => Numbers.Say(Stars);
 
-    public override bool HasButton(BillboardManager.BillData bill) => IsOnNormalMap && Scenes.Knows("StageSaltmereMap");
+    public override bool HasButton(BillboardManager.BillData bill) =>
+        IsOnNormalMap && Scenes.IsDefined("StageSaltmereMap");
 
     public override bool CanClick(BillboardManager.BillData bill) => Stars > Enough;
 
@@ -118,7 +119,7 @@ public sealed class BillActionModHeritance : BillActionMod
 {
     public override bool HasButton(BillboardManager.BillData bill) =>
         ScreenStageLoader.MAP_STAGE_SELECTION == ScreenStageLoader.MAP_STAGE.NORMAL
-        && Scenes.Knows("StageHeritageDayMap")
+        && Scenes.IsDefined("StageHeritageDayMap")
         && GlobalEventManager.instance.Find(GlobalEventManager.GlobalEventId.Heritance2022)?.IsAvailable() == true;
 
     public override bool CanClick(BillboardManager.BillData bill) => Unlocks.LongTable.IsOpen;

@@ -24,7 +24,7 @@ sealed class NewsPages : Pages
             StartSeconds,
             static game =>
             {
-                if (game.SendCallerAway())
+                if (game.CloseUnrequestedPopup())
                     game.Play(1);
                 ScreenStageMap.Current!.MapWorld.ShowRestaurant(StageId.VAL22, static () => { });
                 game.Play(14);

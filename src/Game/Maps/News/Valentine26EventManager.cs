@@ -63,7 +63,7 @@ public sealed class Valentine26EventManager : OnePerGame<Valentine26EventManager
     {
         saved.Value = data;
         SaveManager.instance.Save(saveCloud: false, "golden key");
-        onKeyUsed.TellEach();
+        onKeyUsed.Raise();
     }
 
     public void ResetEventData() => SaveData(new());

@@ -15,7 +15,7 @@ public sealed class StageButtonNavigation : Component
 
     protected override void Created() => mark = Box.Exclamation(Object, 22, 22);
 
-    protected override void LateStep() => mark.Active = CafeToBuy.Way == Side;
+    protected override void LateStep() => mark.Active = CafeToBuy.ArrowDirection == Side;
 
     // Wait for the first frame, because only then is the arrow moved to its place at the edge of the window.
     protected override void Started() => After(0, Bob);

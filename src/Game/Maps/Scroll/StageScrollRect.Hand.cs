@@ -18,7 +18,7 @@ public sealed partial class StageScrollRect
     /// <summary>The total distance that the pointer has moved since the press, whatever the direction.</summary>
     float drag_amount;
 
-    readonly Flick flick = new();
+    readonly WheelStepper flick = new();
     bool flag_mouse_down;
     float lastMousePosition;
     float last_dt_x;
@@ -42,7 +42,7 @@ public sealed partial class StageScrollRect
 
     protected override void Step()
     {
-        var wheel = flick.Leaf(Pointer.Wheel); // Always read, so that scrolling over a popup never turns the page.
+        var wheel = flick.TurnPage(Pointer.Wheel); // Always read, so that scrolling over a popup never turns the page.
         if (tweening || !is_showing)
             return;
         if ((Pointer.IsDown || Pointer.WasReleased) && !IsCovered)

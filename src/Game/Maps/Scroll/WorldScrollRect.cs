@@ -63,20 +63,20 @@ public sealed class WorldScrollRect : OnePerScene<WorldScrollRect>
         Last_World = Current_World;
         Current_World = world;
         can_Change_world = false;
-        initSwitchWorld.TellEach();
+        initSwitchWorld.Raise();
         return true;
     }
 
     void Arrive()
     {
         Content.Y = WorldPosition(Current_World);
-        onSwitchWorld.TellEach();
-        onPostSwitchWorld.TellEach();
+        onSwitchWorld.Raise();
+        onPostSwitchWorld.Raise();
     }
 
     void End()
     {
         can_Change_world = true;
-        endSwitchWorld.TellEach();
+        endSwitchWorld.Raise();
     }
 }

@@ -9,7 +9,7 @@ public sealed class ButtonDuelPrize : Component
     protected override void Started() =>
         VS_SaveSystem.instance.FindPrizes(places =>
         {
-            if (!IsGone && places is [var first, ..] && Enum.TryParse(first, out StageId cafe))
+            if (!IsDestroyed && places is [var first, ..] && Enum.TryParse(first, out StageId cafe))
                 Show(cafe);
         });
 

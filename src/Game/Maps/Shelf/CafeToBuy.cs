@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// Finds the cheapest cafe on the map that the player can afford now. When <see cref="MapVoice"/> lets it draw
+/// Finds the cheapest cafe on the map that the player can afford now. When <see cref="AttentionPicker"/> lets it draw
 /// attention, its price becomes a bright button, and the arrow that leads to its page is marked. The prices of other
 /// cafes stay discreet. The arrow also leads to a cafe that has been paid for and is now ready.
 /// </summary>
@@ -42,15 +42,16 @@ sealed class CafeToBuy : Component
     /// </summary>
     static bool IsForCoins(StageButton cafe) => cafe.Price.currency_id == CurrencyId.Coins;
 
-    static StageButton? Heard => InScene<CafeToBuy>.One is { call.IsHeard: true } now ? now.cheapest : null;
+    static StageButton? Highlighted => InScene<CafeToBuy>.One is { call.IsHeard: true } now ? now.cheapest : null;
 
     static StageButton? Ready => InScene<CafeToBuy>.One?.ready;
 
-    internal static bool Is(StageId stage) => Heard?.stage_id == stage;
+    internal static bool Is(StageId stage) => Highlighted?.stage_id == stage;
 
     /// <summary>
     /// The direction of the cafe's page: -1 for left and 1 for right. 0 if it's visible, or if there's no such cafe at
     /// present.
     /// </summary>
-    internal static int Way => (Ready ?? Heard) is { } cafe ? Math.Sign(cafe.pos_world - Map.World) : 0;
+    internal static int ArrowDirection =>
+        (Ready ?? Highlighted) is { } cafe ? Math.Sign(cafe.pos_world - Map.World) : 0;
 }

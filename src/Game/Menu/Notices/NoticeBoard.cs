@@ -49,19 +49,19 @@ public sealed class NoticeBoard : OnePerGame<NoticeBoard>
     {
         // Claims the back key again in each frame, because whatever has claimed it in the meantime is behind the
         // notice.
-        Keys.TakeBack(
+        Keys.HandleBack(
             this,
             () =>
             {
-                if (!ComesOnce.IsUnread(sheet))
-                    TakeDown();
+                if (!IgnoresEarlyKeys.IsUnread(sheet))
+                    CloseNotice();
             }
         );
         var isDayOpen = GenericLogic.Current is not null && CurtainManager.instance.State == UiCurtain.OPENED;
         if (!isDayOpen)
-            sheet.Get<Standstill>()?.End();
-        else if (sheet.Get<Standstill>() is null)
-            sheet.Add(new Standstill());
+            sheet.Get<PauseWhileOpen>()?.End();
+        else if (sheet.Get<PauseWhileOpen>() is null)
+            sheet.Add(new PauseWhileOpen());
     }
 
     void Show(Notice notice)
@@ -74,17 +74,17 @@ public sealed class NoticeBoard : OnePerGame<NoticeBoard>
 
     void Write(SceneObject root, Notice notice)
     {
-        root.Add<ComesOnce>();
+        root.Add<IgnoresEarlyKeys>();
         var panel = root.Popup(width: 600).Ribbon("notice_title");
         panel.Text(new(notice.Text), 22);
         if (notice.Details.Length > 0)
             panel.Well(well => well.Text($"{notice.Details}", 16));
-        panel.Next(IsLast ? "exit_yes" : "ui_ok", TakeDown, icon: "tick", height: 72).Named("read");
+        panel.Next(IsLast ? "exit_yes" : "ui_ok", CloseNotice, icon: "tick", height: 72).Named("read");
     }
 
-    void TakeDown()
+    void CloseNotice()
     {
-        Keys.LeaveBack(this);
+        Keys.StopHandlingBack(this);
         sheet?.Destroy();
         sheet = null;
     }

@@ -54,9 +54,9 @@ public sealed class PopupSettings : UiDialog
         });
         panel.Row(static last =>
         {
-            last.Push();
+            last.Spring();
             UiButtonExternalLink.AddAll(last);
-            last.Text("", 16).Keep(out Label version).Push();
+            last.Text("", 16).Keep(out Label version).Spring();
             version.Object.Add(new UiLabelVersion { ShowOnlyVersionAPP = true });
         });
         Enter();
@@ -71,10 +71,10 @@ public sealed class PopupSettings : UiDialog
         var texts = LocalizationManager.instance;
         var languages = texts.Languages;
         var chosen = languages.FindIndex(language => language.system_language == texts.GetSystemLanguage());
-        row.Choice(
+        row.DropDown(
             languages.Select(static language => language.Name),
             chosen,
-            i => Speak(languages[i].system_language),
+            i => ChangeLanguage(languages[i].system_language),
             190
         );
     }
@@ -84,7 +84,7 @@ public sealed class PopupSettings : UiDialog
     /// result of a duel can't be reloaded, because it would pay again, so the lobby opens instead. The bars with the
     /// player's money stay when the scene is reloaded, and are updated separately.
     /// </summary>
-    static void Speak(SystemLanguage language)
+    static void ChangeLanguage(SystemLanguage language)
     {
         LocalizationManager.instance.SetSystemLanguage(language);
         HudBalanceMesh.instance.ReInit();

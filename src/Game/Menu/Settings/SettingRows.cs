@@ -8,7 +8,7 @@ static class SettingRows
                 card.Row(
                     row =>
                     {
-                        row.Picture(icon, 44).Keep(out Sprite face).Text(text, 22).Keep(out Label words).Push();
+                        row.Picture(icon, 44).Keep(out Sprite face).Text(text, 22).Keep(out Label words).Spring();
                         words.Fit(204);
                         // Icons are white, because most are used on coloured buttons. The rows are light, so the icons
                         // need a colour here.

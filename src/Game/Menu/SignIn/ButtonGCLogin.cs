@@ -40,7 +40,7 @@ public sealed class ButtonGCLogin : Component
     void CloseAuth()
     {
         LoadingManager.instance.HideLoading();
-        if (!IsGone)
+        if (!IsDestroyed)
             RefreshButtons();
     }
 }

@@ -12,7 +12,7 @@ static class CloudHouse
     const float RingSeconds = 1.2f;
 
     /// <summary>The cook rings the bell at the closed door, while the game waits for the server.</summary>
-    internal static void Waits(SceneObject place)
+    internal static void DrawRinging(SceneObject place)
     {
         Build(place, "shut");
         var ring = place.Picture("interface/door/ring", 54, 83, -51);
@@ -20,20 +20,20 @@ static class CloudHouse
         Cook(place, 131, "wave", facesLeft: true);
     }
 
-    internal static void IsOpen(SceneObject place)
+    internal static void DrawOpen(SceneObject place)
     {
         Build(place, "open");
         Cook(place, 131, "greet", facesLeft: true);
     }
 
     /// <summary>There is a note on the door, because signing in has failed.</summary>
-    internal static void IsAway(SceneObject place)
+    internal static void DrawNote(SceneObject place)
     {
         Build(place, "away");
         Cook(place, -166, "wait", facesLeft: false);
     }
 
-    internal static void IsShut(SceneObject place)
+    internal static void DrawShut(SceneObject place)
     {
         Build(place, "shut");
         Cook(place, -166, "idle", facesLeft: false);

@@ -14,7 +14,7 @@ public sealed class EmailLoginWindow : Component
     Label owner = null!;
     MailForm manual_pop = null!;
 
-    static IServer auth => OutsideWorld.Now.Server;
+    static IServer auth => ExternalServices.Current.Server;
 
     /// <summary>
     /// True while the player is entering an address and a password. If the automatic sign-in fails in the meantime, the
@@ -34,7 +34,7 @@ public sealed class EmailLoginWindow : Component
                 root.Popup(620)
                     .Ribbon("signin_title")
                     .Close(Close)
-                    .Piece("house", CloudHouse.Width, CloudHouse.Height, CloudHouse.Waits)
+                    .Piece("house", CloudHouse.Width, CloudHouse.Height, CloudHouse.DrawRinging)
                     .Text("signin_waiting")
                     .Spinner()
                     .Button("signin_email", () => OnClick("email"), icon: "mail", height: 56)
@@ -46,7 +46,7 @@ public sealed class EmailLoginWindow : Component
                 root.Popup(620)
                     .Ribbon("signin_known_title")
                     .Close(Close)
-                    .Piece("house", CloudHouse.Width, CloudHouse.Height, CloudHouse.IsOpen)
+                    .Piece("house", CloudHouse.Width, CloudHouse.Height, CloudHouse.DrawOpen)
                     .Text("signin_known")
                     .Keep(out owner!)
                     .Row(choice =>
@@ -109,7 +109,7 @@ public sealed class EmailLoginWindow : Component
                 ShowLoginSignup(true);
                 break;
             case "login" when auth.User is { } somebody:
-                ComeIn(somebody);
+                CompleteSignIn(somebody);
                 break;
             case "login":
                 MyLogger.LogError("No account is signed in, so the player can't continue with it.");
@@ -134,7 +134,7 @@ public sealed class EmailLoginWindow : Component
     IEnumerator<object?> Delete()
     {
         var gone = auth.DeleteUser();
-        yield return Patience.For(gone);
+        yield return ServiceTimeout.For(gone);
         if (gone.IsCompletedSuccessfully)
         {
             MyLogger.Log("The account was deleted.");
@@ -155,37 +155,37 @@ public sealed class EmailLoginWindow : Component
     {
         var (address, password) = (manual_pop.Address, manual_pop.Password);
         yield return SignIn(address, password);
-        yield return CallBy(address);
+        yield return SetNameFromAddress(address);
         if (user is { } somebody)
-            ComeIn(somebody);
+            CompleteSignIn(somebody);
     }
 
     IEnumerator<object?> SignUp()
     {
         var (address, password) = (manual_pop.Address, manual_pop.Password);
         var created = auth.CreateUser(address, password);
-        yield return Patience.For(created);
+        yield return ServiceTimeout.For(created);
         if (!Take(created))
             yield break;
-        yield return CallBy(address);
+        yield return SetNameFromAddress(address);
         if (user is null)
             yield break;
         // The server only sends the new name when the player signs in again.
         auth.SignOut();
         yield return SignIn(address, password);
         if (user is { } somebody)
-            ComeIn(somebody);
+            CompleteSignIn(somebody);
     }
 
     /// <summary>
     /// Names the account after the player's address, if it has another name. If that fails, signing in fails, too.
     /// </summary>
-    IEnumerator<object?> CallBy(string address)
+    IEnumerator<object?> SetNameFromAddress(string address)
     {
         if (user is null || NameIn(address) is not { Length: > 0 } name || name == user.DisplayName)
             yield break;
         var named = auth.SetDisplayName(name);
-        yield return Patience.For(named);
+        yield return ServiceTimeout.For(named);
         Take(named);
     }
 
@@ -193,7 +193,7 @@ public sealed class EmailLoginWindow : Component
     {
         user = null;
         var signedIn = auth.SignIn(address, password);
-        yield return Patience.For(signedIn);
+        yield return ServiceTimeout.For(signedIn);
         Take(signedIn);
     }
 
@@ -211,7 +211,7 @@ public sealed class EmailLoginWindow : Component
         return false;
     }
 
-    void ComeIn(Account somebody)
+    void CompleteSignIn(Account somebody)
     {
         MyLogger.Log("The player is signed in.");
         AuthManager.instance.authUser.user = user = somebody;

@@ -37,7 +37,7 @@ public sealed class PopupCloudLogin : UiPopup
     /// <summary>
     /// True once the popup is closing, usually because the player didn't want to wait. Later answers are ignored.
     /// </summary>
-    bool IsOver => IsGone || GetState() is EXITING or EXITED;
+    bool IsOver => IsDestroyed || GetState() is EXITING or EXITED;
 
     protected override void Started()
     {
@@ -151,7 +151,7 @@ public sealed class PopupCloudLogin : UiPopup
         }
         CloseAuth();
         if (!requiresRestart)
-            onLogin.TellEach();
+            onLogin.Raise();
     }
 
     void CloseAuth() => OnClick("close");
@@ -167,7 +167,7 @@ public sealed class PopupCloudLogin : UiPopup
             popup =>
             {
                 var message = popup?.Need<PopupMessage>();
-                message?.Scene = CloudHouse.IsAway;
+                message?.Scene = CloudHouse.DrawNote;
                 message?.SetData(
                     "error_title",
                     $"{new Words(VS_SaveSystem.GetErrorCaption(errorCode))} {new Words("signin_safe")}"

@@ -18,7 +18,7 @@ public sealed class PopupLoginChoose : UiPopup
             .Popup(620)
             .Ribbon("signin_choose_title")
             .Close(() => OnClick("close"))
-            .Piece("house", CloudHouse.Width, CloudHouse.Height, CloudHouse.IsShut)
+            .Piece("house", CloudHouse.Width, CloudHouse.Height, CloudHouse.DrawShut)
             .Text("signin_choose")
             .Row(choice =>
                 choice

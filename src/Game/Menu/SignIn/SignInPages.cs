@@ -5,14 +5,14 @@ sealed class SignInPages : Pages
 {
     public SignInPages()
     {
-        Door("signin-waiting", PopupId.CloudLogin, Mood.KeepsSilent);
+        Door("signin-waiting", PopupId.CloudLogin, Mood.NeverAnswers);
         Door("signin-failed", PopupId.CloudLogin, Mood.Refuses);
         Door("signin-choose", PopupId.LoginChoose);
-        Door("signin-known", PopupId.CloudLogin, Mood.KeepsSilent, isKnown: true);
+        Door("signin-known", PopupId.CloudLogin, Mood.NeverAnswers, isKnown: true);
         Door(
             "signin-letter",
             PopupId.CloudLogin,
-            Mood.KeepsSilent,
+            Mood.NeverAnswers,
             static game =>
             {
                 Scenes.Find<EmailLoginWindow>()!.OnClick("email");
@@ -22,12 +22,12 @@ sealed class SignInPages : Pages
         Door(
             "signin-letter-refused",
             PopupId.CloudLogin,
-            Mood.KeepsSilent,
+            Mood.NeverAnswers,
             static game =>
             {
                 Scenes.Find<EmailLoginWindow>()!.OnClick("email");
                 game.Play(.5f);
-                ((LocalServer)OutsideWorld.Now.Server).Mood = Mood.Answers;
+                ((LocalServer)ExternalServices.Current.Server).Mood = Mood.Answers;
                 Scenes.Find("address")!.Need<TextField>().Text = "matteo@cloud.test";
                 Scenes.Find("password")!.Need<TextField>().Text = "breakfast";
                 Scenes.Find<EmailLoginWindow>()!.OnManualClick("login");
@@ -51,8 +51,8 @@ sealed class SignInPages : Pages
                 Scenes.Load("StageMap");
                 PopupManager.instance.OnAddressableInit(static () => { });
                 if (isKnown)
-                    OutsideWorld.Now.Server.CreateUser("matteo@cloud.test", "breakfast");
-                ((LocalServer)OutsideWorld.Now.Server).Mood = server;
+                    ExternalServices.Current.Server.CreateUser("matteo@cloud.test", "breakfast");
+                ((LocalServer)ExternalServices.Current.Server).Mood = server;
                 PopupManager.instance.ShowPopup(id);
             },
             seconds: 1.5f,

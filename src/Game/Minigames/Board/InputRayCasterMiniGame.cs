@@ -34,7 +34,8 @@ public sealed class InputRayCasterMiniGame : Component
     const int Mouse = 0;
 
     /// <summary>
-    /// A bit mask of the physics planes whose colliders can be clicked (see <see cref="Sought"/>). 0 means all planes.
+    /// A bit mask of the physics planes whose colliders can be clicked (see <see cref="ColliderFilter"/>). 0 means all
+    /// planes.
     /// </summary>
     public uint mask;
 
@@ -142,7 +143,7 @@ public sealed class InputRayCasterMiniGame : Component
 
         void Tell(Action what)
         {
-            if (isDisposed || receiver is Component { IsGone: true })
+            if (isDisposed || receiver is Component { IsDestroyed: true })
                 return;
             try
             {

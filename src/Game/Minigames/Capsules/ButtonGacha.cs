@@ -40,7 +40,8 @@ public sealed class ButtonGacha : Component
     Label free = null!;
     Label time_txt = null!;
 
-    static ButtonGacha? Live(PerGame<ButtonGacha?> place) => place.Value is { IsGone: false } button ? button : null;
+    static ButtonGacha? Live(PerGame<ButtonGacha?> place) =>
+        place.Value is { IsDestroyed: false } button ? button : null;
 
     protected override void Created()
     {
@@ -101,7 +102,7 @@ public sealed class ButtonGacha : Component
             PopupId.GachaGame,
             isThere =>
             {
-                if (!isThere || IsGone)
+                if (!isThere || IsDestroyed)
                     return;
                 Object.Size = new(Width);
                 child.Active = true;

@@ -13,11 +13,11 @@ sealed class CapsulePages : Pages
 
     public CapsulePages()
     {
-        Room("capsules");
-        Way("capsules-way", static () => { });
-        Way("capsules-way-shop", static () => PopupManager.instance.ShowPopup(PopupId.Shop));
-        Room("capsules-season", isSeason: true);
-        Room(
+        MachinePage("capsules");
+        ButtonPage("capsules-way", static () => { });
+        ButtonPage("capsules-way-shop", static () => PopupManager.instance.ShowPopup(PopupId.Shop));
+        MachinePage("capsules-season", isSeason: true);
+        MachinePage(
             "capsules-turn",
             play: static game =>
             {
@@ -25,7 +25,7 @@ sealed class CapsulePages : Pages
                 game.Play(TurnSeconds);
             }
         );
-        Room(
+        MachinePage(
             "capsules-prizes",
             play: static game =>
             {
@@ -33,7 +33,7 @@ sealed class CapsulePages : Pages
                 game.Play(OpenSeconds);
             }
         );
-        Room(
+        MachinePage(
             "capsules-taken",
             play: static game =>
             {
@@ -43,7 +43,7 @@ sealed class CapsulePages : Pages
                 game.Play(.35f);
             }
         );
-        Room(
+        MachinePage(
             "capsules-double",
             play: static game =>
             {
@@ -62,8 +62,8 @@ sealed class CapsulePages : Pages
                 game.Play(OpenSeconds);
             }
         );
-        Room("capsules-album", play: static game => Go(game, "screen_album"));
-        Room("capsules-table", play: static game => Go(game, "screen_table"));
+        MachinePage("capsules-album", play: static game => Go(game, "screen_album"));
+        MachinePage("capsules-table", play: static game => Go(game, "screen_table"));
     }
 
     static void Go(TestGame game, string screen)
@@ -73,7 +73,7 @@ sealed class CapsulePages : Pages
     }
 
     /// <summary>Adds a page with the button that opens the machine, during a season.</summary>
-    void Way(string page, Action show) =>
+    void ButtonPage(string page, Action show) =>
         Map(
             page,
             game =>
@@ -86,7 +86,7 @@ sealed class CapsulePages : Pages
             }
         );
 
-    void Room(string page, bool isSeason = false, Action<TestGame>? play = null) =>
+    void MachinePage(string page, bool isSeason = false, Action<TestGame>? play = null) =>
         Map(
             page,
             game =>

@@ -76,7 +76,7 @@ public sealed class GachaAlbum : Component, ISwitchScreenControl
     public void OnFocus()
     {
         Refresh();
-        Hang(Album.GetSelection() ?? items[0].Item);
+        ShowPreview(Album.GetSelection() ?? items[0].Item);
         if (Album.IsCollectionComplete())
             Album.TryGetCompletionReward(Refresh);
     }
@@ -107,7 +107,7 @@ public sealed class GachaAlbum : Component, ISwitchScreenControl
     static void Shade(SceneObject picture)
     {
         foreach (var part in picture.All<Sprite>())
-            part.Wash = Palette.FadedPlum;
+            part.Overlay = Palette.FadedPlum;
     }
 
     void OnGachaClick(GachaLevelDTO item)
@@ -115,10 +115,10 @@ public sealed class GachaAlbum : Component, ISwitchScreenControl
         if (item.name == lastPreview)
             return;
         SoundManager.instance.PlayFx("ui-bounce-1");
-        Hang(item);
+        ShowPreview(item);
     }
 
-    void Hang(GachaLevelDTO item)
+    void ShowPreview(GachaLevelDTO item)
     {
         lastPreview = item.name;
         cont_keychain.Find("keychain")?.Destroy();

@@ -5,7 +5,7 @@ public sealed class GachaDTO() : ItemCollectDTO<GachaManager.GachaId, GachaLevel
 {
     internal const float CoinsForAll = 2000;
     internal const float GemsForAll = 25;
-    const int DoublesForMissing = 5;
+    const int DuplicatesPerMissing = 5;
 
     readonly Saved<int> doubles = new("gacha_keychain_doubles", 0);
 
@@ -44,7 +44,7 @@ public sealed class GachaDTO() : ItemCollectDTO<GachaManager.GachaId, GachaLevel
         if (Missing(rarity) is { Count: > 0 } lacking)
             return lacking[Chance.Shared.Next(lacking.Count)];
         var isAllThere = Enum.GetValues<GachaManager.RarityId>().All(other => Missing(other).Count == 0);
-        if (++doubles.Value < DoublesForMissing || isAllThere)
+        if (++doubles.Value < DuplicatesPerMissing || isAllThere)
             return Pick(rarity, Chance.Shared);
         doubles.Value = 0;
         return Enum.GetValues<GachaManager.RarityId>().Select(Missing).First(static items => items.Count > 0)[0];

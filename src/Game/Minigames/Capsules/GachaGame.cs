@@ -61,7 +61,7 @@ public sealed partial class GachaGame : OnePerScene<GachaGame>
 
     void OnClaim()
     {
-        if (IsGone)
+        if (IsDestroyed)
             return;
         is_playing = false;
         StopMachine();

@@ -20,7 +20,7 @@ public sealed class GachaGameSpinButton : Component
     SceneObject row = null!;
 
     /// <summary>True while the player watches an advert for a turn.</summary>
-    bool isWaiting;
+    bool isWatchingAdvert;
 
     /// <summary>
     /// True if the last turn with the first button was free, or cost only an advert. If the next one costs gems, the
@@ -43,7 +43,7 @@ public sealed class GachaGameSpinButton : Component
     {
         if (AdsManager.Exists)
             AdsManager.instance.onEndReward -= OnEndReward;
-        if (isWaiting && LoadingManager.Exists)
+        if (isWatchingAdvert && LoadingManager.Exists)
             LoadingManager.instance.HideLoading();
     }
 
@@ -132,7 +132,7 @@ public sealed class GachaGameSpinButton : Component
                     "capsule_last_free",
                     () =>
                     {
-                        if (IsGone)
+                        if (IsDestroyed)
                             return;
                         wasFree = false;
                         Buy(Gems, 1, price, is_FirstPlay: false);
@@ -154,10 +154,10 @@ public sealed class GachaGameSpinButton : Component
 
     void TryReward()
     {
-        if (isWaiting)
+        if (isWatchingAdvert)
             return;
-        isWaiting = Prize is { CanClaim: true } && AdsManager.instance.ShowReward(Advert);
-        if (isWaiting)
+        isWatchingAdvert = Prize is { CanClaim: true } && AdsManager.instance.ShowReward(Advert);
+        if (isWatchingAdvert)
             LoadingManager.instance.ShowLoading();
         else
             SoundManager.instance.PlayFx("order-wrong");
@@ -165,13 +165,13 @@ public sealed class GachaGameSpinButton : Component
 
     void OnEndReward(bool success, string adZone)
     {
-        if (isWaiting && adZone == Advert)
+        if (isWatchingAdvert && adZone == Advert)
             OnEndedReward(success);
     }
 
     void OnEndedReward(bool success)
     {
-        isWaiting = false;
+        isWatchingAdvert = false;
         wasFree = true;
         LoadingManager.instance.HideLoading();
         if (!success || Prize is not { CanClaim: true } prize)
@@ -187,7 +187,7 @@ public sealed class GachaGameSpinButton : Component
         // then.
         if (row.All<Button>().FirstOrDefault(button => button.Object.Name == id)?.Object is not { } button)
             return;
-        Till.Sell(
+        Checkout.Sell(
             "spin",
             TrackingAnalManager.SINK_GACHA,
             new Price(price, button.Below<Label>()) { From = button.WorldPosition },

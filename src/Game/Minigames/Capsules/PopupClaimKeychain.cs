@@ -18,7 +18,7 @@ public sealed class PopupClaimKeychain(GachaLevelDTO item) : Prize
         isNew = !item.IsCollected;
         GachaManager.instance.Adquire(item.id, item.name);
         if (!isNew)
-            Refund(ForSpare);
+            Refund(DuplicateRefund);
     }
 
     internal override void Draw(PrizeCard card)

@@ -32,7 +32,7 @@ public sealed class PopupGachaClaimPrize : PopupClaimPrize
         base.Created();
         // The player may still be pressing to speed up the animation. Without this, they might take the prizes before
         // they have seen them.
-        Object.Find(claim)!.Need<Button>().RestsAtFirst = true;
+        Object.Find(claim)!.Need<Button>().IgnoresEarlyClicks = true;
     }
 
     private protected override PrizeChest.Look ChestOf(PopupClaimPrizeDTO package) =>
@@ -64,7 +64,7 @@ public sealed class PopupGachaClaimPrize : PopupClaimPrize
             "",
             isSeen =>
             {
-                if (!isSeen || IsGone || Allowance is not { CanClaim: true } allowance)
+                if (!isSeen || IsDestroyed || Allowance is not { CanClaim: true } allowance)
                     return;
                 allowance.Claim();
                 new PopupClaimCurrencyPrize(Refund).Fly(claimx2.WorldPosition);

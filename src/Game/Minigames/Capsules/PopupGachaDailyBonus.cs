@@ -60,7 +60,7 @@ public sealed class PopupGachaDailyBonus : UiPopup
                 spacing: 0
             )
             .Next("btn_take", () => OnClick(claim), icon: "gift", height: 76, width: 280)
-            .AtOnce()
+            .PressableAtOnce()
             .Named(claim)
             .Keep(out SceneObject button);
         vipPass_content.Active = GameConfigVipPass.HasVipPass();

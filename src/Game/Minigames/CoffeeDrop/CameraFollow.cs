@@ -62,12 +62,12 @@ public sealed class CameraFollow : OnePerScene<CameraFollow>
             var target = Bound(new(Ahead(player.X, Position.X, min_speed_x), Ahead(player.Y, Position.Y, min_speed_y)));
             Position = SmoothDamp(target);
         }
-        onFollow.TellEach(Position);
+        onFollow.Raise(Position);
     }
 
     protected override void Destroyed()
     {
-        onFollow.TellEach(Vector2.Zero);
+        onFollow.Raise(Vector2.Zero);
         getPlayer = null;
     }
 

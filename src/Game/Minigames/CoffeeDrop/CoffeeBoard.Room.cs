@@ -71,7 +71,7 @@ sealed partial record CoffeeBoard
         var zone = root.Child("zone");
         zone.Tag = CoffeeMill.Zone;
         zone.Y = MillNeck - MillTop;
-        zone.Add(new BoxCollider { Size = new(2 * Neck, 20), IsZone = true });
+        zone.Add(new BoxCollider { Size = new(2 * Neck, 20), IsTrigger = true });
         root.Add(
             new CoffeeMill
             {

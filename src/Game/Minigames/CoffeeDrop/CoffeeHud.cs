@@ -8,8 +8,8 @@ static class CoffeeHud
     internal static void Build(SceneObject root)
     {
         root.Add(Anchored.ToAllEdges());
-        root.Child("lintel", Lintel);
-        root.Box().Round("pause", MGCoffeeHudManager.Pause, Tone.Yellow, 60).Named("pause").Tie(left: 20, top: 6);
+        root.Child("lintel", TopBar);
+        root.Box().Round("pause", MGCoffeeHudManager.Pause, Tone.Yellow, 60).Named("pause").Anchor(left: 20, top: 6);
         root.Add(
             new MGCoffeeHudManager { fab_messages = LevelMessages.OfBonus, hud_lives = Chips(root.Child("chips")) }
         );
@@ -20,7 +20,7 @@ static class CoffeeHud
     /// An opaque bar behind the numbers of the HUD. The board scrolls past behind the bar, so that pegs and coins never
     /// show between the numbers.
     /// </summary>
-    static void Lintel(SceneObject root)
+    static void TopBar(SceneObject root)
     {
         const float Height = 84;
         root.Size = new(0, Height);

@@ -44,7 +44,7 @@ sealed class CoffeePages : Pages
             () => TestCafe.OpenBoard(StageId.Usa, 5),
             play: static game =>
             {
-                game.LetGo(-120);
+                game.ReleaseChip(-120);
                 game.Play(1.4f);
             }
         );
@@ -53,7 +53,7 @@ sealed class CoffeePages : Pages
             () => TestCafe.OpenBoard(StageId.Usa, 5),
             play: static game =>
             {
-                game.LetGo(-120);
+                game.ReleaseChip(-120);
                 game.PlayUntil(
                     static () => MGCoffeeLogic.instance.emitter_coffee_drip.Count > 0,
                     what: "the chip in a mill"

@@ -34,7 +34,7 @@ sealed record CoffeePickup(string Tag, string Picture, string Sound, Action<Vect
     internal void Build(SceneObject root)
     {
         root.Tag = Tag;
-        root.Add(new CircleCollider { Radius = Size / 2, IsZone = true });
+        root.Add(new CircleCollider { Radius = Size / 2, IsTrigger = true });
         var face = root.Picture(Picture, Size);
         face.Need<Sprite>().Layer = CoffeeBoard.Layer;
     }

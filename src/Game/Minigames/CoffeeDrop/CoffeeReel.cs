@@ -57,7 +57,7 @@ public sealed class CoffeeReel : Component
     }
 
     /// <summary>The object that the camera follows: the chip or, while there is none, the reel.</summary>
-    public SceneObject GetCoffee() => coffee is { IsGone: false } chip ? chip.Object : Object;
+    public SceneObject GetCoffee() => coffee is { IsDestroyed: false } chip ? chip.Object : Object;
 
     /// <summary>
     /// Moves the reel down to the mills, where the preview of the board starts. The camera follows the reel.
@@ -89,16 +89,19 @@ public sealed class CoffeeReel : Component
 
     protected override void Step()
     {
-        if (coffee is not { IsGone: false, IsRelease: false } chip || GenericLogic.Current is not { IsRunning: true })
+        if (
+            coffee is not { IsDestroyed: false, IsRelease: false } chip
+            || GenericLogic.Current is not { IsRunning: true }
+        )
             return;
         Aim(chip);
-        if (CoffeeHand.IsLifted)
+        if (CoffeeInput.IsLifted)
             Release();
     }
 
     void Aim(CoffeeChip chip)
     {
-        var x = chip.Object.X + CoffeeHand.Tilt * AimSpeed * Time.Delta;
+        var x = chip.Object.X + CoffeeInput.Tilt * AimSpeed * Time.Delta;
         // A mouse aims without being pressed. While it doesn't move, the keys can aim.
         var isPointing = Pointer.IsDown || Pointer.WasReleased || Pointer.Position != pointer;
         pointer = Pointer.Position;
@@ -110,7 +113,7 @@ public sealed class CoffeeReel : Component
 
     public void Release()
     {
-        if (coffee is not { IsGone: false, IsRelease: false } chip)
+        if (coffee is not { IsDestroyed: false, IsRelease: false } chip)
             return;
         if (c_release == 0)
             onFirstDrop?.Invoke();

@@ -40,7 +40,7 @@ static class CoffeeScene
         var reel = Reel(world);
         var labels = world.Child("labels");
         var drips = world.Child("drips").Add(Drips());
-        var (coins, ingredients, gems) = (Shower("coin"), Shower("ingredients"), Shower("gem"));
+        var (coins, ingredients, gems) = (RewardBurst("coin"), RewardBurst("ingredients"), RewardBurst("gem"));
         world.Add(
             new MGCoffeeLogic
             {
@@ -101,7 +101,7 @@ static class CoffeeScene
     /// <summary>
     /// Builds a burst of particles that springs up and then flies to the balance. It shows what the player has won.
     /// </summary>
-    static (Particles Emitter, Attractor Attractor) Shower(string icon)
+    static (Particles Emitter, Attractor Attractor) RewardBurst(string icon)
     {
         var root = SceneObject.Build($"shower {icon}", root => ParticleFlight.Rising(root, Pieces.ArtOf(icon), 42));
         var emitter = root.Need<Particles>();

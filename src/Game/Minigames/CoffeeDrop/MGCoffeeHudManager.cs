@@ -12,14 +12,14 @@ public sealed class MGCoffeeHudManager : GenericHudManager
     protected override void Started()
     {
         PopupManager.instance.onBack += Pause;
-        Window.PutAway += OnPutAway;
+        Window.MinimisedChanged += OnPutAway;
     }
 
     protected override void Destroyed()
     {
         if (PopupManager.Exists)
             PopupManager.instance.onBack -= Pause;
-        Window.PutAway -= OnPutAway;
+        Window.MinimisedChanged -= OnPutAway;
     }
 
     /// <summary>Shows what the player has won, with numbers that count up.</summary>
@@ -56,6 +56,6 @@ public sealed class MGCoffeeHudManager : GenericHudManager
     static void OnPutAway(bool isAway)
     {
         if (!isAway)
-            WelcomeBack();
+            OpenPauseMenu();
     }
 }

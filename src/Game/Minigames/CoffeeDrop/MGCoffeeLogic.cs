@@ -40,7 +40,7 @@ public sealed partial class MGCoffeeLogic : GenericLogic
     {
         Init();
         coffee_reel.onCoffeChipDead = OnCoffeChipDead;
-        coffee_reel.onFirstDrop = CountBonus;
+        coffee_reel.onFirstDrop = UseUpBonus;
         coffee_reel.SetPreview();
         var board = Cafe.GetLevel(-1)?.BonusId ?? 0;
         Object.Child("board", fab_levels[Math.Clamp(board, 0, fab_levels.Count - 1)]);
@@ -63,7 +63,7 @@ public sealed partial class MGCoffeeLogic : GenericLogic
     /// drops. If the game is closed before that, the player still has both; after that, they have had their bonus, even
     /// if they leave early.
     /// </summary>
-    static void CountBonus()
+    static void UseUpBonus()
     {
         Cafe.SetBonusComplete(Cafe.Day);
         if (CheckMod(out var times))
@@ -93,7 +93,7 @@ public sealed partial class MGCoffeeLogic : GenericLogic
         CurtainManager.instance.onCurtainOpen -= OnCurtainOpened;
         Hud.ShowMessage("level-bonus");
         coffee_reel.StartPreview(() => CheckRunCondition("preview"));
-        Object.Add<Hurry>();
+        Object.Add<FastForwardOnPress>();
         After(GoAfter, ShowGo);
     }
 
@@ -106,7 +106,7 @@ public sealed partial class MGCoffeeLogic : GenericLogic
     /// <summary>Hangs the next chip on the reel.</summary>
     public void Reload()
     {
-        Object.Get<Hurry>()?.Remove();
+        Object.Get<FastForwardOnPress>()?.Remove();
         coffee_reel.Reload();
         AddTrackCurrent(Lives, 1);
         UpdateLives();
@@ -127,7 +127,7 @@ public sealed partial class MGCoffeeLogic : GenericLogic
     {
         Hud.ShowMessage("complete");
         Hud.ShowSum(Sum);
-        Object.Add<Hurry>();
+        Object.Add<FastForwardOnPress>();
         SoundManager.instance.PlayFx("mini-complete");
         After(LeaveAfter, OpenCafe);
     }
@@ -136,7 +136,7 @@ public sealed partial class MGCoffeeLogic : GenericLogic
     {
         CountAll();
         GameManager.instance.GotoScene(DayKind.Today.Scene);
-        TellBooks();
+        ReportRewards();
     }
 
     /// <summary>

@@ -22,7 +22,7 @@ public sealed class GardenGameManager : OnePerGame<GardenGameManager>
     /// The prize from the box, or null. It has been given, but the player still has to see it.
     /// </param>
     /// <param name="Basket">The prize for a full basket, or null if this flower hasn't filled it.</param>
-    public sealed record Dig(
+    public sealed record WateringResult(
         GardenGameSaveData.GardenTableSaveData Box,
         int? Place = null,
         PopupClaimPrizeDTO? Won = null,
@@ -37,15 +37,15 @@ public sealed class GardenGameManager : OnePerGame<GardenGameManager>
     public IReadOnlyList<MiniGameProgressBarRewardDTO> PrizeItemsHide => table.PrizeItemsHide;
     internal int TokensForGem => table.TokensForGem;
 
-    protected override void Started() => MiniGameManager.instance.onNewVersion += BeginAnew;
+    protected override void Started() => MiniGameManager.instance.onNewVersion += ResetGarden;
 
     protected override void Gone()
     {
         if (MiniGameManager.Exists)
-            MiniGameManager.instance.onNewVersion -= BeginAnew;
+            MiniGameManager.instance.onNewVersion -= ResetGarden;
     }
 
-    void BeginAnew(MiniGame game)
+    void ResetGarden(MiniGame game)
     {
         if (game == MiniGame.GardenGame)
             garden.Value = new();
@@ -64,9 +64,9 @@ public sealed class GardenGameManager : OnePerGame<GardenGameManager>
     /// If true, a lesson is showing the player how to play. This box then holds a small prize, and the next box that
     /// they water will be beside the flower.
     /// </param>
-    public Dig Water(int index, bool isGuided = false)
+    public WateringResult Water(int index, bool isGuided = false)
     {
-        Dig? dig = null;
+        WateringResult? dig = null;
         garden.Change(record =>
         {
             if (isGuided)
@@ -84,9 +84,9 @@ public sealed class GardenGameManager : OnePerGame<GardenGameManager>
         return dig!;
     }
 
-    Dig Pick(GardenGameSaveData record, GardenGameSaveData.GardenTableSaveData box)
+    WateringResult Pick(GardenGameSaveData record, GardenGameSaveData.GardenTableSaveData box)
     {
-        var dig = new Dig(
+        var dig = new WateringResult(
             box,
             record.currentItemsFoundPicnick,
             Give(table.PrizeItemsHide[record.currentItemsFoundPicnick])

@@ -9,7 +9,7 @@ public sealed class GardenGameSaveData
     internal const int size_y = 6;
 
     /// <summary>Small prizes are more than this many steps away from the flower.</summary>
-    const int FlowersOwn = 2;
+    const int StepsWithoutPrizes = 2;
 
     static readonly (int X, int Y)[] directions = [(0, 1), (0, -1), (1, 0), (-1, 0)];
 
@@ -78,7 +78,7 @@ public sealed class GardenGameSaveData
         [
             .. Enumerable
                 .Range(0, table_saveData.Count)
-                .Where(i => !table_saveData[i].isOpen && Distance(i, flower) > FlowersOwn),
+                .Where(i => !table_saveData[i].isOpen && Distance(i, flower) > StepsWithoutPrizes),
         ];
         foreach (var i in new RandomSelector<int>(free).Select(Math.Min(miniRewards, free.Length)))
             table_saveData[i].has_miniRewardHidden = true;

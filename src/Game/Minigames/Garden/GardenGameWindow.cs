@@ -45,7 +45,7 @@ public sealed class GardenGameWindow : MiniGameWindows
     /// <summary>
     /// The result that the animation is showing, or null. Its prizes have already been given to the player.
     /// </summary>
-    GardenGameManager.Dig? shown;
+    GardenGameManager.WateringResult? shown;
 
     static GardenGameManager Garden => GardenGameManager.instance;
 
@@ -125,10 +125,10 @@ public sealed class GardenGameWindow : MiniGameWindows
     void Buy(GardenGridItem item)
     {
         var cost = MiniGameManager.instance.GetMiniGamePrice();
-        Till.Sell(
+        Checkout.Sell(
             "dig",
             TrackingAnalManager.SINK_EVENT,
-            new Price(cost, price) { IsSilent = true, TooDear = Explain },
+            new Price(cost, price) { IsSilent = true, CannotAfford = Explain },
             () => Water(item)
         );
     }
@@ -145,7 +145,7 @@ public sealed class GardenGameWindow : MiniGameWindows
     {
         kettle.Shake(5, .4f);
         TokenShortage.ExplainPackage(
-            TellOfTokens,
+            ShowTokenTip,
             NewcomerPlays,
             new(MiniGameManager.instance.GetMiniGamePrice(), price),
             Garden.TokensForGem,
@@ -154,7 +154,7 @@ public sealed class GardenGameWindow : MiniGameWindows
         );
     }
 
-    void TellOfTokens()
+    void ShowTokenTip()
     {
         tip.Active = true;
         CancelCalls(nameof(HideTip));
@@ -163,7 +163,7 @@ public sealed class GardenGameWindow : MiniGameWindows
 
     void HideTip() => tip.Active = false;
 
-    IEnumerator<object?> AnimPlay(GardenGridItem item, GardenGameManager.Dig dig)
+    IEnumerator<object?> AnimPlay(GardenGridItem item, GardenGameManager.WateringResult dig)
     {
         yield return Pour(item);
         yield return item.WateringAnim(dig.Box, dig.Place);
@@ -258,7 +258,7 @@ public sealed class GardenGameWindow : MiniGameWindows
     /// <summary>Updates the currency bars, if the player leaves before the prizes have flown there.</summary>
     protected override void Destroyed()
     {
-        shown?.Won?.Settle();
-        shown?.Basket?.Settle();
+        shown?.Won?.UpdateBarsAtOnce();
+        shown?.Basket?.UpdateBarsAtOnce();
     }
 }

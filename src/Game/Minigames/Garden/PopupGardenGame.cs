@@ -18,10 +18,10 @@ public sealed class PopupGardenGame : StallGame
         page.Box()
             .Round(Pieces.Kit + "close", () => OnClick(exit_id), Tone.Red, 60)
             .Named("leave")
-            .Tie(right: 20, top: 71)
+            .Anchor(right: 20, top: 71)
             .Round("info", ShowRules, size: 52)
             .Named("show_game_rules")
-            .Tie(right: 24, top: 143);
+            .Anchor(right: 24, top: 143);
         return window;
     }
 

@@ -15,7 +15,7 @@ public sealed class MiniGameHall : Component, ButtonBubbleSwitcher.IButtonBubble
     static readonly PerGame<MiniGameHall?> first = new(static () => null);
 
     /// <summary>The button on the map, or null if there is none.</summary>
-    public static MiniGameHall? instance => first.Value is { IsGone: false } hall ? hall : null;
+    public static MiniGameHall? instance => first.Value is { IsDestroyed: false } hall ? hall : null;
 
     SceneObject stall = null!;
     SceneObject way = null!;

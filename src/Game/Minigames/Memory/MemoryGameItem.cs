@@ -119,7 +119,7 @@ public sealed class MemoryGameItem : Component
             return;
         dark_effect = aim;
         Tweens.Kill(this);
-        Tweens.To(this, () => dark, value => front.Wash = back.Wash = night.Fade(dark = value), aim, DarkSeconds);
+        Tweens.To(this, () => dark, value => front.Overlay = back.Overlay = night.Fade(dark = value), aim, DarkSeconds);
     }
 
     /// <summary>Makes the card pop up on the table.</summary>

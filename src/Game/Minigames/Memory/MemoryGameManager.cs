@@ -106,11 +106,11 @@ public sealed class MemoryGameManager : OnePerGame<MemoryGameManager>
         SetCurrentEvent(ev_tag);
         board.Change(board => board.Waiting.Add(max_moves));
         if (Board is not { IsThere: true, IsOver: false })
-            BeginWaiting();
+            BeginNextPaid();
     }
 
     /// <summary>Lays out the next board that's already paid for. Returns false if there is none.</summary>
-    internal bool BeginWaiting()
+    internal bool BeginNextPaid()
     {
         if (Board.Waiting is not [var tries, ..])
             return false;

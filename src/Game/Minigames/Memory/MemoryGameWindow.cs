@@ -111,7 +111,7 @@ public sealed class MemoryGameWindow : MiniGameWindows
             .Box()
             .Round(Pieces.Kit + "close", Leave, Tone.Red, 60)
             .Named("leave")
-            .Tie(right: 20, top: 71)
+            .Anchor(right: 20, top: 71)
             .Display("memory_last_days", 19)
             .Keep(out keeps!)
             .At(441, 106)
@@ -142,7 +142,7 @@ public sealed class MemoryGameWindow : MiniGameWindows
     protected override void Started()
     {
         BuildOffer();
-        if (Rules.Board.IsOver && Rules.BeginWaiting())
+        if (Rules.Board.IsOver && Rules.BeginNextPaid())
             SaveManager.instance.Save(saveCloud: false, "next board");
         var board = Rules.Board;
         var isUnfinished = board is { IsThere: true, IsOver: false };
@@ -315,7 +315,7 @@ public sealed class MemoryGameWindow : MiniGameWindows
         MiniGameManager.instance.PlayFx("flip-all-cards");
         yield return Wait.Seconds(RevealDelay);
         state = State.FINISHED;
-        if (Rules.BeginWaiting())
+        if (Rules.BeginNextPaid())
         {
             SaveManager.instance.Save(saveCloud: false, "next board");
             yield return Wait.Seconds(RevealDelay);
@@ -330,10 +330,10 @@ public sealed class MemoryGameWindow : MiniGameWindows
     {
         if (!offer.Active)
             return;
-        Till.Sell(
+        Checkout.Sell(
             "replay",
             TrackingAnalManager.SINK_EVENT,
-            new Price(replay_price, txt_replay_price) { TooDear = Explain },
+            new Price(replay_price, txt_replay_price) { CannotAfford = Explain },
             Begin
         );
     }
@@ -366,5 +366,5 @@ public sealed class MemoryGameWindow : MiniGameWindows
         );
 
     /// <summary>Updates the currency bars, if the player leaves before the prize has flown there.</summary>
-    protected override void Destroyed() => won?.Settle();
+    protected override void Destroyed() => won?.UpdateBarsAtOnce();
 }

@@ -30,7 +30,7 @@ public sealed partial class MergeGameManager : OnePerGame<MergeGameManager>
     /// <summary>
     /// True if the player has served a guest, but hasn't seen the parade at the end of the season yet.
     /// </summary>
-    readonly Saved<bool> isPartyDue = new("merge_party_due", false);
+    readonly Saved<bool> isParadeDue = new("merge_party_due", false);
 
     bool fisrtLoad = true;
 
@@ -62,7 +62,7 @@ public sealed partial class MergeGameManager : OnePerGame<MergeGameManager>
     {
         SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
         MiniGameManager.instance.onNewVersion += OnNewVersion;
-        MiniGameManager.instance.TakenUp += OnTakenUp;
+        MiniGameManager.instance.ProgressRestored += OnProgressRestored;
     }
 
     protected override void Gone()
@@ -70,13 +70,13 @@ public sealed partial class MergeGameManager : OnePerGame<MergeGameManager>
         if (!MiniGameManager.Exists)
             return;
         MiniGameManager.instance.onNewVersion -= OnNewVersion;
-        MiniGameManager.instance.TakenUp -= OnTakenUp;
+        MiniGameManager.instance.ProgressRestored -= OnProgressRestored;
     }
 
     void OnLoadData()
     {
         if (current_version.Value != Table.versionGame)
-            BeginAnew();
+            ResetGame();
         MergeProductManager.instance.Load();
     }
 
@@ -84,17 +84,17 @@ public sealed partial class MergeGameManager : OnePerGame<MergeGameManager>
     {
         if (game != MiniGame.MergeGame)
             return;
-        BeginAnew();
+        ResetGame();
         MergeProductManager.instance.Load();
     }
 
-    static void OnTakenUp(MiniGame game)
+    static void OnProgressRestored(MiniGame game)
     {
         if (game == MiniGame.MergeGame)
             MergeProductManager.instance.Load();
     }
 
-    void BeginAnew()
+    void ResetGame()
     {
         current_version.Value = Table.versionGame;
         save.Value = new() { fixed_orders = [.. Table.fixed_orders], resetTable = true };
@@ -123,18 +123,18 @@ public sealed partial class MergeGameManager : OnePerGame<MergeGameManager>
     public void OrderComplete()
     {
         save_data.ordersComplete++;
-        isPartyDue.Value = true;
+        isParadeDue.Value = true;
     }
 
     /// <summary>
     /// Shows the parade once, if the merge game's season has ended since the player served guests. Returns false if
     /// there is nothing to show.
     /// </summary>
-    internal bool TryCelebrate()
+    internal bool TryShowParade()
     {
-        if (!isPartyDue.Value || MiniGameManager.instance.current_minigame_id == MiniGame.MergeGame)
+        if (!isParadeDue.Value || MiniGameManager.instance.current_minigame_id == MiniGame.MergeGame)
             return false;
-        isPartyDue.Value = false;
+        isParadeDue.Value = false;
         SaveManager.instance.Save(saveCloud: false, "merge party");
         PopupManager.instance.ShowPopup(static root => root.Add(new PopupEndEventMerge()));
         return true;

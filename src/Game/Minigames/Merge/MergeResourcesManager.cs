@@ -22,7 +22,7 @@ static class MergeResourcesManager
         internal void Put(Sprite picture)
         {
             picture.Grey = Grey;
-            picture.Wash = Wash;
+            picture.Overlay = Wash;
         }
     }
 
@@ -31,8 +31,8 @@ static class MergeResourcesManager
     {
         [Bubble] = static root => Piece(root, new MergeBubble { pivote = Holder(root) }),
         [Supplies] = static root => Piece(root, new MergeSupplies { pivote = Holder(root) }),
-        [Lid] = static root => Cover(root, new GridElementLockedBlock { pivote = Holder(root) }),
-        [Padlock] = static root => Cover(root, new GridElementLockedLevel { pivote = Holder(root) }),
+        [Lid] = static root => AddElement(root, new GridElementLockedBlock { pivote = Holder(root) }),
+        [Padlock] = static root => AddElement(root, new GridElementLockedLevel { pivote = Holder(root) }),
     };
 
     static readonly Dictionary<string, Template> effects = new()
@@ -99,11 +99,11 @@ static class MergeResourcesManager
                 front_transform = root.Child("front"),
             }
         );
-        Cover(root, element);
+        AddElement(root, element);
     }
 
     /// <summary>Adds an element without any effects around its picture, such as a lid.</summary>
-    static void Cover(SceneObject root, GridElement element)
+    static void AddElement(SceneObject root, GridElement element)
     {
         root.Size = new(MergeGridManager.CellSize);
         element.canvas = root.Add(new SortGroup());

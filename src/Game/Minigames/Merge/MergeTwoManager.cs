@@ -58,7 +58,7 @@ public sealed class MergeTwoManager : OnePerScene<MergeTwoManager>
         second.OnMerged(true);
         Board.BuildElementCellGrid(next, is_lock: false, isJustMerge: true);
         MiniGameManager.instance.PlayFx($"{Products.GetItem(next.set_id, next.element_id)?.tier}");
-        onMerged.TellEach(next);
+        onMerged.Raise(next);
     }
 
     /// <summary>

@@ -149,7 +149,7 @@ public sealed class PokerGameManager : OnePerGame<PokerGameManager>
         {
             has_minigame_chest = true,
             MinigameChestType = pack,
-            ComesIn = PrizeChest.Stocking(pack),
+            Container = PrizeChest.Stocking(pack),
             Prizes = [.. prizes.SelectMany(prize => GamePrizes.Of(prize.Type, prize.Value, tag))],
         };
     }

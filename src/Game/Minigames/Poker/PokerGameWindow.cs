@@ -188,7 +188,7 @@ public sealed class PokerGameWindow : MiniGameWindows
     void Sell(int pack, Label where, Action again, Action give)
     {
         var (price, item) = (Rules.PriceOf(pack), $"poker-box-{pack}");
-        Till.Sell(item, TrackingAnalManager.SINK_EVENT, new Price(price, where) { TooDear = Explain }, give);
+        Checkout.Sell(item, TrackingAnalManager.SINK_EVENT, new Price(price, where) { CannotAfford = Explain }, give);
 
         void Explain() =>
             TokenShortage.Explain(
@@ -253,10 +253,10 @@ public sealed class PokerGameWindow : MiniGameWindows
             LayStake(i);
         snowman.Look("thinks", "greets");
         for (var i = 0; i < bot.Length; i++)
-            Come(bot[i], i * DealDelay);
+            DealCard(bot[i], i * DealDelay);
         for (var i = 0; i < player.Length; i++)
         {
-            Come(player[i], i * DealDelay + .2f);
+            DealCard(player[i], i * DealDelay + .2f);
             player[i].Show(Rules.PlayerHand[i], i * DealDelay + .2f + PokerCard.moveTarget_time);
         }
         After(player.Length * DealDelay + 1, Choose);
@@ -272,7 +272,7 @@ public sealed class PokerGameWindow : MiniGameWindows
         stocking.MoveTo(stake + place * beside, FadeSeconds).By(Ease.OutQuad);
     }
 
-    void Come(PokerCard card, float delay)
+    void DealCard(PokerCard card, float delay)
     {
         card.Object.Position = deck;
         card.MoveToTarget(card.Home, delay);
@@ -300,11 +300,11 @@ public sealed class PokerGameWindow : MiniGameWindows
         more.Words = new("poker_double", ("[0]", $"{Rules.PriceOf(Rules.Round.Pack).value:N0}"));
         WriteSwap();
         less.Words = new("poker_leave", ("[0]", $"{Rules.Half.value:N0}"));
-        ShowTemper();
+        ShowHandInFace();
     }
 
     /// <summary>Makes the snowman's face show how good his hand is.</summary>
-    void ShowTemper() => snowman.Look(PokerCroupier.GetPlayId(Rules.BotHand) == PokerPlay.JUNK ? "melts" : "cool");
+    void ShowHandInFace() => snowman.Look(PokerCroupier.GetPlayId(Rules.BotHand) == PokerPlay.JUNK ? "melts" : "cool");
 
     void WriteSwap()
     {
@@ -368,7 +368,7 @@ public sealed class PokerGameWindow : MiniGameWindows
         {
             if (kept.Contains(i))
                 continue;
-            Come(hand[i], delay);
+            DealCard(hand[i], delay);
             if (open is not null)
                 hand[i].Show(open[i], delay);
             delay += DealDelay;
@@ -489,5 +489,5 @@ public sealed class PokerGameWindow : MiniGameWindows
     }
 
     /// <summary>Updates the currency bars, if the player leaves before the prize has flown there.</summary>
-    protected override void Destroyed() => won?.Settle();
+    protected override void Destroyed() => won?.UpdateBarsAtOnce();
 }

@@ -23,7 +23,7 @@ static class PokerTablePrize
                 row =>
                     row.Picture(GamePrizes.IconOf(kind.Key), 36)
                         .Text($"{(from == to ? from : $"{from} - {to}")}", 20)
-                        .Push(),
+                        .Spring(),
                 spacing: 12
             );
         }

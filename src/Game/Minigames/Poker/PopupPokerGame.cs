@@ -18,13 +18,13 @@ public sealed class PopupPokerGame : StallGame
             .Round(Pieces.Kit + "close", () => OnClick(exit_id), Tone.Red, 60)
             .Named("leave")
             .Keep(out SceneObject exit)
-            .Tie(right: 20, top: 71)
+            .Anchor(right: 20, top: 71)
             .Round("info", ShowRules, size: 52)
             .Named("show_game_rules")
-            .Tie(right: 24, top: 143)
+            .Anchor(right: 24, top: 143)
             .Round("gift", ShowPrizes, size: 52)
             .Named("show_table_prices")
-            .Tie(right: 24, top: 205);
+            .Anchor(right: 24, top: 205);
         var table = page.Child("table");
         table.SiblingIndex = 0;
         return table.Add(new PokerGameWindow { btn_exit = exit });
@@ -32,7 +32,7 @@ public sealed class PopupPokerGame : StallGame
 
     /// <summary>Shows what may be in each stocking.</summary>
     void ShowPrizes() =>
-        ShowSheet(860, "poker_prizes_title")
+        ShowPanel(860, "poker_prizes_title")
             ?.Row(
                 row =>
                 {

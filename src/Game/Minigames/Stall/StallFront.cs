@@ -59,13 +59,13 @@ sealed class StallFront : Component, IGameFront
             .Box()
             .Title(new(game.Title), 53)
             .Keep(out Label title)
-            .Tie(top: 62)
+            .Anchor(top: 62)
             .Countdown("", 150)
-            .Tie(left: 33, top: 20)
+            .Anchor(left: 33, top: 20)
             .Keep(out Label time)
             .Round(Pieces.Kit + "close", () => click("close"), Tone.Red, 60)
             .Named("close")
-            .Tie(right: 31, top: 79);
+            .Anchor(right: 31, top: 79);
         Title = title;
         TimeLeft = time;
     }

@@ -39,9 +39,9 @@ public abstract class StallGame : PopupMiniGame
         page.Box()
             .Title(new(Entry.Title), 30)
             .Keep(out Label title)
-            .Tie(left: 33, top: 38)
+            .Anchor(left: 33, top: 38)
             .Countdown("", 132)
-            .Tie(left: 33, top: 72)
+            .Anchor(left: 33, top: 72)
             .Keep(out Label time);
         // The prizes are beside the name, so the name mustn't get too wide.
         title.Fit(350);
@@ -56,7 +56,7 @@ public abstract class StallGame : PopupMiniGame
     /// <summary>Shows the rules again, on top of the game.</summary>
     private protected void ShowRules()
     {
-        if (ShowSheet(584, "game_rules_title") is { } panel)
+        if (ShowPanel(584, "game_rules_title") is { } panel)
             StallRules.Fill(panel, Stall, 222);
     }
 
@@ -64,7 +64,7 @@ public abstract class StallGame : PopupMiniGame
     /// Covers the game with a panel that the player can close. Returns null if there is one already, or if the game
     /// can't be interrupted at the moment.
     /// </summary>
-    private protected Panel? ShowSheet(float width, string title)
+    private protected Panel? ShowPanel(float width, string title)
     {
         if (sheet is not null || !miniGameWindows.CanScape)
             return null;

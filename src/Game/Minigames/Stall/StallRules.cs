@@ -34,7 +34,7 @@ static class StallRules
                             ],
                         }
                     );
-                    home.Add<Button>().Clicked += () => LeafOn(pages);
+                    home.Add<Button>().Clicked += () => TurnPage(pages);
                 }
             )
             .Dots(stall.Rules.Length)
@@ -48,7 +48,7 @@ static class StallRules
     /// Turns to the next page, and from the last one to the first. Does nothing after a swipe, because that has already
     /// turned the page.
     /// </summary>
-    static void LeafOn(SwitchScreen pages)
+    static void TurnPage(SwitchScreen pages)
     {
         if (Vector2.Distance(Pointer.Position, Pointer.PressedAt) > Pointer.DragDistance)
             return;

@@ -103,5 +103,5 @@ public class MiniGameProgressBar : Component
         onComplete?.Invoke();
     }
 
-    protected override void Destroyed() => won?.Settle();
+    protected override void Destroyed() => won?.UpdateBarsAtOnce();
 }

@@ -20,7 +20,7 @@ abstract class Duel : DayKind
     /// <summary>
     /// The opponent that was found. If it is a recording, the duel lasts as long as the recorded day.
     /// </summary>
-    protected static OmniPlayerVS Rival => OmniPlayerVS.Usual;
+    protected static OmniPlayerVS Rival => OmniPlayerVS.Opponent;
 
     internal override Template Build => DuelScene.Build;
     internal override string SceneAfter => "BattleModeResults";
@@ -42,7 +42,7 @@ abstract class Duel : DayKind
     /// Returns true if the prank affects duels. Pranks that break machines or end the day early don't. Otherwise the
     /// player in the lead could end the duel at once, by throwing something away.
     /// </summary>
-    internal override bool Feels(string prank) =>
+    internal override bool IsAffectedBy(string prank) =>
         prank is not (DayRules.MachineBreak or DayRules.Trashless or DayRules.EverybodyServed);
 
     internal override LevelData.LevelGameplayConfigDTO GuestsOf(OmniPlayer player) => guests;

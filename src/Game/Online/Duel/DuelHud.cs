@@ -42,12 +42,12 @@ static class DuelHud
             .Box()
             .Round("pause", () => hud.OnClick("pause-vs"), Tone.Yellow, 62)
             .Named("pause")
-            .Tie(right: 31, top: 10);
+            .Anchor(right: 31, top: 10);
         if (PopupManager.instance.FindPopup(PopupId.Recipes) is not null)
             buttons
                 .Round("recipes", () => hud.OnClick("recipes"), Tone.Lilac, 50)
                 .Named("recipes")
-                .Tie(right: 37, top: 88);
+                .Anchor(right: 37, top: 88);
         hud.hud_combo = LevelHud.Combo(
             LevelHud.Held(root, "hud-combo", ComboWidth, LevelHud.BarHeight, left: 70, bottom: 28)
         );

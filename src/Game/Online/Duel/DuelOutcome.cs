@@ -23,9 +23,9 @@ sealed class DuelOutcome
     internal int Own { get; }
 
     /// <summary>The rival's earnings, or 0 if the rival gave up.</summary>
-    internal int Rivals { get; }
+    internal int RivalScore { get; }
 
-    internal bool IsWon => HasWon(Own, Rivals);
+    internal bool IsWon => HasWon(Own, RivalScore);
 
     /// <summary>What the player gets. Empty if they lost.</summary>
     internal IReadOnlyList<Won> Prizes { get; }
@@ -42,8 +42,8 @@ sealed class DuelOutcome
     DuelOutcome(OmniPlayer player, int own, int rivals)
     {
         Own = own;
-        Rivals = rivals;
-        player.GameResult(OmniPlayerVS.Usual, LevelManager.instance.Stage, own, rivals);
+        RivalScore = rivals;
+        player.GameResult(OmniPlayerVS.Opponent, LevelManager.instance.Stage, own, rivals);
         Prizes =
             !IsWon ? []
             : VS_SaveSystem.MatchEndedByFault ? [.. Refund(), .. SeasonTokens()]

@@ -92,7 +92,7 @@ sealed class DuelPages : Pages
         game.PlayUntil(() => TestGame.IsIn(map), what: "the map");
         for (var second = 0; second < 6; second++)
         {
-            game.SendCallerAway();
+            game.CloseUnrequestedPopup();
             game.Play(1);
         }
     }
@@ -183,7 +183,7 @@ sealed class DuelPages : Pages
         SpotManager.instance.EvalDefaultRecipes();
         Neighbours.Rival = Neighbours.At(cafe)[3];
         ScreenGameLoader.destination =
-            RivalSeat.Take(VS_SaveSystem.MatchDTO.Bot(4), "Matteo")
+            OpponentSetup.Take(VS_SaveSystem.MatchDTO.Bot(4), "Matteo")
             ?? throw new InvalidOperationException("The opponent's record can't be read, so the duel can't start.");
         Scenes.Load("GameLoader");
     }
@@ -237,7 +237,7 @@ sealed class DuelPages : Pages
     static void Play(TestGame game, float seconds)
     {
         game.PlayUntil(static () => TestGame.IsIn("GameAI") && GenericLogic.instance.IsRunning, what: "the duel");
-        var waiter = new Waiter(game, CookSkill.Excellent);
+        var waiter = new CafePlayer(game, CookSkill.Excellent);
         var end = Time.Now + seconds;
         waiter.WorkUntil(() => Time.Now > end);
     }

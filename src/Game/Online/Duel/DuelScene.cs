@@ -12,7 +12,7 @@ static class DuelScene
     /// <summary>Builds the parts of the scene. Their order matters, because each looks for those before it.</summary>
     internal static void Build(SceneObject root)
     {
-        Visitors.BeginDay();
+        UnrequestedPopups.BeginDay();
         SceneObject.Build("hud", DuelHud.Build);
         SceneObject.Build(
             "purse",

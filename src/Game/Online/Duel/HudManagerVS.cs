@@ -115,7 +115,7 @@ public sealed class HudManagerVS : HudManager
 
     void Leave(Action<OmniPlayer> surrender)
     {
-        if (!IsGone)
+        if (!IsDestroyed)
             Day?.EndEarly(surrender);
     }
 

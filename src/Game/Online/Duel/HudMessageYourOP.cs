@@ -14,7 +14,7 @@ public sealed class HudMessageYourOP : Component
     public required Label txt_time;
     public required Portrait avatar_selfie;
 
-    public OmniPlayerVS omniPlayerVS = OmniPlayerVS.Usual;
+    public OmniPlayerVS omniPlayerVS = OmniPlayerVS.Opponent;
 
     internal static void Build(SceneObject root)
     {

@@ -80,15 +80,15 @@ public sealed partial class OmniPlayerVS
             return;
         if (gameplayStorage.DequeueNextPoke() is not { } recorded)
         {
-            Differ("The cook has used something after the end of the recording.", counts: false);
+            CountDeviation("The cook has used something after the end of the recording.", counts: false);
             return;
         }
         if (objectPoke != recorded.ObjectPoke)
-            Differ($"ObjectPokes do not match! - This: {objectPoke} - Og: {recorded.ObjectPoke}");
+            CountDeviation($"ObjectPokes do not match! - This: {objectPoke} - Og: {recorded.ObjectPoke}");
         if (macState != recorded.MacState)
-            Differ($"Machine states do not match! - This: {macState} - Og: {recorded.MacState}");
+            CountDeviation($"Machine states do not match! - This: {macState} - Og: {recorded.MacState}");
         if (macLock != recorded.MacLock)
-            Differ($"Machine locks do not match! - This: {macLock} - Og: {recorded.MacLock}");
+            CountDeviation($"Machine locks do not match! - This: {macLock} - Og: {recorded.MacLock}");
         if (!recorded.IgnoreCarry)
             CompareHands(playerCarry, recorded.PlayerCarry);
     }
@@ -99,11 +99,11 @@ public sealed partial class OmniPlayerVS
         if (held.SequenceEqual(recorded))
             return;
         if (held.Length != recorded.Length)
-            Differ($"Occupied hands do not match! - This: {held.Length} - Og: {recorded.Length}");
+            CountDeviation($"Occupied hands do not match! - This: {held.Length} - Og: {recorded.Length}");
         else
             for (var i = 0; i < held.Length; i++)
                 if (held[i] != recorded[i])
-                    Differ($"Hand_{i} does not match! - This: {held[i]} - Og: {recorded[i]}");
+                    CountDeviation($"Hand_{i} does not match! - This: {held[i]} - Og: {recorded[i]}");
         ResyncHands(carry, recorded);
     }
 
@@ -114,7 +114,7 @@ public sealed partial class OmniPlayerVS
             carry.GrabProduct(new(id, ProductLooks.Of(GetProduct(id))));
     }
 
-    static void Differ(string how, bool counts = true)
+    static void CountDeviation(string how, bool counts = true)
     {
         if (counts)
             FAULTS++;

@@ -18,7 +18,7 @@ public sealed partial class OmniPlayerVS : OmniPlayer
     }
 
     /// <summary>The opponent found for the next duel, or that of the last one.</summary>
-    public static OmniPlayerVS Usual => usual.Value;
+    public static OmniPlayerVS Opponent => usual.Value;
 
     /// <summary>The server's record of the opponent. Null until an opponent has been found.</summary>
     public VS_SaveSystem.MatchDTO? loadedMatch;
@@ -67,7 +67,7 @@ public sealed partial class OmniPlayerVS : OmniPlayer
         gameplayStorage = record ?? new();
         var luck = record?.GetSeed() ?? 50;
         if (record is not null)
-            TakeThings(record);
+            RestoreEquipment(record);
         random_spawn = new(luck);
         random_patience = new(luck);
         random_menu = new(luck);
@@ -80,7 +80,7 @@ public sealed partial class OmniPlayerVS : OmniPlayer
     /// <summary>
     /// Restores everything the opponent owned. Leaves out anything that this version of the game doesn't have.
     /// </summary>
-    void TakeThings(GameplayStorage record)
+    void RestoreEquipment(GameplayStorage record)
     {
         var stage = LevelManager.instance.Stage;
         clonedSpots.Clear();

@@ -22,7 +22,7 @@ public abstract class RivalLabel : Component
 /// <summary>The label for a recorded day. It shows the day's ID in the server's records.</summary>
 public sealed class UiLabelMatch : RivalLabel
 {
-    public OmniPlayerVS vs = OmniPlayerVS.Usual;
+    public OmniPlayerVS vs = OmniPlayerVS.Opponent;
 
     private protected override string Rival => vs.loadedMatch?.match_id ?? "";
 }

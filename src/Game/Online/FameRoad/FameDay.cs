@@ -40,6 +40,6 @@ sealed class FameDay : DayKind
         RTF_SaveSystem.instance.SaveLevel(cafe, new(Day, human.MoneyGame, OmniPlayer.Stars, look.Serialize()));
     }
 
-    internal override void TellResult(int day, int score, int stars) =>
+    internal override void ReportResult(int day, int score, int stars) =>
         TrackingAnalManager.Instance.RegisterPostScore(score, day, stars, Stage, is_rtf: true);
 }

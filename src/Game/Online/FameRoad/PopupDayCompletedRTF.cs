@@ -25,7 +25,7 @@ public sealed class PopupDayCompletedRTF : RoadWonWindow
             .Reward(488, at: new(70, -60))
             .Ribbon(new("day_completed", ("[1]", $"{cafe.Day}")))
             .Foot(foot =>
-                foot.Push()
+                foot.Spring()
                     .Next(
                         result.Day.level < cafe.LastOnRoad ? "day_next" : "pause_quit",
                         () => OnClick("next"),
@@ -33,14 +33,16 @@ public sealed class PopupDayCompletedRTF : RoadWonWindow
                         width: 280
                     )
                     .Named("next")
-                    .Push()
+                    .Spring()
             )
             .Well(well =>
             {
-                well.Row(static row => row.Text("fame_total", 25).Push().Picture("trophy", 42).Count(0, 38));
+                well.Row(static row => row.Text("fame_total", 25).Spring().Picture("trophy", 42).Count(0, 38));
                 if (result.Record is { } best)
                     well.Row(row =>
-                        row.Text(new("fame_holder", ("[0]", $"{best.Holder}")), 18).Push().Text($"{best.score:N0}", 18)
+                        row.Text(new("fame_holder", ("[0]", $"{best.Holder}")), 18)
+                            .Spring()
+                            .Text($"{best.score:N0}", 18)
                     );
             })
             .RulesAfter(result.Day, GenericLogic.instance.GetLogicPlayer(OmniPlayer.Human)!, 440);

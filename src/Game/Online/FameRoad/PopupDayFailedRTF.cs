@@ -10,13 +10,15 @@ public sealed class PopupDayFailedRTF : DayLostWindow
             .Foot(foot =>
                 foot.Round("home", () => OnClick("back"), Tone.Yellow, 78)
                     .Named("back")
-                    .Push()
+                    .Spring()
                     .Next("day_retry", () => OnClick("retry"), icon: "arrow", width: 300)
                     .Named("retry")
             )
             .Text("day_failed_caption", 20)
             .Well(static well =>
-                well.Row(static row => row.Text("day_total", 25).Push().Picture("coin", 42).Count(Loser.MoneyGame, 38))
+                well.Row(static row =>
+                    row.Text("day_total", 25).Spring().Picture("coin", 42).Count(Loser.MoneyGame, 38)
+                )
             )
             .RulesAfter(DayKind.Today.Challenge!, GenericLogic.instance.GetLogicPlayer(Loser)!, 460)
             .Gap(54);

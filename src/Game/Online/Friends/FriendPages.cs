@@ -30,8 +30,8 @@ sealed class FriendPages : ShopperPages
                 {
                     targets = links.targets.Keys.ToDictionary(static key => key, static key => Address + key),
                 };
-                OutsideWorld.Now.Calls = new CallsLog { IsHeard = true };
-                OutsideWorld.Now.Games = new LocalGames(new(store: null));
+                ExternalServices.Current.Calls = new NotificationLog { CanShow = true };
+                ExternalServices.Current.Games = new LocalGames(new(store: null));
                 PopupManager.instance.ShowPopup(PopupId.Settings);
                 game.Play(1);
             }
@@ -43,7 +43,7 @@ sealed class FriendPages : ShopperPages
             name,
             game =>
             {
-                ((LocalServer)OutsideWorld.Now.Server).Functions["getInvites"] = (_, _) =>
+                ((LocalServer)ExternalServices.Current.Server).Functions["getInvites"] = (_, _) =>
                     new Dictionary<string, object?> { ["invites"] = now, ["count_claimed"] = 1 };
                 SocialManager.instance.SetLastInviteCount(last);
                 PopupManager.instance.ShowPopup(PopupId.ReferalInvite);

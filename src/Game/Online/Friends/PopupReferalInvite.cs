@@ -45,7 +45,7 @@ public sealed class PopupReferalInvite : UiPopup
     void OnGetInvites(InvitesDTO? invites, string errorCode)
     {
         LoadingManager.instance.HideLoading();
-        if (Object.IsGone)
+        if (Object.IsDestroyed)
             return;
         if (invites is not { qInvites: >= 0 })
         {
@@ -75,10 +75,10 @@ public sealed class PopupReferalInvite : UiPopup
         }
         sheet?.Destroy();
         sheet = Object.Child("sheet");
-        new Showcase
+        new OfferLayout
         {
             Wall = "travel",
-            Board = 136,
+            GoodsHeight = 136,
             Row = (36, bar => Count(bar, last)),
             Goods =
             [
@@ -87,7 +87,7 @@ public sealed class PopupReferalInvite : UiPopup
                     Wares =
                     [
                         .. new[] { curr_target.prize_gems, curr_target.prize_coins }.Select(static prize =>
-                            (Ware)(CurrencyIcons.Of(prize.currency_id), Numbers.Say(prize.value))
+                            (OfferContent)(CurrencyIcons.Of(prize.currency_id), Numbers.Say(prize.value))
                         ),
                     ],
                     Note = "friends_desc",
@@ -132,7 +132,7 @@ public sealed class PopupReferalInvite : UiPopup
             delay,
             () =>
             {
-                if (hat.IsGone)
+                if (hat.IsDestroyed)
                     return;
                 hat.Active = true;
                 hat.DropIn();

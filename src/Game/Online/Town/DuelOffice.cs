@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>Finds opponents, counts duels and hands out the prizes of each season.</summary>
-sealed class DuelOffice(Books books)
+sealed class DuelOffice(ServerStorage books)
 {
     const int MatchEdition = VS_SaveSystem.MULTIPLAYER_VERSION;
     const int ScoreEdition = 1;
@@ -10,7 +10,7 @@ sealed class DuelOffice(Books books)
     const int OwnDay = -1;
 
     /// <summary>What the server stores about a player's duels in one cafe.</summary>
-    sealed class Book
+    sealed class PlayerRecord
     {
         /// <summary>The player's strength, from 0 to 100. Opponents are chosen to match it.</summary>
         public int Strength { get; set; } = Rules.Player.Start;
@@ -60,7 +60,7 @@ sealed class DuelOffice(Books books)
         public int ComboMoney { get; set; }
         public int ComboMax { get; set; }
 
-        /// <summary>The layout of the kitchen: see <see cref="DuelMap.PlanOf"/>.</summary>
+        /// <summary>The layout of the kitchen: see <see cref="DuelMap.LayoutOf"/>.</summary>
         public string Floor { get; set; } = "";
 
         /// <summary>
@@ -72,7 +72,7 @@ sealed class DuelOffice(Books books)
 
     static DuelTable Rules => DuelTable.Read();
 
-    static string BookOf(Account user, StageId cafe) => $"duels_{cafe}_{user.Id}";
+    static string KeyOf(Account user, StageId cafe) => $"duels_{cafe}_{user.Id}";
 
     static string DayOf(Account user, StageId cafe) => $"duel_day_{cafe}_{user.Id}";
 
@@ -82,7 +82,7 @@ sealed class DuelOffice(Books books)
         var cafe = request.Cafe;
         var level = request.Whole("level", 0, 1000);
         request.NeedEdition("version", MatchEdition);
-        var book = books.Open<Book>(BookOf(user, cafe));
+        var book = books.Open<PlayerRecord>(KeyOf(user, cafe));
         // Far fewer stars than in the last duel mean that the player has started a new game and is a beginner again.
         if (request.Whole("stars", 0, 100_000) < book.Stars / 2)
         {
@@ -99,9 +99,9 @@ sealed class DuelOffice(Books books)
         else
             book.AskedAt = book.Duels;
         book.Rival = Neighbours.Rival?.Id ?? OwnDay;
-        books.Close(BookOf(user, cafe), book);
+        books.Close(KeyOf(user, cafe), book);
         return day is null
-            ? BotAsGoodAs(book.Strength)
+            ? DifficultyFor(book.Strength)
             : new Dictionary<string, object?>
             {
                 ["match_id"] = day.Id,
@@ -122,7 +122,7 @@ sealed class DuelOffice(Books books)
     /// Returns true if the player is to be offered a duel against their own best day. This is rare, and if they
     /// decline, they aren't asked again before the next duel.
     /// </summary>
-    static bool IsForOwnDay(int type, Book book) =>
+    static bool IsForOwnDay(int type, PlayerRecord book) =>
         type switch
         {
             VS_SaveSystem.PlayedByTheGame => false,
@@ -131,7 +131,7 @@ sealed class DuelOffice(Books books)
         };
 
     /// <summary>Chooses a neighbour of about the player's strength whom the player hasn't met recently.</summary>
-    static Neighbours.Cook FindNeighbour(StageId cafe, Book book)
+    static Neighbours.Cook FindNeighbour(StageId cafe, PlayerRecord book)
     {
         var near = Neighbours
             .DuelingIn(cafe, Rules.SeasonNow.Number)
@@ -146,7 +146,7 @@ sealed class DuelOffice(Books books)
     /// Returns the difficulty of a bot for a strength from 0 to 100. If the strength lies between two difficulties, one
     /// of them is chosen at random.
     /// </summary>
-    static int BotAsGoodAs(int strength)
+    static int DifficultyFor(int strength)
     {
         var best = AiDifficulty.All.Count - 1;
         return Math.Min((int)(strength / 100f * best + Chance.Shared.NextFloat()), best);
@@ -164,13 +164,13 @@ sealed class DuelOffice(Books books)
         if (!day.Record.StartsWith('{'))
             day.Record = StringCompressor.DecompressString(day.Record);
         var fault =
-            day.Floor == DuelMap.PlanOf(cafe)
+            day.Floor == DuelMap.LayoutOf(cafe)
                 ? DayCheck.Fault(cafe, day.Score, day.Time, day.Record)
                 : "the layout of the kitchen has changed";
         if (fault is null)
             return day;
         Log.Warn($"The recorded day {day.Id} is no longer valid and is deleted: {fault}.");
-        books.Burn(DayOf(user, cafe));
+        books.Delete(DayOf(user, cafe));
         return null;
     }
 
@@ -184,7 +184,7 @@ sealed class DuelOffice(Books books)
         var day = new Day
         {
             Id = $"{cafe}-{user.Id}-{Clock.Epoch}",
-            Floor = DuelMap.PlanOf(cafe),
+            Floor = DuelMap.LayoutOf(cafe),
             Record = request.Text("datax", DayCheck.Longest),
             Level = request.Whole("level", 0, 1000),
             Recipes = request.Whole("recipes", 0, 1000),
@@ -198,19 +198,19 @@ sealed class DuelOffice(Books books)
             throw Request.Refusal($"a recorded day in {cafe} is invalid, because {fault}");
         var best = books.Open<Day>(DayOf(user, cafe));
         if (best.Id.Length > 0 && best.Level == day.Level && best.Floor == day.Floor && best.Score > day.Score)
-            return Town.Done();
+            return LocalServerFunctions.Done();
         day.Record = StringCompressor.CompressString(day.Record);
         books.Close(DayOf(user, cafe), day);
-        return Town.Done();
+        return LocalServerFunctions.Done();
     }
 
-    internal object? ForgetDay(Account user, Request request)
+    internal object? DeleteDay(Account user, Request request)
     {
         var cafe = request.Cafe;
         if (books.Open<Day>(DayOf(user, cafe)).Id != request.Text("match_id"))
             throw Request.Refusal("there is no recorded day with this ID");
-        books.Burn(DayOf(user, cafe));
-        return Town.Done();
+        books.Delete(DayOf(user, cafe));
+        return LocalServerFunctions.Done();
     }
 
     internal object? CountDuel(Account user, Request request)
@@ -219,7 +219,7 @@ sealed class DuelOffice(Books books)
         request.NeedEdition("version", ScoreEdition);
         var most = DayCheck.MostCoins(cafe);
         var (mine, theirs) = (request.Whole("me_score", 0, most), request.Whole("op_score", 0, most));
-        var book = books.Open<Book>(BookOf(user, cafe));
+        var book = books.Open<PlayerRecord>(KeyOf(user, cafe));
         if (book.Rival == 0)
             throw Request.Refusal("no duel is in progress in this cafe");
         (book.Look, book.Stars) = (request.Look, request.Whole("stars", 0, 100_000));
@@ -234,7 +234,7 @@ sealed class DuelOffice(Books books)
         book.Rival = 0;
         book.CanWatch = hasWon;
         book.Duels++;
-        books.Close(BookOf(user, cafe), book);
+        books.Close(KeyOf(user, cafe), book);
         return new Dictionary<string, object?> { ["success"] = true, ["points"] = points };
     }
 
@@ -242,7 +242,7 @@ sealed class DuelOffice(Books books)
     /// Returns the player's strength after a duel. The first duels change it more than later ones. Giving up doesn't
     /// change it, nor does losing against one's own best day.
     /// </summary>
-    static int StrengthAfter(Book book, int coins, bool hasWon)
+    static int StrengthAfter(PlayerRecord book, int coins, bool hasWon)
     {
         if (coins == 0 || !hasWon && book.Rival == OwnDay)
             return book.Strength;
@@ -254,16 +254,16 @@ sealed class DuelOffice(Books books)
     {
         var cafe = request.Cafe;
         request.NeedEdition("version", ScoreEdition);
-        var book = books.Open<Book>(BookOf(user, cafe));
+        var book = books.Open<PlayerRecord>(KeyOf(user, cafe));
         if (!book.CanWatch)
             throw Request.Refusal("there is no advert for the last duel");
         Add(book, Rules.Points.Advert);
         book.CanWatch = false;
-        books.Close(BookOf(user, cafe), book);
-        return Town.Done();
+        books.Close(KeyOf(user, cafe), book);
+        return LocalServerFunctions.Done();
     }
 
-    static void Add(Book book, int points)
+    static void Add(PlayerRecord book, int points)
     {
         var season = Rules.SeasonNow.Number;
         book.Points[season] = book.Points.GetValueOrDefault(season) + points;
@@ -274,7 +274,7 @@ sealed class DuelOffice(Books books)
     internal object? ShowRanking(Account user, Request request)
     {
         var cafe = request.Cafe;
-        var me = PlaceOf(user, books.Open<Book>(BookOf(user, cafe)), Rules.SeasonNow.Number);
+        var me = PlaceOf(user, books.Open<PlayerRecord>(KeyOf(user, cafe)), Rules.SeasonNow.Number);
         var ranking = DuelRanking.Of(cafe, Rules.SeasonNow, me);
         var rank = me.Points > 0 ? ranking.IndexOf(me) + 1 : ranking.Count + 1;
         return Write(ranking.Take(Rules.Listed)).Prepend(me.Write(rank)).ToList();
@@ -284,7 +284,7 @@ sealed class DuelOffice(Books books)
     {
         var cafe = request.Cafe;
         request.NeedEdition("version", MatchEdition);
-        var book = books.Open<Book>(BookOf(user, cafe));
+        var book = books.Open<PlayerRecord>(KeyOf(user, cafe));
         var now = Rules.SeasonNow;
         var last = now.Number > 1 ? DuelRanking.Of(cafe, now.Before, PlaceOf(user, book, now.Number - 1)) : [];
         var (season, rank) = FindPrize(user, cafe, book);
@@ -302,13 +302,13 @@ sealed class DuelOffice(Books books)
     internal object? HandOutPrize(Account user, Request request)
     {
         var cafe = request.Cafe;
-        var book = books.Open<Book>(BookOf(user, cafe));
+        var book = books.Open<PlayerRecord>(KeyOf(user, cafe));
         var (season, rank) = FindPrize(user, cafe, book);
         if (rank == 0)
             throw Request.Refusal($"the player has no prize to claim in {cafe}");
         book.Paid.Add(season);
-        books.Close(BookOf(user, cafe), book);
-        return Town.Done();
+        books.Close(KeyOf(user, cafe), book);
+        return LocalServerFunctions.Done();
     }
 
     /// <summary>Returns the cafes in which the player has a prize to claim.</summary>
@@ -320,11 +320,11 @@ sealed class DuelOffice(Books books)
 
     bool HasPrize(Account user, StageId cafe)
     {
-        var book = books.Open<Book>(BookOf(user, cafe));
+        var book = books.Open<PlayerRecord>(KeyOf(user, cafe));
         var known = book.InVain.Count;
         var (_, rank) = FindPrize(user, cafe, book);
         if (book.InVain.Count > known)
-            books.Close(BookOf(user, cafe), book);
+            books.Close(KeyOf(user, cafe), book);
         return rank > 0;
     }
 
@@ -332,7 +332,7 @@ sealed class DuelOffice(Books books)
     /// Returns the oldest unclaimed prize. After a long absence, the player can claim all prizes one after the other.
     /// The rank is 0 if there is none.
     /// </summary>
-    static (int Season, int Rank) FindPrize(Account user, StageId cafe, Book book)
+    static (int Season, int Rank) FindPrize(Account user, StageId cafe, PlayerRecord book)
     {
         foreach (var season in book.Points.Keys.Order())
         {
@@ -349,7 +349,7 @@ sealed class DuelOffice(Books books)
         return default;
     }
 
-    static DuelRanking.Place PlaceOf(Account user, Book book, int season) =>
+    static DuelRanking.Place PlaceOf(Account user, PlayerRecord book, int season) =>
         new(user.DisplayName, book.Points.GetValueOrDefault(season), book.Stars, () => book.Look, IsMe: true);
 
     static IEnumerable<Dictionary<string, object?>> Write(IEnumerable<DuelRanking.Place> places) =>

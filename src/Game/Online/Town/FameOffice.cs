@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Online;
 /// Stores the record for each day on the fame roads. Neighbours hold the records that no player has beaten, and get
 /// better with every season.
 /// </summary>
-sealed class FameOffice(Books books)
+sealed class FameOffice(ServerStorage books)
 {
     /// <summary>Somebody's best result on one day.</summary>
     sealed record Best(string Uid, string Name, int Score, int Stars, string Look)
@@ -47,10 +47,10 @@ sealed class FameOffice(Books books)
         );
         var players = books.Open<Dictionary<int, Best>>(BookOf(cafe));
         if (Holder(cafe, day, players).Score >= best.Score)
-            return Town.Done(success: false);
+            return LocalServerFunctions.Done(success: false);
         players[level] = best;
         books.Close(BookOf(cafe), players);
-        return Town.Done();
+        return LocalServerFunctions.Done();
     }
 
     /// <summary>

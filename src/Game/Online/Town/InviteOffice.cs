@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>Records which player has invited which other players. Players are identified by their devices.</summary>
-sealed class InviteOffice(Books books)
+sealed class InviteOffice(ServerStorage books)
 {
     const string Key = "invites";
 
@@ -33,9 +33,9 @@ sealed class InviteOffice(Books books)
     {
         var (machine, referer, book) = (request.Text("device_id"), request.Text("referer_id"), books.Open<Book>(Key));
         if (machine == referer || !book.Referers.TryAdd(machine, referer))
-            return Town.Done(success: false);
+            return LocalServerFunctions.Done(success: false);
         books.Close(Key, book);
-        return Town.Done();
+        return LocalServerFunctions.Done();
     }
 
     internal object? NoteClaim(Request request)
@@ -47,6 +47,6 @@ sealed class InviteOffice(Books books)
             book.Guests(machine)
         );
         books.Close(Key, book);
-        return Town.Done();
+        return LocalServerFunctions.Done();
     }
 }

@@ -9,7 +9,7 @@ public delegate object? ServerFunction(Account? user, IReadOnlyDictionary<string
 /// <summary>
 /// The server for this game, in the same process but with its own storage. The game treats it like any other server.
 /// </summary>
-public sealed class LocalServer : StandIn, IServer
+public sealed class LocalServer : LocalService, IServer
 {
     readonly Preferences storage;
     readonly MailAccounts mail;
@@ -17,7 +17,7 @@ public sealed class LocalServer : StandIn, IServer
     public LocalServer(Preferences storage)
     {
         (this.storage, mail) = (storage, new(storage));
-        Functions = new(new Town(storage).Functions)
+        Functions = new(new LocalServerFunctions(storage).Functions)
         {
             ["loadData"] = (user, _) => new Dictionary<string, object?> { ["datax"] = storage.Text(Key(user)) },
             ["saveData"] = (user, data) =>

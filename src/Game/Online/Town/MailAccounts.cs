@@ -11,7 +11,7 @@ sealed class MailAccounts
     const int Bytes = 32;
     const int ShortestPassword = 6;
 
-    readonly Books books;
+    readonly ServerStorage books;
 
     internal MailAccounts(Preferences storage)
     {

@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Online;
 /// The food truck race: whoever has the most fuel when the season ends wins the cup. Four neighbours take part, as
 /// defined in content/foodtruck_rivals.json.
 /// </summary>
-sealed class TruckOffice(Books books)
+sealed class TruckOffice(ServerStorage books)
 {
     const int Edition = 2;
 
@@ -49,7 +49,7 @@ sealed class TruckOffice(Books books)
     }
 
     /// <summary>What the server stores about a player's truck.</summary>
-    sealed class Book
+    sealed class PlayerRecord
     {
         /// <summary>The fuel of each season. The key is the season's start.</summary>
         public Dictionary<DateTime, int> Fuel { get; set; } = [];
@@ -63,7 +63,7 @@ sealed class TruckOffice(Books books)
 
     static readonly PerGame<Driver[]> drivers = new(static () => Content.Table<Driver[]>("foodtruck_rivals.json"));
 
-    static string BookOf(Account user) => $"truck_{user.Id}";
+    static string KeyOf(Account user) => $"truck_{user.Id}";
 
     internal object? CountDay(Account user, Request request)
     {
@@ -71,24 +71,24 @@ sealed class TruckOffice(Books books)
         request.Whole("target", 0, int.MaxValue);
         var book = Fill(user, request);
         (book.Look, book.Stars) = (request.Look, request.Whole("stars", 0, 100_000));
-        books.Close(BookOf(user), book);
-        return Town.Done();
+        books.Close(KeyOf(user), book);
+        return LocalServerFunctions.Done();
     }
 
     internal object? CountFuel(Account user, Request request)
     {
-        books.Close(BookOf(user), Fill(user, request));
-        return Town.Done();
+        books.Close(KeyOf(user), Fill(user, request));
+        return LocalServerFunctions.Done();
     }
 
     /// <summary>Adds fuel. Refuses fuel that was collected for another season.</summary>
-    Book Fill(Account user, Request request)
+    PlayerRecord Fill(Account user, Request request)
     {
         request.NeedEdition("versionFTR", Edition);
         var season = TruckSeason.Now;
         if (request.Text("season_id") != season.Id)
             throw Request.Refusal($"season '{request.Text("season_id")}' is not on");
-        var book = books.Open<Book>(BookOf(user));
+        var book = books.Open<PlayerRecord>(KeyOf(user));
         book.Fuel[season.Season.Begins] =
             book.Fuel.GetValueOrDefault(season.Season.Begins) + request.Whole("score", 0, 100_000);
         return book;
@@ -104,7 +104,7 @@ sealed class TruckOffice(Books books)
         var season = request.Flag("loadPrevData") ? TruckSeason.Now.Before : TruckSeason.Now;
         if (season is null)
             return new List<object?>();
-        var race = Race(season.Value.Season, user, books.Open<Book>(BookOf(user)));
+        var race = Race(season.Value.Season, user, books.Open<PlayerRecord>(KeyOf(user)));
         var places = race.ConvertAll(truck => (Truck: truck, Entry: truck.Write(race.IndexOf(truck) + 1)));
         List<object?> mine = [.. places.Where(static place => place.Truck.IsMe).Select(static place => place.Entry)];
         List<object?> theirs = [.. places.Where(static place => !place.Truck.IsMe).Select(static place => place.Entry)];
@@ -116,7 +116,7 @@ sealed class TruckOffice(Books books)
     internal object? ShowWinners(Account user, Request request)
     {
         request.NeedEdition("versionFTR", Edition);
-        var (now, book) = (TruckSeason.Now, books.Open<Book>(BookOf(user)));
+        var (now, book) = (TruckSeason.Now, books.Open<PlayerRecord>(KeyOf(user)));
         var prize = FindCup(user, book);
         return new Dictionary<string, object?>
         {
@@ -135,19 +135,19 @@ sealed class TruckOffice(Books books)
 
     internal object? HandOutPrize(Account user, Request request)
     {
-        var book = books.Open<Book>(BookOf(user));
+        var book = books.Open<PlayerRecord>(KeyOf(user));
         if (FindCup(user, book) is not { } won)
             throw Request.Refusal("the player has no cup to claim");
         book.Paid.Add(won.Season.Begins);
-        books.Close(BookOf(user), book);
-        return Town.Done();
+        books.Close(KeyOf(user), book);
+        return LocalServerFunctions.Done();
     }
 
     /// <summary>
     /// Returns the first season that the player has won but whose cup they haven't claimed. Only the winner gets a
     /// prize.
     /// </summary>
-    static TruckSeason? FindCup(Account user, Book book)
+    static TruckSeason? FindCup(Account user, PlayerRecord book)
     {
         var over = book
             .Fuel.Keys.Where(begins => begins < TruckSeason.Now.Season.Begins && !book.Paid.Contains(begins))
@@ -157,7 +157,7 @@ sealed class TruckOffice(Books books)
     }
 
     /// <summary>Returns the ranking, leader first. The player is included once they have fuel.</summary>
-    static List<Truck> Race(Season season, Account user, Book book)
+    static List<Truck> Race(Season season, Account user, PlayerRecord book)
     {
         var me = new Truck(
             user.DisplayName,

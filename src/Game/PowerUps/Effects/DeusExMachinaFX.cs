@@ -72,7 +72,7 @@ public sealed class DeusExMachinaFX : PowerUpFX
 
         public void DespawnAll()
         {
-            spawned_objects.ForEach(Pool.GiveBack);
+            spawned_objects.ForEach(Pool.Return);
             spawned_objects.Clear();
         }
 
@@ -223,7 +223,7 @@ public sealed class DeusExMachinaFX : PowerUpFX
 
     static void Land(FullfillOperation delivery)
     {
-        if (!delivery.Desk.IsGone)
+        if (!delivery.Desk.IsDestroyed)
             DeusExMachinaPowerUp.OnAnimationComplete(delivery.Desk);
         delivery.DespawnAll();
     }

@@ -51,7 +51,7 @@ public sealed class FastForwardFX : PowerUpFX
     public void OnDeactivated()
     {
         foreach (var mark in marks)
-            if (!mark.IsGone)
+            if (!mark.IsDestroyed)
                 mark.Destroy();
         marks.Clear();
     }

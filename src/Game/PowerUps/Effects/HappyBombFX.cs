@@ -118,7 +118,7 @@ public sealed class HappyBombFX : PowerUpFX
     {
         for (var i = pairs.Count - 1; i >= 0; i--)
         {
-            if (custs[i] is { IsGone: false, Is_Complete: false, Is_rage: false })
+            if (custs[i] is { IsDestroyed: false, Is_Complete: false, Is_rage: false })
             {
                 pairs[i].UpdatePos(useMiniFace, offset, lovingSprite);
                 continue;
@@ -138,7 +138,7 @@ public sealed class HappyBombFX : PowerUpFX
             End(pairs[i]);
         foreach (var guest in custs)
         {
-            if (guest.IsGone)
+            if (guest.IsDestroyed)
                 continue;
             guest.TakeOrder?.UpdateFace();
             guest.Panel?.UpdateFace();
@@ -149,7 +149,7 @@ public sealed class HappyBombFX : PowerUpFX
 
     static void End(CustomerFXPair pair)
     {
-        if (!pair.fx.IsGone)
+        if (!pair.fx.IsDestroyed)
             pair.fx.Get<ParticleSystemDespawner>()?.DespawnGently();
     }
 

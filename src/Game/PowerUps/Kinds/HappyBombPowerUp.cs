@@ -66,7 +66,7 @@ public sealed class HappyBombPowerUp : ManualPowerUp
     /// Returns false for guests who have been served or are leaving in a rage, because their desk still refers to them.
     /// </summary>
     static bool CanBeCheered(CustomerConsumer? guest) =>
-        guest is { IsGone: false, Is_Complete: false, Is_rage: false } and not { Panel: null, TakeOrder: null };
+        guest is { IsDestroyed: false, Is_Complete: false, Is_rage: false } and not { Panel: null, TakeOrder: null };
 
     void CheckTrackEvent(string eventID, string stateID)
     {

@@ -31,8 +31,8 @@ public sealed partial class PowerUpIngameManager
         buy_menu.Object.Active = true;
         override_hud_balance?.Object.Active = true;
         FadeShop(1).Then(() => buy_cg.Interactable = true);
-        if (DayKind.Today.IsAlone && buy_menu.Get<Standstill>() is null)
-            buy_menu.Object.Add(new Standstill());
+        if (DayKind.Today.IsAlone && buy_menu.Get<PauseWhileOpen>() is null)
+            buy_menu.Object.Add(new PauseWhileOpen());
     }
 
     public void HideBuyMenu()
@@ -42,7 +42,7 @@ public sealed partial class PowerUpIngameManager
         buy_cg.Interactable = false;
         override_hud_balance?.Object.Active = false;
         FadeShop(0).Then(() => buy_menu.Object.Active = false);
-        buy_menu.Get<Standstill>()?.End();
+        buy_menu.Get<PauseWhileOpen>()?.End();
     }
 
     Tween FadeShop(float opacity)

@@ -9,7 +9,7 @@ public sealed partial class PowerUpIngameManager : Component
     static PowerUpIngameManager? awake;
 
     /// <summary>Null on days without power-ups, because the bar is never activated there.</summary>
-    public static PowerUpIngameManager? instance => awake is { IsGone: false } ? awake : null;
+    public static PowerUpIngameManager? instance => awake is { IsDestroyed: false } ? awake : null;
 
     const int Places = 3;
 

@@ -79,8 +79,8 @@ public sealed class PowerUpOverlayBuy : Component
 
     void Buy()
     {
-        var price = new Price(Power.price, buy_price) { TooDear = () => UhUhTxt(buy_price) };
-        if (!Till.Sell($"powerup-{Power.id}", TrackingAnalManager.SINK_POWERUP, price, AddStock))
+        var price = new Price(Power.price, buy_price) { CannotAfford = () => UhUhTxt(buy_price) };
+        if (!Checkout.Sell($"powerup-{Power.id}", TrackingAnalManager.SINK_POWERUP, price, AddStock))
             return;
         OnStockChange(punch: true);
         slot!.OnStockChange(punch: false);

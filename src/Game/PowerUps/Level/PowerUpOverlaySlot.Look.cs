@@ -85,7 +85,7 @@ public sealed partial class PowerUpOverlaySlot
     /// one is shown at a time.
     /// </summary>
     static bool IsAnyExplained =>
-        PowerUpIngameManager.instance?.slots.Any(static slot => slot.help is { IsGone: false }) == true;
+        PowerUpIngameManager.instance?.slots.Any(static slot => slot.help is { IsDestroyed: false }) == true;
 
     /// <summary>
     /// Points at the button and explains what power-ups are, which each player sees only once. The next time, it

@@ -83,7 +83,7 @@ public sealed partial class PowerUpOverlaySlot : Component
     {
         if (manual is null)
             return;
-        img_power.Share = manual.GetProgress();
+        img_power.Fraction = manual.GetProgress();
         var isReady = manual.CanActivate() && Power.Stock > 0 && manual.ShouldActivate();
         if (isReady != glowing)
             Glow(isReady);

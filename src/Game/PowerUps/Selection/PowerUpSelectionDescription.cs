@@ -35,13 +35,13 @@ public sealed class PowerUpSelectionDescription : Component
             desc = null!;
         var panel = Panel.Build(on, Width, 0, default).Close(() => menu.OnClick("close-confirm"));
         panel
-            .Row(row => row.Display($"", 30).Keep(out name).Push().Text($"", 17).Keep(out left), height: 36)
+            .Row(row => row.Display($"", 30).Keep(out name).Spring().Text($"", 17).Keep(out left), height: 36)
             .Column(text => text.Text($"", 19).Keep(out desc), align: 0)
             .Row(row =>
                 row.Button($"+1", () => menu.OnClick("option-add-stock"), icon: "power-bomb", height: 64, width: 146)
                     .Named("buy")
                     .Keep(out buy)
-                    .Push()
+                    .Spring()
                     .Next(
                         "power_take",
                         () => menu.OnClick("selection-confirm"),

@@ -27,7 +27,7 @@ public sealed class PowerUpSelectionGlow(VerticalSnapper snapper) : Component
 
     protected override void LateStep()
     {
-        if (target is { IsGone: false })
+        if (target is { IsDestroyed: false })
         {
             Object.WorldPosition = target.WorldPosition;
             Object.Scale = target.Scale;

@@ -80,11 +80,11 @@ public sealed partial class PowerUpSelectionMenu
         Panel
             .Build(unlock_desc_btn, PowerUpSelectionDescription.Width, 0, default)
             .Close(Cancel)
-            .Row(row => row.Display($"", 30).Keep(out title).Push(), height: 36)
+            .Row(row => row.Display($"", 30).Keep(out title).Spring(), height: 36)
             .Column(static text => text.Text("power_pocket", 19), align: 0)
             .Row(row =>
                 row.Button("offer_later", Cancel, Tone.Quiet, height: 62, width: 170)
-                    .Push()
+                    .Spring()
                     .Next($"0", () => OnClick("unlock-buy"), icon: "gem", height: 66, width: 170)
                     .Named("buy")
                     .Keep(out price)
@@ -129,9 +129,9 @@ public sealed partial class PowerUpSelectionMenu
     {
         this.state = state;
         if (state == State.Ready)
-            Keys.LeaveBack(this);
+            Keys.StopHandlingBack(this);
         else
-            Keys.TakeBack(this, PutAway); // Otherwise the back key would close the brief or leave the screen.
+            Keys.HandleBack(this, PutAway); // Otherwise the back key would close the brief or leave the screen.
         Fade(dark_bg, state != State.Ready, state == State.Ready ? Forget : null);
         Fade(
             selecting_parent,

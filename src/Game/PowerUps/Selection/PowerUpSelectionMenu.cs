@@ -152,7 +152,7 @@ public sealed partial class PowerUpSelectionMenu(SceneObject place) : OnePerScen
             return;
         var price = new Price(kind.price, description.buy_price);
         if (
-            !Till.Sell(
+            !Checkout.Sell(
                 $"powerup-{kind.id}",
                 TrackingAnalManager.SINK_POWERUP,
                 price,
@@ -174,7 +174,7 @@ public sealed partial class PowerUpSelectionMenu(SceneObject place) : OnePerScen
             return;
         var number = slot.slot_number;
         if (
-            !Till.Sell(
+            !Checkout.Sell(
                 $"powerup-slot{number}",
                 TrackingAnalManager.SINK_POWERUP,
                 new Price(PowerUpManager.instance.GetNextUnlockPrice(), unlock_price),

@@ -170,7 +170,7 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
     /// <summary>
     /// Puts the card in its place at once, face up and without a sound, because the player has skipped the animation.
     /// </summary>
-    internal void LieAt(Vector2 slot, float size)
+    internal void PlaceAt(Vector2 slot, float size)
     {
         Tweens.Kill(this);
         Tweens.Kill(leaf);
@@ -221,5 +221,5 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
     }
 
     /// <summary>Updates the bar, in case the player never took the card.</summary>
-    protected override void Destroyed() => prize.Settle();
+    protected override void Destroyed() => prize.UpdateBarAtOnce();
 }

@@ -30,7 +30,7 @@ public class PopupClaimCurrencyPrize : Prize
         && other is PopupClaimCurrencyPrize { piece: var sum }
         && sum with { value = piece.value, tag = piece.tag } == piece;
 
-    private protected override Prize? WithMoreFromThere(Prize more) =>
+    private protected override Prize? CombineWithSameSource(Prize more) =>
         more is PopupClaimCurrencyPrize other && other.piece.tag == piece.tag
             ? new PopupClaimCurrencyPrize(
                 piece with

@@ -12,7 +12,7 @@ public sealed class PopupClaimGachaSpinPrize(GachaManager.GachaSpinPrizeDTO piec
 
     private protected override bool IsLike(Prize other) => other is PopupClaimGachaSpinPrize;
 
-    private protected override Prize? WithMoreFromThere(Prize more) =>
+    private protected override Prize? CombineWithSameSource(Prize more) =>
         more is PopupClaimGachaSpinPrize other && other.piece.tag == piece.tag
             ? new PopupClaimGachaSpinPrize(
                 new(piece.freeSpins + other.piece.freeSpins, piece.tag),

@@ -10,7 +10,7 @@ public sealed class PopupClaimPowerUpPrize(PowerUpManager.PowerUpPrizeDTO piece)
     private protected override bool IsLike(Prize other) =>
         other is PopupClaimPowerUpPrize { piece: var helper } && helper.id == piece.id;
 
-    private protected override Prize? WithMoreFromThere(Prize more) =>
+    private protected override Prize? CombineWithSameSource(Prize more) =>
         more is PopupClaimPowerUpPrize other && other.piece.tracking_tag == piece.tracking_tag
             ? new PopupClaimPowerUpPrize(piece with { quantity = piece.quantity + other.piece.quantity })
             : null;

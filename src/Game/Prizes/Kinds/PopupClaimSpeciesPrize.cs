@@ -18,7 +18,7 @@ public sealed class PopupClaimSpeciesPrize(
     private protected override bool IsLike(Prize other) =>
         other is PopupClaimSpeciesPrize { piece: var spice } && spice.ingredient_id == piece.ingredient_id;
 
-    private protected override Prize? WithMoreFromThere(Prize more) =>
+    private protected override Prize? CombineWithSameSource(Prize more) =>
         more is PopupClaimSpeciesPrize other && other.tag == tag
             ? new PopupClaimSpeciesPrize(new(piece.ingredient_id, piece.quantity + other.piece.quantity), tag)
             : null;

@@ -32,8 +32,8 @@ public abstract class WardrobePrize : Prize
 
     private protected abstract void Collect();
 
-    /// <inheritdoc cref="Prize.ForSpare"/>
-    private protected virtual CurrencySTO InReturn => ForSpare;
+    /// <inheritdoc cref="Prize.DuplicateRefund"/>
+    private protected virtual CurrencySTO InReturn => DuplicateRefund;
 
     /// <summary>Builds the figure that wears or performs it.</summary>
     private protected abstract void BuildModel(SceneObject root);

@@ -21,7 +21,7 @@ public sealed class HudBalanceMeshItemRefillable : HudBalanceMeshItemTimed
         base.Init();
     }
 
-    protected override bool IsWaiting()
+    protected override bool TryShowOnSign()
     {
         if (RefillManager.instance.GetRefill(currency) is not { } refill)
             return false;

@@ -67,7 +67,7 @@ sealed class CupboardPages : Pages
         Scenes.Load("StageMap");
         PopupManager.instance.OnAddressableInit(static () => { });
         LevelManager.instance.Stage = cafe;
-        DLCManager.instance.dlc_res = CafeStock.Of(StageId.Usa);
+        DLCManager.instance.dlc_res = CafeResources.Of(StageId.Usa);
         HudBalanceMesh.instance.Init();
         foreach (var (currency, amount) in new[] { (CurrencyId.Coins, 2480), (CurrencyId.Gems, 36) })
             BalanceManager.instance.AddCurrency(

@@ -45,7 +45,7 @@ public sealed partial class CupboardRecipeItem
     }
 
     bool Sell(CurrencySTO price, Label txt, Action give) =>
-        Till.Sell(
+        Checkout.Sell(
             "none",
             TrackingAnalManager.SINK_CUPBOARD,
             new Price(price, txt) { From = chachin_start.WorldPosition },

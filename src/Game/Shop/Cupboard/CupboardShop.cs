@@ -49,7 +49,7 @@ public sealed class CupboardShop : CupboardCategory
     public void OnPurchaseIAP(bool success, string product_id)
     {
         // The player may have closed the cupboard in the meantime.
-        if (!IsGone)
+        if (!IsDestroyed)
             Refresh();
     }
 }

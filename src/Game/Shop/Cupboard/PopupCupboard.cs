@@ -58,10 +58,10 @@ public sealed class PopupCupboard : UiPopup
             .Box()
             .Title("cupboard_title")
             .Keep(out Label title)
-            .Tie(left: 40, top: 38)
+            .Anchor(left: 40, top: 38)
             .Display(new("cupboard_why", ("[0]", $"{GameConfig.COINS_PER_EMPOWER[1]}")), 17)
             .Keep(out Label why)
-            .Tie(left: 64 + title.PreferredSize.X, top: 41);
+            .Anchor(left: 64 + title.PreferredSize.X, top: 41);
         why.Object.Add(new TitleRoom());
         return place.Add(
             new CupboardWindow

@@ -56,7 +56,7 @@ public sealed class NanaPenny : Component
             SpeakSeconds,
             () =>
             {
-                if (!said.IsGone)
+                if (!said.IsDestroyed)
                     said.FadeTo(0, .3f);
             }
         );

@@ -40,7 +40,7 @@ public sealed class PopupShopPacks : UiPopup
         );
         Object.Child("room").Add(new Backdrop("interface/store/shop"));
         Object.Child("awning", Hang);
-        Object.Box().Title("store_title", 40).Tie(left: 40, top: 38);
+        Object.Box().Title("store_title", 40).Anchor(left: 40, top: 38);
         var penny = Object.Child("counter").Add(new NanaPenny());
         window = BuildWindow(penny);
         base.Created();
@@ -87,7 +87,7 @@ public sealed class PopupShopPacks : UiPopup
                 }
             )
             .Keep(out SceneObject leaves)
-            .Tie(left: 32, top: -52);
+            .Anchor(left: 32, top: -52);
         leaves.SiblingIndex = 0; // Behind the panel's upper edge.
         panel
             .Piece("shelf", ShelfWidth, ShelfHeight, shelf => ShopPacksContentBase.Hang(shelf, contents))

@@ -101,7 +101,7 @@ public abstract class ShopPacksContentBase : Component
     void OnOpenIAP(bool success)
     {
         HideLoading();
-        if (Object.IsGone || !isShown)
+        if (Object.IsDestroyed || !isShown)
             return;
         Clean();
         shelf = Object.Child("shelf", static root => root.Add(new RowLayout { FitsWidth = true }));
@@ -122,10 +122,10 @@ public abstract class ShopPacksContentBase : Component
                         WhenEmpty();
                 }
             );
-        CheckWhatWaits();
+        HandOverPendingGoods();
     }
 
-    void CheckWhatWaits()
+    void HandOverPendingGoods()
     {
         if (Object.Above<PopupShopPacks>() is not { FLAG_CHECK_FOR_FAILED_REDEEM: true } popup)
             return;
@@ -219,7 +219,7 @@ public abstract class ShopPacksContentBase : Component
 
     protected virtual void OnPurchaseIAPSuccess(string pid)
     {
-        if (shopItemPurchase is { IsGone: false } cell && cell.Pid == pid)
+        if (shopItemPurchase is { IsDestroyed: false } cell && cell.Pid == pid)
             cell.Emit();
     }
 
@@ -233,7 +233,7 @@ public abstract class ShopPacksContentBase : Component
     /// <summary>Rebuilds the shelf, because something was sold or is available again.</summary>
     internal void Restock()
     {
-        if (Object.IsGone || !isShown)
+        if (Object.IsDestroyed || !isShown)
             return;
         force_view = true;
         Show();

@@ -29,7 +29,7 @@ public sealed class ShopPacksItemFukus : ShopPacksItemBase
         if (offer_2 is { IsFromNewYear: true })
             PartyHat.PutOn(Object, 0, 104, 70);
         if (offer_2?.Guaranteed is { } sure)
-            Promise(sure);
+            ShowGuaranteedPrize(sure);
         Object.Box().Round("info", Tell, size: 44).Named("info").At(95, -54);
         if (offer_2 is not null)
             FillMoney(offer_2, thumb);
@@ -38,7 +38,7 @@ public sealed class ShopPacksItemFukus : ShopPacksItemBase
     }
 
     /// <summary>Adds a speech bubble that shows what is certain to be in the bag.</summary>
-    void Promise(Prize sure)
+    void ShowGuaranteedPrize(Prize sure)
     {
         var bubble = Object.Nine("speech", 84, 96, 92, 98).Object;
         bubble.Name = "sure";

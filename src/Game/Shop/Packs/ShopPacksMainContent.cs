@@ -33,12 +33,12 @@ public sealed class ShopPacksMainContent : ShopPacksPurchaseContent
     bool IsPreview = true;
 
     /// <summary>True if the starter pack is available, and there is a popup for it.</summary>
-    static bool HasBreakfast =>
+    static bool HasStarterPack =>
         PopupManager.instance.FindPopup(PopupId.PopupStarterPack) is not null && ThresholdShowStarterPack();
 
     internal override string Greeting =>
         IsPreview
-            ? HasBreakfast
+            ? HasStarterPack
                 ? "first"
                 : "main"
             : "all";
@@ -59,7 +59,7 @@ public sealed class ShopPacksMainContent : ShopPacksPurchaseContent
 
     protected override void OnShow()
     {
-        if (HasBreakfast)
+        if (HasStarterPack)
             SpawnItem(new ShopPacksItemStarterPack(), "StarterPack");
         if (GameConfigVipPass.ThresholdShowVipPass())
             SpawnItem(new ShopPacksItemVipPass(), "VipPass");

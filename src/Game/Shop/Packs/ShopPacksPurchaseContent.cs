@@ -69,7 +69,7 @@ public abstract class ShopPacksPurchaseContent : ShopPacksContent<string>
                         () =>
                         {
                             // While the player decides, the shop may have closed, or the shelf may have been rebuilt.
-                            if (!IsGone)
+                            if (!IsDestroyed)
                                 base.PurchaseIAP(o, callback);
                         },
                         null

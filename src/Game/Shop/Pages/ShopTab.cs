@@ -26,7 +26,7 @@ public sealed class ShopTab : Component
     {
         Object.Name = $"{id}";
         // A toggle without a group would switch off when it's pressed again, so the tab gets a group of its own.
-        leaf = Box.Leaf(Object, sprite, name ?? new($"shop_tab_{id}".ToLowerInvariant()), isOpen: false, new());
+        leaf = Box.Tab(Object, sprite, name ?? new($"shop_tab_{id}".ToLowerInvariant()), isOpen: false, new());
         leaf.Changed += isOpen =>
         {
             if (isOpen)

@@ -32,7 +32,7 @@ static class PopupRecipeBox
                             );
                             row.Text(new(ProductManager.instance.GetItem(recipe.result)?.name_identifier ?? ""), 21)
                                 .Keep(out Label name)
-                                .Push();
+                                .Spring();
                             name.Wrap(recipe.is_new ? NameBesideNews : NameWidth, shrinks: true);
                             if (recipe.is_new)
                                 row.Plate("recipe_book_new").Named("new");

@@ -35,7 +35,7 @@ public sealed class PopupRecipes : UiDialog
     protected override void Created()
     {
         base.Created();
-        Object.Add(new Standstill());
+        Object.Add(new PauseWhileOpen());
         TutorialManager.Current?.HideHoles();
     }
 

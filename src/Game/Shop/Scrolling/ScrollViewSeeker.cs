@@ -13,6 +13,6 @@ public sealed class ScrollViewSeeker(ScrollView scroll, float above = 7) : Compo
             return;
         var item = content.Children[item_index];
         var top = content.Corner.Y + content.Size.Y - (item.Y + item.Corner.Y + item.Size.Y);
-        scroll.Place = new(0, Math.Clamp(top - above, 0, scroll.Reach.Y));
+        scroll.ScrollPosition = new(0, Math.Clamp(top - above, 0, scroll.MaxScroll.Y));
     }
 }

@@ -9,7 +9,7 @@ public partial class ShopItemSkill
     /// <summary>
     /// If a chance exceeds this percentage, the first tip is certain, and the rest is the chance of a second one.
     /// </summary>
-    const float Sure = 100;
+    const float CertainPercent = 100;
 
     /// <summary>
     /// The text ids for each skill: before the first level, from level 1 on, and for the part of a chance that exceeds
@@ -78,11 +78,11 @@ public partial class ShopItemSkill
     void SetSkillInfo()
     {
         var percent = EffectOf(LevelSeen) * 100;
-        var isMoreThanSure = Id == "Negotiation" && percent > Sure;
-        txt_info.Text = Describe(Math.Min(LevelSeen, 1), isMoreThanSure ? Sure : percent);
+        var isMoreThanSure = Id == "Negotiation" && percent > CertainPercent;
+        txt_info.Text = Describe(Math.Min(LevelSeen, 1), isMoreThanSure ? CertainPercent : percent);
         negotiation_info2.Object.Active = isMoreThanSure;
         if (isMoreThanSure)
-            negotiation_info2.Text = Describe(LevelSeen, percent - Sure);
+            negotiation_info2.Text = Describe(LevelSeen, percent - CertainPercent);
     }
 
     string Describe(int level, float percent) =>

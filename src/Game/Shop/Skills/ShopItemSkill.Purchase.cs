@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Shop;
 public partial class ShopItemSkill
 {
     /// <summary>At this level, a tip is certain. The next level adds the chance of a second one.</summary>
-    const int SureBargain = 10;
+    const int CertainTipLevel = 10;
 
     private protected readonly DoubleClick purchase = new();
 
@@ -26,7 +26,7 @@ public partial class ShopItemSkill
         if (!Sell(next.cost_coins, next.cost_gems, Learn))
             return;
         MissionCount.UpgradeOutfitOrChar.Add(1);
-        if (before == 0 || before == SureBargain && Id == "Negotiation")
+        if (before == 0 || before == CertainTipLevel && Id == "Negotiation")
             btn_info_ui.ShowBriefly();
         Present();
         shop.SkillShop(SkillValue());
@@ -52,7 +52,7 @@ public partial class ShopItemSkill
         {
             From = btn_upgrade.Object.WorldPosition,
         };
-        if (!Till.Sell($"{Id}_{Skill?.GetLevel() + 1}", TrackingAnalManager.SINK_SKILLS, price, give))
+        if (!Checkout.Sell($"{Id}_{Skill?.GetLevel() + 1}", TrackingAnalManager.SINK_SKILLS, price, give))
             return false;
         SetFree(false);
         return true;

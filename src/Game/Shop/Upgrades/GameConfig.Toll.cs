@@ -7,5 +7,5 @@ public static partial class GameConfig
         Has_Toll_machine(spot) ? NumberUtils.TryParse(Remote("test_toll_machines"), 0) : 0;
 
     public static bool Has_Toll_machine(SpotDTO spot) =>
-        LevelManager.instance.Stage != StageId.Usa && !SpotDTO.IsComfort(spot.Id);
+        LevelManager.instance.Stage != StageId.Usa && !SpotDTO.IsWifiOrWarranty(spot.Id);
 }

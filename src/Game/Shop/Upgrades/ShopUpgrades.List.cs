@@ -137,7 +137,7 @@ public sealed partial class ShopUpgrades
     {
         const float pitch = ShopItemUpgrade.Height + Spacing;
         var top = index / Columns * pitch;
-        var seen = scroll_shop_item_upgrade.Place.Y;
+        var seen = scroll_shop_item_upgrade.ScrollPosition.Y;
         if (top < seen || top + ShopItemUpgrade.Height > seen + PopupShop.PageHeight)
             scroll_shop_item_upgrade.GlideTo(new(0, top));
     }

@@ -20,7 +20,7 @@ public sealed partial class ShopUpgrades
 
     /// <param name="spot">The machine, at its new level.</param>
     /// <param name="gains">The improvements that were shown before the purchase.</param>
-    void Admire(SpotDTO spot, List<ShopItemUpgradeStatDTO> gains)
+    void Celebrate(SpotDTO spot, List<ShopItemUpgradeStatDTO> gains)
     {
         var (level, reached) = (
             spot.GetLevel(),
@@ -61,7 +61,7 @@ public sealed partial class ShopUpgrades
         Party.Sparks(moment).Emit(Sparks, machine.WorldPosition);
     }
 
-    void EndMoment()
+    void EndCelebration()
     {
         moment?.Destroy();
         moment = null;

@@ -35,5 +35,6 @@ public sealed partial class ShopUpgrades
     SpotPrice FullPriceOf(SpotDTO spot, SpotLevelDTO level) =>
         CanPayWithVoucher(spot.Id) ? new(0, 0, Vouchers: 1) : PriceOf(spot, level, GameConfig.Toll_machines(spot));
 
-    static bool CanPayWithVoucher(string id) => !SpotDTO.IsComfort(id) && VoucherManager.instance.GetVoucher(Cafe) >= 1;
+    static bool CanPayWithVoucher(string id) =>
+        !SpotDTO.IsWifiOrWarranty(id) && VoucherManager.instance.GetVoucher(Cafe) >= 1;
 }

@@ -26,7 +26,7 @@ public sealed partial class ShopUpgrades
         }
         OfferRoadCoins(new(DayKind.Today.Coins, price.Coins));
         var gains = GetSpotStats(spot);
-        if (!Till.Sell(ItemOf(spot.Id), Sink, ToPay(price), () => SpotManager.instance.Upgrade(spot.Id, Cafe)))
+        if (!Checkout.Sell(ItemOf(spot.Id), Sink, ToPay(price), () => SpotManager.instance.Upgrade(spot.Id, Cafe)))
             return;
         Report(spot);
         Present(spot, price, gains);
@@ -65,7 +65,7 @@ public sealed partial class ShopUpgrades
     static string ItemOf(string spot) =>
         SpotDTO.IsMachine(spot) ? "machine"
         : SpotDTO.IsArcade(spot) ? "arcade"
-        : SpotDTO.IsComfort(spot) ? spot
+        : SpotDTO.IsWifiOrWarranty(spot) ? spot
         : "none";
 
     static int CafesAtTheirBest =>
@@ -90,7 +90,7 @@ public sealed partial class ShopUpgrades
         bought.Add(spot.Id);
         ListAgain();
         just_bought_id = spot.Id;
-        Admire(spot, gains);
+        Celebrate(spot, gains);
         GuideManager.instance.HideGuide(GuideManager.GuideId.ShopUpgrade);
         if (Window.flag_guide_upgrade)
         {

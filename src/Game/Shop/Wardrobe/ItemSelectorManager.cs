@@ -51,7 +51,7 @@ public sealed class ItemSelectorManager : OnePerScene<ItemSelectorManager>
     /// <param name="force">If true, selects what the player has pressed.</param>
     public void UpdateSelected(ElementInCatalog? item, bool force)
     {
-        if (selected_last_item is { IsGone: false } last)
+        if (selected_last_item is { IsDestroyed: false } last)
             last.Select(false);
         if (!force)
             item = FindItem(OutfitManager.instance.GetItem(id)?.GetSelection()?.name ?? "");
@@ -74,10 +74,14 @@ public sealed class ItemSelectorManager : OnePerScene<ItemSelectorManager>
 
     public void ToCart()
     {
-        if (!Item_canBuy || selected_last_item is not { IsGone: false } selected || !PopupManager.instance.TryClick())
+        if (
+            !Item_canBuy
+            || selected_last_item is not { IsDestroyed: false } selected
+            || !PopupManager.instance.TryClick()
+        )
             return;
         if (!selected.Item.IsCollected)
-            onBuyOutfit.TellEach(follower => follower(selected.Item, buyButton.Text, gender));
+            onBuyOutfit.Raise(follower => follower(selected.Item, buyButton.Text, gender));
         selected.CheckStatus();
         ShowData(selected);
     }

@@ -81,10 +81,10 @@ public sealed class PopupOutfitDescription : UiDialog
     protected override void Started()
     {
         base.Started();
-        new Showcase
+        new OfferLayout
         {
             Wall = "mirror",
-            Board = 292,
+            GoodsHeight = 292,
             Goods =
             [
                 new(Build)

@@ -120,7 +120,7 @@ public abstract class ShopCatalog : ShopSingleCategory
 
     /// <summary>Sells something, which the cook wears or performs at once.</summary>
     private protected static bool Sell(string name, CurrencySTO price, Label? label, Action give) =>
-        Till.Sell(name, TrackingAnalManager.SINK_SKINS, new Price(price, label), give);
+        Checkout.Sell(name, TrackingAnalManager.SINK_SKINS, new Price(price, label), give);
 
     public override void ShowPlayer() => Cook.Reveal(is_active && !isSoftHide);
 

@@ -80,7 +80,7 @@ public sealed class ShopDance : ShopCatalog
 
     void Show(ShopDanceItem o)
     {
-        if (selected_item is { IsGone: false } last)
+        if (selected_item is { IsDestroyed: false } last)
             last.Select(false);
         selected_item = o;
         o.Select(true);

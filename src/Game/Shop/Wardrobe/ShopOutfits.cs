@@ -78,7 +78,7 @@ public sealed partial class ShopOutfits : ShopCatalog
         {
             var place = i;
             var leaf = row.Child(kinds[i]);
-            var toggle = Box.Leaf(leaf, "", new($"capsule_{kinds[i]}".ToLowerInvariant()), i == 0, group);
+            var toggle = Box.Tab(leaf, "", new($"capsule_{kinds[i]}".ToLowerInvariant()), i == 0, group);
             toggle.Changed += isOpen =>
             {
                 if (isOpen)

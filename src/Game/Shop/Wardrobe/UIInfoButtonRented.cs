@@ -42,7 +42,7 @@ public sealed class UIInfoButtonRented : UiInfoButton
     public void RefreshDisplay() =>
         Object.Active =
             slot is not null
-            && ModifiersManager.instance.GetActiveModifier(OutfitManager.Lender, out mod)
+            && ModifiersManager.instance.GetActiveModifier(OutfitManager.RentalPrizeId, out mod)
             && OutfitManager.instance.GetItem(OutfitManager.RentalCategory())?.GetSelection()
                 is { IsRented: true, IsCollected: false };
 

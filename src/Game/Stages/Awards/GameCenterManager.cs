@@ -23,7 +23,7 @@ public sealed class GameCenterManager : OnePerGame<GameCenterManager>
     /// <param name="ios_id">The leaderboard's id on iOS.</param>
     public sealed record LeaderboardDTO(string leaderboard_id, string android_id, string ios_id);
 
-    static IGamesService Service => OutsideWorld.Now.Games;
+    static IGamesService Service => ExternalServices.Current.Games;
 
     public static bool IsInitialized => Service.Player is not null;
 

@@ -38,7 +38,7 @@ public sealed partial class LevelManager
         IEnumerable<SpotDTO> ReplacedMachines =>
             SpotManager
                 .instance.GetOldItems(stage_id)
-                .Where(static spot => !SpotDTO.IsComfort(spot.Id) && !SpotDTO.IsBeauty(spot.Id));
+                .Where(static spot => !SpotDTO.IsWifiOrWarranty(spot.Id) && !SpotDTO.IsBeauty(spot.Id));
 
         /// <summary>Moves the player to the redesigned cafe. The player must be in it.</summary>
         /// <param name="resetProgress">

@@ -59,7 +59,7 @@ static class DayFee
                 : fee;
         var price = new Price(fee, txt) { IsSilent = true, Reported = [reported] };
         var owned = (int)BalanceManager.instance.GetCurrency(fee.currency_id);
-        return Till.Sell(
+        return Checkout.Sell(
             item,
             sink,
             price,
@@ -93,7 +93,7 @@ static class DayFee
     /// Returns how much of the fee has refilled by itself, which isn't given back again. Supplies only refill up to a
     /// limit, so this part could only refill because the player had paid.
     /// </summary>
-    static int CameBackMeanwhile(int paid)
+    static int RefilledSincePayment(int paid)
     {
         if (
             RefillManager.instance.GetRefill(Currency.Value) is not { } refill
@@ -111,7 +111,7 @@ static class DayFee
         if (Paid.Value is not (> 0 and var paid))
             return;
         Paid.Value = 0;
-        var fee = paid - CameBackMeanwhile(paid);
+        var fee = paid - RefilledSincePayment(paid);
         if (fee > 0)
             ParticleRewardManager.instance.Emit(
                 Currency.Value,

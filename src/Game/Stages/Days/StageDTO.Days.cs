@@ -148,15 +148,15 @@ public sealed partial class LevelManager
         public bool IsComplete => DayBest >= LastDay;
 
         /// <summary>The new best day, if the player has reached one since this was last read. Otherwise 0.</summary>
-        public int TempDayBest => TakeNote(ref temp_best_day);
+        public int TempDayBest => ReadOnce(ref temp_best_day);
 
         /// <summary>Like <see cref="TempDayBest"/>, but for another caller, who reads it independently.</summary>
-        public int TempDayBestRTF => TakeNote(ref temp_best_day_rtf);
+        public int TempDayBestRTF => ReadOnce(ref temp_best_day_rtf);
 
         /// <summary>Like <see cref="TempDayBest"/>, but for another caller, who reads it independently.</summary>
-        public int TempDayPlay => TakeNote(ref temp_day_play);
+        public int TempDayPlay => ReadOnce(ref temp_day_play);
 
-        static int TakeNote(ref int note)
+        static int ReadOnce(ref int note)
         {
             var day = note;
             note = 0;

@@ -15,7 +15,7 @@ public static class FameRoads
     /// <param name="Pace">Seconds from one group of guests to the next.</param>
     /// <param name="Coins">Money that has to be earned.</param>
     /// <param name="Combo">The combo that has to be reached, or 0 if none is required.</param>
-    /// <param name="Worth">
+    /// <param name="ServableGuests">
     /// How many guests can be served under the day's rules. Rules that make the work harder lower this number.
     /// </param>
     /// <param name="Best">The money that an excellent cook earns, even on a bad day.</param>
@@ -27,7 +27,7 @@ public static class FameRoads
         int Coins,
         int Combo,
         IReadOnlyList<string> Rules,
-        float Worth,
+        float ServableGuests,
         float Best
     );
 

@@ -49,7 +49,7 @@ static class GameScenes
                 )
         );
         foreach (var cafe in Kitchens.All)
-            Scenes.Define($"EmbebedLoader{cafe}", root => root.Add(new EmbebedLoader(cafe, CafeStock.Of(cafe))));
+            Scenes.Define($"EmbebedLoader{cafe}", root => root.Add(new EmbebedLoader(cafe, CafeResources.Of(cafe))));
     }
 
     static void Screen<T>(SceneObject root)

@@ -6,7 +6,7 @@ public sealed class ScreenBoot : OnePerScene<ScreenBoot>
     /// <summary>
     /// If a phase takes longer than this, in seconds, the player is told that a service may not be answering.
     /// </summary>
-    const float LongestSilence = 30;
+    const float SecondsUntilWarning = 30;
 
     /// <summary>The text for a phase, and the seconds that it may take. The progress bar moves accordingly.</summary>
     readonly record struct PhaseLine(float Seconds, string Text, string Step);
@@ -88,7 +88,7 @@ public sealed class ScreenBoot : OnePerScene<ScreenBoot>
             phasesDone++;
             Say(line.Text, line.Step);
         }
-        AfterReal(LongestSilence, TellOfSilence);
+        AfterReal(SecondsUntilWarning, TellOfSilence);
     }
 
     /// <summary>

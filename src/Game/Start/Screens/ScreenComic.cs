@@ -25,7 +25,7 @@ public sealed class ScreenComic : OnePerScene<ScreenComic>
         rt_comic = book.Child("pages");
         for (var i = 0; i < pages; i++)
             rt_comic.Picture($"interface/map/comic-{i + 1}", w_page, i * w_page);
-        Object.Box().Next("comic_next", () => OnClick("next"), height: 76).Named("next").Tie(right: 28, bottom: 14);
+        Object.Box().Next("comic_next", () => OnClick("next"), height: 76).Named("next").Anchor(right: 28, bottom: 14);
     }
 
     /// <summary>

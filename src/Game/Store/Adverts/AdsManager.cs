@@ -59,7 +59,7 @@ public sealed class AdsManager : OnePerGame<AdsManager>
         if (canReward == couldReward)
             return;
         couldReward = canReward;
-        onCanAdsChanged.TellEach();
+        onCanAdsChanged.Raise();
     }
 
     public bool CanReward(string adTag, bool track = false) =>
@@ -117,13 +117,13 @@ public sealed class AdsManager : OnePerGame<AdsManager>
 
     void _OnEndReward(bool success, string adZone)
     {
-        onEndReward.TellEach(follower => follower(success, adZone));
+        onEndReward.Raise(follower => follower(success, adZone));
         is_showing_rewarded = false;
     }
 
     void _OnEndInterstitial()
     {
-        onEndInterstitial.TellEach();
+        onEndInterstitial.Raise();
         is_showing_interstitial = false;
     }
 }

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// The connection to the service that shows adverts, <see cref="OutsideWorld.Adverts"/>. It loads the next advert in
-/// advance. If that fails, it tries again after longer and longer pauses.
+/// The connection to the service that shows adverts, <see cref="ExternalServices.Adverts"/>. It loads the next advert
+/// in advance. If that fails, it tries again after longer and longer pauses.
 /// </summary>
 public sealed class AdsModuleMediation : AdsModule, IAdvertListener
 {
@@ -18,7 +18,7 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
     /// Seconds to wait after an advert has closed, because some services only then report that the player has watched
     /// all of it.
     /// </summary>
-    const float AfterthoughtSeconds = 1;
+    const float LateRewardSeconds = 1;
 
     const int MostAttempts = 7;
 
@@ -104,7 +104,7 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
     /// <summary>The zone for which the current advert is shown, and which pays the prize.</summary>
     string temp_reward_adZone = "";
 
-    static IAdvertService Service => OutsideWorld.Now.Adverts;
+    static IAdvertService Service => ExternalServices.Current.Adverts;
 
     public override bool IsReady => is_ready;
     internal override bool IsFetching => is_init && (!is_ready || rewarded.State == LoadState.Loading);
@@ -151,12 +151,12 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
 
     void Show(AdvertKind kind)
     {
-        BePatient(kind, Patience.UsualSeconds);
+        SetTimeout(kind, ServiceTimeout.UsualSeconds);
         Service.Show(kind);
     }
 
     /// <summary>Sets a timeout, so that a service that stops answering can't cover the screen for ever.</summary>
-    void BePatient(AdvertKind kind, float seconds)
+    void SetTimeout(AdvertKind kind, float seconds)
     {
         if (!Service.ShowsHere)
             Of(kind).EndAfter(seconds);
@@ -179,7 +179,7 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
 
     public void OnAdDisplayed(AdvertKind kind, bool hasSound)
     {
-        BePatient(kind, LongestSeconds);
+        SetTimeout(kind, LongestSeconds);
         TimeManager.instance.SetShowingAds(true);
         if (hasSound)
             SoundManager.instance.MuteAll(true);
@@ -196,7 +196,7 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
 
     public void OnAdHidden(AdvertKind kind) =>
         Of(kind)
-            .EndAfter(kind == AdvertKind.Interstitial || reward_ad_earn || Service.ShowsHere ? 0 : AfterthoughtSeconds);
+            .EndAfter(kind == AdvertKind.Interstitial || reward_ad_earn || Service.ShowsHere ? 0 : LateRewardSeconds);
 
     public void OnAdRevenuePaid(AdvertKind kind, string source, string unit, double revenue)
     {
@@ -212,13 +212,13 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
         if (interstitial.IsOver())
         {
             interstitial.State = LoadState.Idle;
-            GoOn();
+            ResumeGame();
             OnEndInterstitial();
         }
         if (rewarded.IsOver())
         {
             rewarded.LoadNext();
-            GoOn();
+            ResumeGame();
             OnEndReward(reward_ad_earn, temp_reward_adZone);
         }
         if (!is_ready)
@@ -227,7 +227,7 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
         rewarded.Step();
     }
 
-    static void GoOn()
+    static void ResumeGame()
     {
         TimeManager.instance.SetShowingAds(false);
         SoundManager.instance.MuteAll(false);

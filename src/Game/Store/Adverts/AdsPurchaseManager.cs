@@ -63,10 +63,10 @@ public sealed class AdsPurchaseManager : OnePerGame<AdsPurchaseManager>
         }
         Fill(bundle, prize, isWhole: prize.Claim());
         bundle.Give();
-        onPurchaseIAPSuccess.TellEach(item.pid);
+        onPurchaseIAPSuccess.Raise(item.pid);
         PopupClaimPrize.CreateSequence(bundle, () => Tell(true));
 
-        void Tell(bool success) => ((Action?)(() => answer?.Invoke(success, item.pid))).TellEach();
+        void Tell(bool success) => ((Action?)(() => answer?.Invoke(success, item.pid))).Raise();
     }
 
     static void Fill(PopupClaimPrizeDTO bundle, PrizeManager.PrizeDTO prize, bool isWhole)

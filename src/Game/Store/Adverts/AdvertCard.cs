@@ -46,7 +46,7 @@ sealed class AdvertCard : Component
         }
         Offer("advert_leave", null, Tone.Yellow, isSeen: false);
         Object.Box().Display("advert_leave_desc", 17).At(0, -304).Named("hint");
-        Keys.TakeBack(this, () => answer());
+        Keys.HandleBack(this, () => answer());
         Run(Light());
     }
 
@@ -119,7 +119,7 @@ sealed class AdvertCard : Component
 
     void Close(bool isSeen)
     {
-        if (Object.IsGone)
+        if (Object.IsDestroyed)
             return;
         Object.Destroy();
         end(isSeen);

@@ -64,7 +64,7 @@ public sealed partial class PrizeManager : OnePerGame<PrizeManager>
             Tracking.instance.onRemoteUpdate -= OnRemoteUpdate;
     }
 
-    void OnRealTick() => onTick.TellEach();
+    void OnRealTick() => onTick.Raise();
 
     void OnLoadData()
     {

@@ -26,7 +26,7 @@ public sealed class FlashDealManager : OnePerGame<FlashDealManager>
         public bool HasExpired() =>
             cooldown < Math.Abs(Elapsed)
             || !PurchaseManager.instance.HasStock(pid)
-            || OutfitCatalogManager.instance.IsOutdone(parameters);
+            || OutfitCatalogManager.instance.IsPartOwned(parameters);
     }
 
     public sealed class CatalogDTO
@@ -47,7 +47,7 @@ public sealed class FlashDealManager : OnePerGame<FlashDealManager>
             RealTimer.instance.onTick -= OnTick;
     }
 
-    void OnTick() => onTick.TellEach();
+    void OnTick() => onTick.Raise();
 
     public void AddDeal(FlashDealDTO d) => Change(deals => deals.Add(d));
 
@@ -64,14 +64,14 @@ public sealed class FlashDealManager : OnePerGame<FlashDealManager>
     {
         catalog.Change(all =>
         {
-            RemoveCold(all);
+            RemoveExpired(all);
             change(all.active_deals);
         });
         SaveManager.instance.Save(saveCloud: false, "");
         InScene<ButtonBubbleSwitcher>.One?.Scan();
     }
 
-    static void RemoveCold(CatalogDTO all) => all.active_deals.RemoveAll(static deal => deal.HasExpired());
+    static void RemoveExpired(CatalogDTO all) => all.active_deals.RemoveAll(static deal => deal.HasExpired());
 
     /// <summary>The first deal that hasn't expired, or null.</summary>
     public FlashDealDTO? GetDeal() => GetDeals() is [var first, ..] ? first : null;
@@ -79,7 +79,7 @@ public sealed class FlashDealManager : OnePerGame<FlashDealManager>
     public IReadOnlyList<FlashDealDTO> GetDeals()
     {
         if (catalog.Value.active_deals.Exists(static deal => deal.HasExpired()))
-            catalog.Change(RemoveCold);
+            catalog.Change(RemoveExpired);
         return catalog.Value.active_deals;
     }
 }

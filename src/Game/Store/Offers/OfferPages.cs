@@ -201,7 +201,7 @@ sealed class OfferPages : ShopperPages
     /// <summary>Simulates a server that sends an extra offer with its own picture and texts.</summary>
     static void Post(TestGame game)
     {
-        var network = (LocalNetwork)OutsideWorld.Now.Network;
+        var network = (LocalNetwork)ExternalServices.Current.Network;
         const string Texts =
             "<LocalizedItem identifier='beach'><English>Sand and shells</English><Spanish>Arena y conchas</Spanish><Portugues>Areia e conchas</Portugues>"
             + "<Italiano>Sabbia e conchiglie</Italiano><Frances>Sable et coquillages</Frances><Aleman>Sand und Muscheln</Aleman></LocalizedItem>";
@@ -214,7 +214,7 @@ sealed class OfferPages : ShopperPages
         );
         ExtraBundlesManager.instance.Init();
         game.Play(1);
-        OutsideWorld.Now.Remote = new Server(
+        ExternalServices.Current.Remote = new Server(
             $$"""
             {"offers":[{"bundle_id":"Beach","cooldown":86400,"stock":1,"activation_date":{{TimeUtils.GetTimerEpoch()
                 - 3600}},"is_smart":0,"variants":[

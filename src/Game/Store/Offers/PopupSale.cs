@@ -8,12 +8,12 @@ namespace Kettlorum.Game.Store;
 public abstract class PopupSale : UiPopup
 {
     /// <summary>The currencies that are visible in front of the popup.</summary>
-    private protected virtual HudBalanceOverrider Purse =>
+    private protected virtual HudBalanceOverrider BalanceBars =>
         HudBalanceOverrider.OverPopup(CurrencyId.Coins, CurrencyId.Gems, CurrencyId.Ingredients);
 
     protected override void Created()
     {
-        Object.Add(Purse);
+        Object.Add(BalanceBars);
         base.Created();
     }
 

@@ -16,7 +16,7 @@ public abstract class PopupSpecialItem : PopupOffer
     }
 
     /// <summary>Adds the price and, if the product is reduced, the usual price.</summary>
-    private protected Good Special(PurchaseManager.SpecialItemDTO item, Good good) =>
+    private protected OfferColumn Special(PurchaseManager.SpecialItemDTO item, OfferColumn good) =>
         good with
         {
             Worth = item.Worth,
@@ -47,7 +47,8 @@ public class PopupOfferBoostSkills : PopupSpecialItem
                             Wares =
                             [
                                 .. SkillManager.instance.items.Select(skill =>
-                                    (Ware)(SkillTable.IconOf(skill.Id), $"{new Words(skill.Title)} +{Gain(skill, cap)}")
+                                    (OfferContent)
+                                        (SkillTable.IconOf(skill.Id), $"{new Words(skill.Title)} +{Gain(skill, cap)}")
                                 ),
                             ],
                             Note =

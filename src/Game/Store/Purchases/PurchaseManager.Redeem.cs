@@ -41,7 +41,7 @@ public sealed partial class PurchaseManager
         TrackingAnalManager.Instance.LAST_PRODUCT_ID_TRACKING = order.pid;
         try
         {
-            return Till.Sell(
+            return Checkout.Sell(
                 order.pid,
                 TrackingAnalManager.SOURCE_IAP,
                 new Receipt(order.transaction_id),
@@ -67,11 +67,11 @@ public sealed partial class PurchaseManager
 
     bool Redeem(string productId, PopupClaimPrizeDTO extras, Parameters? payload)
     {
-        if (MustWait(productId))
+        if (CannotGiveYet(productId))
             return false;
-        var product = Shelves.FirstOrDefault(product => product.pid == productId);
+        var product = AllProducts.FirstOrDefault(product => product.pid == productId);
         if (product is OfferDTO2 bag && payload is not null)
-            bag.Recall(payload);
+            bag.RestoreShelfTerms(payload);
         product?.GetPurchasePrizes(extras);
         var isGranted =
             grants.TryGetValue(productId, out var grant)

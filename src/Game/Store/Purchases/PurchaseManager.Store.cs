@@ -13,7 +13,7 @@ public sealed partial class PurchaseManager
     /// How long to wait for the store's answer. Longer than usual, because the player may still have to find their
     /// wallet.
     /// </summary>
-    const float SilentSeconds = 2 * Patience.UsualSeconds;
+    const float AnswerTimeoutSeconds = 2 * ServiceTimeout.UsualSeconds;
 
     /// <param name="pid">The id of the product that is being bought.</param>
     /// <param name="answer">Called with true if the player has got the product, and with its id.</param>
@@ -107,9 +107,9 @@ public sealed partial class PurchaseManager
     {
         // After a timeout, the payload stays saved. If the player has paid after all, the goods are handed over as for
         // any late payment.
-        var cover = OutsideWorld.Now.Store.AsksHere
+        var cover = ExternalServices.Current.Store.HasOwnWindow
             ? null
-            : AfterReal(SilentSeconds, () => Tell(EndPending(productId), success: false));
+            : AfterReal(AnswerTimeoutSeconds, () => Tell(EndPending(productId), success: false));
         pending.Add(new(productId, onPurchaseIAP, internalPid, cover));
         if (cover is not null)
             LoadingManager.instance.ShowLoading();
@@ -136,7 +136,7 @@ public sealed partial class PurchaseManager
     static void Tell(Pending? purchase, bool success)
     {
         if (purchase?.answer is { } answer)
-            ((Action)(() => answer(success, purchase.pid))).TellEach();
+            ((Action)(() => answer(success, purchase.pid))).Raise();
     }
 
     void _OnPurchaseFailedIAP(string productId, string reason)
@@ -173,7 +173,7 @@ public sealed partial class PurchaseManager
             (float)price
         );
         SaveManager.instance.Save(saveCloud: true, "purchase-man");
-        onPurchaseIAPSuccess.TellEach(order.pid);
+        onPurchaseIAPSuccess.Raise(order.pid);
         Show(bundle, () => Tell(purchase, is_redeem));
         TrackingAnalManager.Instance.RegisterIAPConsumed(
             new(order.pid, order.order_id, order.transaction_id, (double)price, is_redeem)

@@ -22,19 +22,19 @@ public sealed partial class PurchaseManager : OnePerGame<PurchaseManager>
     public List<SpecialItemDTO> special_items = Content.Read<List<SpecialItemDTO>>("store/specials.json");
 
     /// <summary>The products of all lists. If two lists contain the same id, the earlier list wins.</summary>
-    IEnumerable<StockDTO> Shelves => [.. items, .. offers, .. offers2, .. offers3, .. special_items];
+    IEnumerable<StockDTO> AllProducts => [.. items, .. offers, .. offers2, .. offers3, .. special_items];
 
-    internal IEnumerable<ProductDTO> Catalogue => [.. Shelves, .. Parcel?.offer_variants ?? []];
+    internal IEnumerable<ProductDTO> Catalogue => [.. AllProducts, .. ActiveExtraOffer?.offer_variants ?? []];
 
     /// <summary>
     /// The extra offer that is on sale now, which may come from remote configuration. Null if there is none.
     /// </summary>
-    static ExtraOfferDTO? Parcel => ExtraOfferManager.Exists ? ExtraOfferManager.instance.active_offer : null;
+    static ExtraOfferDTO? ActiveExtraOffer => ExtraOfferManager.Exists ? ExtraOfferManager.instance.active_offer : null;
 
     protected override void FirstCreated()
     {
         mod = Object.Add(new PurchaseModuleStore());
-        foreach (var product in Shelves)
+        foreach (var product in AllProducts)
             product.OnLoadingData();
         foreach (var basket in offers3)
             basket.duration.OnLoadingData();
@@ -75,7 +75,7 @@ public sealed partial class PurchaseManager : OnePerGame<PurchaseManager>
     /// </summary>
     internal bool HasStock(string pid)
     {
-        if (Shelves.FirstOrDefault(product => product.pid == pid) is not { } product)
+        if (AllProducts.FirstOrDefault(product => product.pid == pid) is not { } product)
             return true;
         product.Tick();
         return product.CanClaim;

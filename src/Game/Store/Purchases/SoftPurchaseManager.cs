@@ -76,17 +76,17 @@ public sealed class SoftPurchaseManager : OnePerGame<SoftPurchaseManager>
         bundle ??= new();
         bundle.Prizes.AddRange(item.Prizes);
         if (
-            !Till.Sell(
+            !Checkout.Sell(
                 pid,
                 Tag,
-                new Price(item.price) { IsSilent = true, TooDear = () => onPurchaseIAP?.Invoke(false, pid) },
+                new Price(item.price) { IsSilent = true, CannotAfford = () => onPurchaseIAP?.Invoke(false, pid) },
                 bundle.Give
             )
         )
             return;
-        onPurchaseIAPSuccess.TellEach(pid);
+        onPurchaseIAPSuccess.Raise(pid);
         PopupClaimPrize.CreateSequence(bundle, Answer);
 
-        void Answer() => ((Action?)(() => onPurchaseIAP?.Invoke(true, pid))).TellEach();
+        void Answer() => ((Action?)(() => onPurchaseIAP?.Invoke(true, pid))).Raise();
     }
 }

@@ -35,7 +35,7 @@ public sealed class Duelist : IDisposable
         this.cafe = cafe;
         this.luck = luck;
         var day = FirstDay + luck * 7 % Days;
-        var saved = TestGame.Graduated(TestGame.SavedInDiner(day), cafe);
+        var saved = TestGame.SkipLessons(TestGame.SavedInDiner(day), cafe);
         saved.Set($"0_day{cafe}", day);
         Game = new(
             saved,
@@ -65,7 +65,7 @@ public sealed class Duelist : IDisposable
         );
 
     public int Own => OmniPlayer.Human.MoneyGame;
-    public int Rivals => OmniPlayerVS.Usual.MoneyGame;
+    public int RivalMoney => OmniPlayerVS.Opponent.MoneyGame;
 
     /// <summary>Gives the player some upgrades and power-ups, somewhere between none and all.</summary>
     void Equip(Random luck)
@@ -100,7 +100,7 @@ public sealed class Duelist : IDisposable
             var skill = skills[(luck + duel) % skills.Length];
             Meet(rival, skill, luck + duel);
             if (duel > 0)
-                yield return new(before, rival.score, Rivals, OmniPlayerVS.FAULTS);
+                yield return new(before, rival.score, RivalMoney, OmniPlayerVS.FAULTS);
             if (TestGame.Sees<PopupMessage>())
                 yield break;
             rival = Record;
@@ -118,11 +118,11 @@ public sealed class Duelist : IDisposable
     public void Meet(VS_SaveSystem.MatchDTO rival, CookSkill? skill, int seed = 1, Action? look = null)
     {
         ScreenGameLoader.destination =
-            RivalSeat.Take(rival, "Matteo")
+            OpponentSetup.Take(rival, "Matteo")
             ?? throw new InvalidOperationException("The rival's recorded day can't be read, so the duel can't start.");
         Scenes.Load("GameLoader");
         Game.PlayUntil(static () => GenericLogic.Current is DuelLogic { IsRunning: true }, what: "a duel");
-        var (waiter, begin, nextPower) = (new Waiter(Game, skill ?? CookSkill.Idle, seed), Time.Now, PowerSeconds);
+        var (waiter, begin, nextPower) = (new CafePlayer(Game, skill ?? CookSkill.Idle, seed), Time.Now, PowerSeconds);
         waiter.WorkUntil(() =>
         {
             look?.Invoke();

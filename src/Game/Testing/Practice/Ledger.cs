@@ -49,7 +49,7 @@ public sealed record Ledger(int FromChests, int ChestEmptied, int GemsLeftOver)
     /// <summary>
     /// Compares this balance with an earlier one. Returns a description of the error, or null if there is none.
     /// </summary>
-    public string? FaultSince(Ledger earlier)
+    public string? ErrorSince(Ledger earlier)
     {
         var due = ChestEmptied == earlier.ChestEmptied ? 0 : FullChest;
         // The time alone doesn't prove a payment: it also changes when the cafe opens and its chest starts to fill.

@@ -8,6 +8,6 @@ public static class Onlooker
     static readonly Plan plan = new(cooksAhead: false);
 
     /// <summary>Returns true if there is something worth doing now, other than waiting at a machine.</summary>
-    public static bool SeesWork(Player cook) =>
+    public static bool HasWorkToDo(Player cook) =>
         plan.Best(new(cook), errands: 1) is { First: not Machine { State: "production" }, Worth: >= WorthWhile };
 }

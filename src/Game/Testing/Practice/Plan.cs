@@ -21,7 +21,7 @@ sealed class Plan(bool cooksAhead)
     /// <param name="now">The state to plan from.</param>
     /// <param name="errands">How many errands to plan.</param>
     /// <returns>The first errand of the best plan, or null if there is nothing to do but wait.</returns>
-    internal (ObjectPoke? First, float Worth) Best(Foresight now, int errands)
+    internal (ObjectPoke? First, float Worth) Best(PredictedState now, int errands)
     {
         (ObjectPoke? First, float Worth) best = default;
         foreach (var (thing, worth) in Errands(now))
@@ -35,7 +35,7 @@ sealed class Plan(bool cooksAhead)
         return best;
     }
 
-    List<(ObjectPoke Thing, float Worth)> Errands(Foresight now)
+    List<(ObjectPoke Thing, float Worth)> Errands(PredictedState now)
     {
         List<(ObjectPoke Thing, float Worth)> errands = [];
         List<string> held = [.. now.Held],
@@ -54,7 +54,7 @@ sealed class Plan(bool cooksAhead)
         foreach (var dish in missing)
             if (new Recipes(now).NextStep(dish) is { } step && !errands.Exists(errand => errand.Thing == step))
                 errands.Add((step, BringDishNearer));
-        if (cooksAhead && !now.BurnsWhatWaits)
+        if (cooksAhead && !now.DishesBurn)
             foreach (var machine in now.Machines)
                 if (new Recipes(now).CanCookAhead(machine))
                     errands.Add((machine, CookAhead));
@@ -62,7 +62,7 @@ sealed class Plan(bool cooksAhead)
         errands.RemoveAll(static errand => !errand.Thing.IsPokeable);
         if (now.MayUseBin && WorldIso.instance.GetPoke("deco-trash") is { IsPokeable: true } bin)
         {
-            if (now.HoldsCoal)
+            if (now.HoldsBurntDish)
                 errands.Add((bin, BringDishNearer));
             else if (errands.Count == 0 && !now.HasFreeHand)
                 errands.Add((bin, EmptyHand));

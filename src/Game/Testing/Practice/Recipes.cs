@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Testing;
 
 /// <summary>Finds the next step towards a dish, given the state of the cafe.</summary>
-readonly struct Recipes(Foresight now)
+readonly struct Recipes(PredictedState now)
 {
     /// <summary>Returns the machine to use next for this dish, or null if nothing can be done for it now.</summary>
     internal Machine? NextStep(string dish)

@@ -16,8 +16,8 @@ public sealed class Regular(TestGame game, CookSkill skill)
     /// <summary>The largest fraction of their coins or gems that the player spends on an upgrade.</summary>
     const float Treat = .3f;
 
-    readonly Waiter waiter = new(game, skill);
-    readonly Pupil pupil = new(game);
+    readonly CafePlayer waiter = new(game, skill);
+    readonly LessonFollower pupil = new(game);
 
     /// <summary>
     /// The button that the player wanted to press at the last look. They only press it if it's still there at the next
@@ -76,7 +76,7 @@ public sealed class Regular(TestGame game, CookSkill skill)
     void Look()
     {
         if (IsInLesson)
-            pupil.ObeyUntil(static () => !IsInLesson);
+            pupil.FollowUntil(static () => !IsInLesson);
         else if (GenericLogic.Current is { IsRunning: true } and not MGCoffeeLogic)
             waiter.WorkUntil(static () => GenericLogic.Current is not { IsRunning: true } || IsInLesson);
         else if (GuideManager.instance.CurrentGuide() is not null)

@@ -57,7 +57,7 @@ public sealed record StageAnalyzer(
         name.ToLowerInvariant() is var file && Content.Has(file) && !Content.IsBroken(file) ? new(file) : null;
 
     static DLCStageResources2? Floor(StageId cafe) =>
-        Content.Has($"cafes/{cafe}.json".ToLowerInvariant()) && CafeStock.Of(cafe) is { } stock && stock.HasAssets()
+        Content.Has($"cafes/{cafe}.json".ToLowerInvariant()) && CafeResources.Of(cafe) is { } stock && stock.HasAssets()
             ? stock
             : null;
 }

@@ -22,10 +22,10 @@ static class CharacterBench
                 height: 52
             )
             .Named("suits")
-            .Tie(right: 150, top: 14)
+            .Anchor(right: 150, top: 14)
             .Round("girl", ui._outfitThumbs, Tone.Yellow, 52)
             .Named("other")
-            .Tie(right: 86, top: 14);
+            .Anchor(right: 86, top: 14);
         root.Add<FirstSuit>();
     }
 

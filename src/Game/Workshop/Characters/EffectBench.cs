@@ -42,7 +42,7 @@ sealed class EffectBench : Component
     ];
 
     static Picture Puff =>
-        Pictures.Made(
+        Pictures.FromPainting(
             "workshop-puff",
             new(32),
             new(.5f),
@@ -59,7 +59,7 @@ sealed class EffectBench : Component
 
     protected override void Created()
     {
-        SquaredPaper.AddStand(Object, 240, -210);
+        WorkshopBackground.AddStand(Object, 240, -210);
         Panel
             .Build(Object.Child("knobs"), 300, 0, new(400, -30))
             .Column(column =>
@@ -73,15 +73,15 @@ sealed class EffectBench : Component
                             width: 220
                         )
                         .Named(name);
-                column.Button($"Without", Undress, Tone.Red, height: 54, width: 220).Named("without");
+                column.Button($"Without", ResetCook, Tone.Red, height: 54, width: 220).Named("without");
             });
-        Undress();
+        ResetCook();
     }
 
     /// <summary>
     /// Replaces the cook with one without effects, because effects can't be removed once they've been added.
     /// </summary>
-    void Undress()
+    void ResetCook()
     {
         cook?.Destroy();
         cook = Object.Child(

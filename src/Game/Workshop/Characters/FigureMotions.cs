@@ -25,7 +25,7 @@ public static class FigureMotions
         foreach (var (sprint, gait) in ((string[])["walk", "sprint"]).Index())
             figure
                 .State(hand + gait, Puppets.Motion(hand + gait), speedBy: "walkSpeed")
-                .With(static () => new Alone("isWalk"))
+                .With(static () => new ExclusiveParameter("isWalk"))
                 .Unless("isWalk")
                 .To("Stop")
                 .Anywhere()
@@ -54,7 +54,11 @@ public static class FigureMotions
     /// <summary>Adds an animation that plays for as long as the parameter has this value.</summary>
     static void Keep(Controller figure, string parameter, int value, string motion)
     {
-        figure.State(motion, Puppets.Motion(motion)).With(() => new Alone(parameter)).Is(parameter, 0).To("Stop");
+        figure
+            .State(motion, Puppets.Motion(motion))
+            .With(() => new ExclusiveParameter(parameter))
+            .Is(parameter, 0)
+            .To("Stop");
         // An animation that doesn't loop starts again when it ends.
         if (!Puppets.Motion(motion).Loops)
             figure.Then("Stop");
@@ -65,7 +69,7 @@ public static class FigureMotions
     /// Resets the parameters of all other animations when this one starts. For example, a character that starts to
     /// dance stops walking.
     /// </summary>
-    sealed class Alone(string parameter) : StateBehaviour
+    sealed class ExclusiveParameter(string parameter) : StateBehaviour
     {
         static readonly string[] all = ["isWalk", "victoryPose", "losePose", "idle"];
 
@@ -92,8 +96,8 @@ sealed class FigureLook : Component
     protected override void LateStep()
     {
         Object.Scale = Object.Scale with { X = Math.Abs(Object.Scale.X) * (told.Flag("mirror") ? -1 : 1) };
-        figure.Near = told.Number("q") >= 1 ? Pictures.Get("food/coffee") : null;
-        figure.Far = told.Number("q") >= 2 ? Pictures.Get("food/taco") : null;
+        figure.NearDish = told.Number("q") >= 1 ? Pictures.Get("food/coffee") : null;
+        figure.FarDish = told.Number("q") >= 2 ? Pictures.Get("food/taco") : null;
     }
 
     /// <summary>Builds a character in a suit, controlled by the parameters of <see cref="FigureMotions"/>.</summary>

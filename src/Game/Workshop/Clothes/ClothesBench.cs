@@ -31,19 +31,19 @@ static class ClothesBench
             .Box()
             .Round("girl", inventory.OnClickGenderSwitch, Tone.Yellow, 52)
             .Named("gender")
-            .Tie(right: 372, top: 14)
+            .Anchor(right: 372, top: 14)
             .Button($"Front", view.Toggle, height: 48, width: 104)
             .Named("front")
             .Keep(out view.btnFrontIndicator)
-            .Tie(right: 258, top: 16)
+            .Anchor(right: 258, top: 16)
             .Button($"Back", view.Toggle, height: 48, width: 104)
             .Named("back")
             .Keep(out view.btnBackIndicator)
-            .Tie(right: 146, top: 16)
+            .Anchor(right: 146, top: 16)
             .Round("eye", Wink, size: 52)
             .Named("eye")
             .Keep(out lid)
-            .Tie(right: 82, top: 14);
+            .Anchor(right: 82, top: 14);
 
         void Wink()
         {
@@ -77,7 +77,7 @@ static class ClothesBench
     static void BuildPlace(SceneObject place)
     {
         place.Pivot = new(.5f, .1f);
-        SquaredPaper.AddStand(place, 104);
+        WorkshopBackground.AddStand(place, 104);
         place.Add(new BoxCollider());
         place.Add(new CharacterSelectedOnlyTool());
     }

@@ -71,7 +71,7 @@ public sealed partial class InventoryOutfitsOnlyTool
         if (anim.Count == 0)
             MyLogger.LogWarning("No hay animadores activos");
         foreach (var figure in anim)
-            if (!figure.IsGone)
+            if (!figure.IsDestroyed)
                 order(figure);
     }
 }

@@ -87,7 +87,7 @@ public sealed partial class InventoryOutfitsOnlyTool : OnePerScene<InventoryOutf
             var area = container.Need<BoxCollider>();
             area.Size = new(90, 200);
             area.Offset = new(0, 101.5f);
-            area.IsZone = true;
+            area.IsTrigger = true;
             container.Active = false;
             outfitPairs.Add(new(container.Need<CharacterSelectedOnlyTool>()));
         }

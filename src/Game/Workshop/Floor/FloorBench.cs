@@ -40,14 +40,14 @@ sealed class FloorBench(PlayerDebug ghost, Label words) : Component
                 grid_y = Cells,
             }
         );
-        root.Box().Display($"", 18).Keep(out Label words).Tie(left: 24, bottom: 24);
+        root.Box().Display($"", 18).Keep(out Label words).Anchor(left: 24, bottom: 24);
         var bench = root.Add(new FloorBench(floor.Child("ghost", BuildGhost).Need<PlayerDebug>(), words));
         string[] layers =
         [
-            .. Stack.Layers.Where(static layer => layer.StartsWith("ObjectIso", StringComparison.Ordinal)),
+            .. DrawOrder.Layers.Where(static layer => layer.StartsWith("ObjectIso", StringComparison.Ordinal)),
         ];
         root.Box()
-            .Choice(
+            .DropDown(
                 layers,
                 Array.IndexOf(layers, bench.layer),
                 i =>
@@ -56,19 +56,19 @@ sealed class FloorBench(PlayerDebug ghost, Label words) : Component
                     bench.Show();
                 }
             )
-            .Tie(right: 84, top: 14);
+            .Anchor(right: 84, top: 14);
         root.Box()
             .Text($"Arrows: a step and a turn. Press: to a cell.", 17)
             .Keep(out Label hint)
-            .Tie(left: 24, bottom: 52);
-        hint.Tint = SquaredPaper.Chalk;
+            .Anchor(left: 24, bottom: 52);
+        hint.Tint = WorkshopBackground.HintColour;
     }
 
     static void AddTile(SceneObject floor, Vector2 at, bool isPale)
     {
         var tile = floor.Child("tile");
         tile.Position = at;
-        var picture = Pictures.Made(
+        var picture = Pictures.FromPainting(
             "workshop-tile",
             GameConfig.TILE_SIZE,
             new(.5f),
@@ -88,8 +88,8 @@ sealed class FloorBench(PlayerDebug ghost, Label words) : Component
         tile.Add(
             new Sprite(picture)
             {
-                Layer = Stack.Layers[0],
-                Tint = isPale ? SquaredPaper.Pale : SquaredPaper.Pale.Fade(.6f),
+                Layer = DrawOrder.Layers[0],
+                Tint = isPale ? WorkshopBackground.Pale : WorkshopBackground.Pale.Fade(.6f),
             }
         );
     }

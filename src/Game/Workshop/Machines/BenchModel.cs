@@ -23,10 +23,10 @@ static class BenchModel
         return new(name, root => BuildTray(root, model, level, sizes.LastOrDefault(size => size <= pieces, sizes[0])));
     }
 
-    internal static bool HasLevels(CafeTable.Model model) => Says(model.Picture, "data-level=\"2\"");
+    internal static bool HasLevels(CafeTable.Model model) => SvgContains(model.Picture, "data-level=\"2\"");
 
     /// <summary>Returns true if the image's SVG file contains this text.</summary>
-    internal static bool Says(string picture, string word) =>
+    internal static bool SvgContains(string picture, string word) =>
         Content.Has($"art/{picture}.svg") && Content.Text($"art/{picture}.svg").Contains(word);
 
     static void BuildAttraction(SceneObject root, CafeTable.Model model, int level)
@@ -57,7 +57,7 @@ static class BenchModel
                 makesSeveral ? MachineMoves.Among(Array.ConvertAll(dishes, static _ => "tremble")) : MachineMoves.Usual
             )
         );
-        var showsDishes = makesSeveral && Says(model.Picture, "data-dish");
+        var showsDishes = makesSeveral && SvgContains(model.Picture, "data-dish");
         root.Add(
             new Face(
                 () =>
@@ -73,7 +73,7 @@ static class BenchModel
         // for a moment.
         if (!showsDishes)
             root.Add(
-                new SeenSoon([
+                new PicturePreloader([
                     .. ((string[])["producing", "ready"]).Select(state =>
                         Pictures.Get(model.Picture, new(state, level))
                     ),
@@ -96,7 +96,7 @@ static class BenchModel
                 multiCount = dishes,
             }
         );
-        SquaredPaper.AddStand(root, 100);
+        WorkshopBackground.AddStand(root, 100);
     }
 
     /// <summary>

@@ -18,7 +18,7 @@ public abstract class MachineDriver : Component
         anim.Clear();
         anim.AddRange(
             Object
-                .Children.Where(static child => !child.IsGone)
+                .Children.Where(static child => !child.IsDestroyed)
                 .Select(static child => child.Get<Animator>())
                 .OfType<Animator>()
         );
@@ -27,7 +27,7 @@ public abstract class MachineDriver : Component
     private protected void Each(Action<Animator> act)
     {
         foreach (var model in anim)
-            if (!model.IsGone)
+            if (!model.IsDestroyed)
                 act(model);
     }
 }

@@ -8,7 +8,7 @@ public sealed class SepararHijosEnX : Component
 
     public void Separar()
     {
-        foreach (var (i, child) in Object.Children.Where(static child => !child.IsGone).Index())
+        foreach (var (i, child) in Object.Children.Where(static child => !child.IsDestroyed).Index())
             child.Position = new(separacion * i, 0);
     }
 }
@@ -31,7 +31,7 @@ public sealed class SeparateObjectsWithChildrenY : Component
         var y = 0f;
         foreach (var row in objectsToCheck)
         {
-            if (row.IsGone || row.Children.All(static child => child.IsGone))
+            if (row.IsDestroyed || row.Children.All(static child => child.IsDestroyed))
                 continue;
             row.Y = y;
             y += separationY;
@@ -79,7 +79,7 @@ public sealed class MachinesPerLevel : Component
             if (toAnimate.Find(machine.name) is null)
                 toAnimate.Child(machine.name, machine.build);
         Log.Info(
-            $"{Object.Name}: Instanciación completa. Total en 'toAnimate': {toAnimate.Children.Count(static child => !child.IsGone)} objetos."
+            $"{Object.Name}: Instanciación completa. Total en 'toAnimate': {toAnimate.Children.Count(static child => !child.IsDestroyed)} objetos."
         );
     }
 }

@@ -16,7 +16,7 @@ public sealed partial class ViewAnimationMac
             return;
         }
         var importers = toAnim
-            .Children.Where(static child => !child.IsGone)
+            .Children.Where(static child => !child.IsDestroyed)
             .Select(static child => child.Get<ani_Importer>())
             .OfType<ani_Importer>()
             .ToList();
@@ -80,7 +80,7 @@ public sealed partial class ViewAnimationMac
             Log.Warn("La lista idLevels está vacía o es null.");
         else
             foreach (var model in temporalObjs)
-                if (!model.IsGone)
+                if (!model.IsDestroyed)
                     Log.Info(PutInRow(model));
     }
 

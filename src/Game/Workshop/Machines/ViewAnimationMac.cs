@@ -121,7 +121,7 @@ public sealed partial class ViewAnimationMac : Component
             Log.Warn("La lista 'padX' está vacía o no asignada.");
         foreach (var row in padX)
         {
-            if (row.IsGone)
+            if (row.IsDestroyed)
                 Log.Warn("Uno de los elementos en 'padX' es nulo.");
             else
                 row.Separar();

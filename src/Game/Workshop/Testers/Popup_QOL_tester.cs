@@ -55,7 +55,7 @@ public sealed class Popup_QOL_tester : OnePerGame<Popup_QOL_tester>
             window
                 .Row(row =>
                     row.Text($"Currency ID")
-                        .Choice(currencies, currencies.IndexOf(currency), i => currency = currencies[i], 220)
+                        .DropDown(currencies, currencies.IndexOf(currency), i => currency = currencies[i], 220)
                         .Field($"", text => ammount = text, 9, 130)
                         .Named("ammount")
                         .Keep(out field)
@@ -119,7 +119,7 @@ public sealed class Popup_QOL_tester : OnePerGame<Popup_QOL_tester>
         protected override void WindowsFuntion(Box window) =>
             window
                 .Row(row =>
-                    row.Choice(prizes, prizes.IndexOf(prize), i => prize = prizes[i], 330)
+                    row.DropDown(prizes, prizes.IndexOf(prize), i => prize = prizes[i], 330)
                         .Button($"Play Add", Play, height: 54)
                         .Named("reward")
                 )
@@ -170,7 +170,7 @@ public sealed class Popup_QOL_tester : OnePerGame<Popup_QOL_tester>
                 .. PurchaseManager.instance.items.Select(static item => item.pid),
             ];
             window
-                .Choice(data_options, chosen, i => chosen = i, 500)
+                .DropDown(data_options, chosen, i => chosen = i, 500)
                 .Button(
                     $"Play IAP's",
                     () =>

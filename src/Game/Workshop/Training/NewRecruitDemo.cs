@@ -147,7 +147,7 @@ public static class NewRecruitDemo
                 root.Box()
                     .Button($"To the game", static () => GameManager.instance.GotoScene("StageMap"), height: 54)
                     .Named("game")
-                    .Tie(right: 24, bottom: 24);
+                    .Anchor(right: 24, bottom: 24);
             }
         );
         foreach (var page in pages)
@@ -160,14 +160,14 @@ public static class NewRecruitDemo
                     root.Box()
                         .Button($"back", static () => GotoDemo("back"), height: 54)
                         .Named("back")
-                        .Tie(right: 24, bottom: 24);
+                        .Anchor(right: 24, bottom: 24);
                 }
             );
     }
 
     static Panel Furnish(SceneObject root, string title)
     {
-        root.Add<SquaredPaper>();
+        root.Add<WorkshopBackground>();
         root.Add(
             new HudBalanceOverrider
             {
@@ -175,7 +175,7 @@ public static class NewRecruitDemo
                 currencies_to_show = [CurrencyId.Coins, CurrencyId.Gems],
             }
         );
-        root.Box().Display($"{title}", 28).Tie(left: 24, top: 36);
+        root.Box().Display($"{title}", 28).Anchor(left: 24, top: 36);
         return Panel.Build(root, 720, 0, new(0, -70));
     }
 

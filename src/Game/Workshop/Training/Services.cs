@@ -51,7 +51,7 @@ sealed class NewRecruitDemo_Events : OnePerScene<NewRecruitDemo_Events>
     internal void ButtonClicket()
     {
         MyLogger.Log("Se llamo el evento 1");
-        on_click_button.TellEach();
+        on_click_button.Raise();
     }
 }
 
@@ -64,7 +64,7 @@ sealed class NewRecruitDemo_Events_Script_1(Sprite img) : Component
     void ButtonClicket()
     {
         MyLogger.Log("Se llamo el evento 2");
-        img.Wash = Color.Hex($"#{Chance.Shared.Next(0x1000000):X6}");
+        img.Overlay = Color.Hex($"#{Chance.Shared.Next(0x1000000):X6}");
     }
 }
 

@@ -16,7 +16,7 @@ sealed class NewRecruitDemo_Localization(Box sheet) : Component
     protected override void Created()
     {
         sheet
-            .Choice(
+            .DropDown(
                 languages.Select(static language => $"{language}"),
                 Array.IndexOf(languages, AdminOptions.LANGUAGE),
                 ChangeLenguage

@@ -36,7 +36,7 @@ sealed class PivotBench : Component
         body.Hold("carry-one", 0);
         var tray = Object.Child("tray");
         tray.Position = new(60, -120);
-        SquaredPaper.AddStand(tray, 200);
+        WorkshopBackground.AddStand(tray, 200);
         tool = Object.Add(
             new ChangePivotTool
             {
@@ -81,7 +81,7 @@ sealed class PivotBench : Component
                     .Round("play", () => Hold(1), size: 48)
                     .Named("next")
             )
-            .Tick(
+            .Checkbox(
                 $"Change it",
                 false,
                 isOn =>

@@ -90,7 +90,7 @@ static class TryOutBench
 
     static SceneObject Figure(SceneObject place, string who, Controller moves)
     {
-        SquaredPaper.AddStand(place, 110);
+        WorkshopBackground.AddStand(place, 110);
         var figure = place.Child(who);
         figure.Scale = new(1.3f);
         figure.Add(new Puppet(who));

@@ -50,7 +50,7 @@ public sealed class RespawnCoffee : OnePerScene<RespawnCoffee>
             );
         world.Add(new RespawnCoffee { coffee = Chip, levels = [.. boards] });
         world.Child("chip", Chip, new(0, CoffeeReel.TopDepth));
-        root.Box().Plate($"1 and 2: another board. Drag the chip and let it go.").Tie(left: 24, bottom: 18);
+        root.Box().Plate($"1 and 2: another board. Drag the chip and let it go.").Anchor(left: 24, bottom: 18);
     }
 
     static void Chip(SceneObject chip)
@@ -93,8 +93,8 @@ public sealed class setCoffee : Component
     protected override void Created()
     {
         pos = Object.Position;
-        CameraFollow.Current?.getPlayer = () => IsGone ? null : Object;
-        Object.Need<Collider>().Met += OnMet;
+        CameraFollow.Current?.getPlayer = () => IsDestroyed ? null : Object;
+        Object.Need<Collider>().CollisionStarted += OnMet;
     }
 
     protected override void Step()

@@ -45,7 +45,7 @@ public sealed class EffectEmpoweredTray : Component
         if (!isExit || particle_explosion.Count + particle_sparkle.Count > 0)
             return;
         particle_sparkle.IsEmitting = true;
-        Pool.GiveBack(Object);
+        Pool.Return(Object);
     }
 
     protected override void Disabled() => StopRoutines();

@@ -77,7 +77,7 @@ static class LevelEffects
     /// <summary>Returns an effect to its pool when the animation is over.</summary>
     sealed class Ending : Component
     {
-        internal void GoHome() => Pool.GiveBack(Object);
+        internal void GoHome() => Pool.Return(Object);
     }
 
     static void Money(SceneObject root) => root.Add(new EffectMoney { ui_digits = Amount(root, "coin").Digits });
@@ -87,7 +87,7 @@ static class LevelEffects
     {
         root.Add(new EffectMoney { ui_digits = Moving(root, rise).Display("", 32) });
         var place = root.Need<SortGroup>();
-        place.Layer = Stack.DefaultLayer;
+        place.Layer = DrawOrder.DefaultLayer;
         place.SortOrder = InterfaceOrder.Flying;
     }
 

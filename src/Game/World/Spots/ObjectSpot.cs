@@ -146,7 +146,7 @@ public class ObjectSpot : Component
         }
     }
 
-    Collider[] Colliders => [.. Object.Components.OfType<Collider>().Where(static one => !one.IsGone)];
+    Collider[] Colliders => [.. Object.Components.OfType<Collider>().Where(static one => !one.IsDestroyed)];
 
     OmniPlayer Owner =>
         omni_player ?? throw new InvalidOperationException($"{this} has no owner, so it can't be built.");

@@ -13,14 +13,15 @@ public sealed class InputRayCaster : Component
     }
 
     /// <summary>
-    /// A bit mask of the physics planes whose colliders can be tapped (see <see cref="Sought"/>). 0 means all planes.
+    /// A bit mask of the physics planes whose colliders can be tapped (see <see cref="ColliderFilter"/>). 0 means all
+    /// planes.
     /// </summary>
     public uint mask;
 
     /// <summary>
     /// How far a tap may miss an object and still hit it, because it's hard to tap the edge of a small plate exactly.
     /// </summary>
-    const float Missed = 5;
+    const float TapTolerance = 5;
 
     readonly List<Collider> hits = [];
 
@@ -47,7 +48,7 @@ public sealed class InputRayCaster : Component
         Physics.At(point, hits, new(Planes: mask));
         if (First() is { } hit)
             return hit;
-        Physics.In(point - new Vector2(Missed), point + new Vector2(Missed), hits, new(Planes: mask));
+        Physics.In(point - new Vector2(TapTolerance), point + new Vector2(TapTolerance), hits, new(Planes: mask));
         return First();
     }
 

@@ -30,7 +30,7 @@ public partial class ObjectPoke
     {
         if (GenericLogic.Current is not { IsRunning: true } || !IsPokeable || !CallPlayer(docks))
             return;
-        PlayerManager.TakeTap();
+        PlayerManager.ConsumeTap();
         Owner.OnPokeClick(Object.Name, told);
     }
 

@@ -42,7 +42,7 @@ public partial class ObjectMove : Component
     public ObjectPoke? Using { get; private set; }
 
     /// <summary>The objects that the walker is going to use after that, in order.</summary>
-    public IEnumerable<ObjectPoke> Ahead =>
+    public IEnumerable<ObjectPoke> NextObjects =>
         queueMove
             .SelectMany(static move => move.queueAction)
             .Select(static action => action.obj)

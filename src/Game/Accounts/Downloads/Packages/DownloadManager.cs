@@ -19,7 +19,7 @@ public abstract class DownloadQueue<T>(params IReadOnlyList<DownloadWorker> work
     /// <summary>The open package, whose pictures can be drawn. Null while none is open.</summary>
     public Package? loaded_bundle { get; private set; }
 
-    public static bool IsDownloaded(string id, string hash) => OutsideWorld.Now.Shelf.Has(id, hash);
+    public static bool IsDownloaded(string id, string hash) => ExternalServices.Current.Shelf.Has(id, hash);
 
     public void RegisterDownload(string id, IReadOnlyList<string> old_ids, string url, string hash)
     {
@@ -37,16 +37,16 @@ public abstract class DownloadQueue<T>(params IReadOnlyList<DownloadWorker> work
                 var work = Run(worker.Download(d));
                 while (work.IsRunning)
                 {
-                    onDownloadProgress.TellEach(follower => follower(d.id, d.Progress));
+                    onDownloadProgress.Raise(follower => follower(d.id, d.Progress));
                     yield return null;
                 }
                 if (d.Error == "" || !worker.CanFallback(d.Error))
                     break;
             }
             if (d.Package is { } package)
-                onDownloadSucceed.TellEach(follower => follower(d.id, package));
+                onDownloadSucceed.Raise(follower => follower(d.id, package));
             else
-                onDownloadFailed.TellEach(follower => follower(d.id, d.Error));
+                onDownloadFailed.Raise(follower => follower(d.id, d.Error));
             download_queue.Dequeue(); // Only now, so that a request made by a handler doesn't start a second loop.
         }
     }
@@ -58,7 +58,7 @@ public abstract class DownloadQueue<T>(params IReadOnlyList<DownloadWorker> work
     public Package? Load(string id, string hash)
     {
         Unload();
-        loaded_bundle = OutsideWorld.Now.Shelf.Read(id, hash);
+        loaded_bundle = ExternalServices.Current.Shelf.Read(id, hash);
         loaded_bundle?.Open();
         return loaded_bundle;
     }
@@ -85,15 +85,15 @@ public sealed class HostDownloadManager() : DownloadQueue<HostDownloadManager>(n
 
     static IEnumerator<object?> ReadList(string url, Action<bool, IReadOnlyDictionary<string, string>> onGetHashes)
     {
-        var answer = OutsideWorld.Now.Network.Fetch(url);
-        yield return Patience.For(answer, ListSeconds);
+        var answer = ExternalServices.Current.Network.Fetch(url);
+        yield return ServiceTimeout.For(answer, ListSeconds);
         var list = answer.IsCompletedSuccessfully ? Read(answer.Result) : null;
         if (list is null)
             MyLogger.LogWarning($"Can't download the list of packages: {answer.Reason()}, url={url}");
         onGetHashes(list is not null, list ?? []);
     }
 
-    static Dictionary<string, string>? Read(Parcel parcel)
+    static Dictionary<string, string>? Read(PackageDownload parcel)
     {
         using (parcel)
         using (var reader = new StreamReader(parcel.Contents))

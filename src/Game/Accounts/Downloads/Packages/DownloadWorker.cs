@@ -24,7 +24,7 @@ public abstract class DownloadWorker
     const int PieceBytes = 1 << 16;
     const int MostBytes = 256 << 20;
 
-    static PackageShelf Shelf => OutsideWorld.Now.Shelf;
+    static PackageStorage Shelf => ExternalServices.Current.Shelf;
 
     /// <summary>Where the packages come from, or null if nothing can be downloaded this way.</summary>
     private protected abstract IPackageSource? Source { get; }
@@ -58,7 +58,7 @@ public abstract class DownloadWorker
             yield break;
         }
         var answer = source.Fetch(AddressOf(d));
-        yield return Patience.For(answer);
+        yield return ServiceTimeout.For(answer);
         if (!answer.IsCompletedSuccessfully)
         {
             d.Error = NameOf(answer);
@@ -74,12 +74,12 @@ public abstract class DownloadWorker
     /// <summary>
     /// Reads one block per frame. Pauses while there's no connection, then continues where it stopped.
     /// </summary>
-    static IEnumerator<object?> Read(Parcel parcel, MemoryStream bytes, DownloadDTO d)
+    static IEnumerator<object?> Read(PackageDownload parcel, MemoryStream bytes, DownloadDTO d)
     {
         var (piece, quiet, away) = (new byte[PieceBytes], 0f, 0f);
-        while (away < Patience.UsualSeconds)
+        while (away < ServiceTimeout.UsualSeconds)
         {
-            if (!OutsideWorld.Now.Network.IsReachable)
+            if (!ExternalServices.Current.Network.IsReachable)
             {
                 away += Time.RealDelta;
                 yield return null;
@@ -88,7 +88,7 @@ public abstract class DownloadWorker
             var read = parcel.Contents.ReadAsync(piece).AsTask();
             while (!read.IsCompleted && quiet < PatientSeconds)
             {
-                if (OutsideWorld.Now.Network.IsReachable)
+                if (ExternalServices.Current.Network.IsReachable)
                     quiet += Time.RealDelta;
                 yield return null;
             }
@@ -146,7 +146,7 @@ public abstract class DownloadWorker
 /// <summary>Takes packages from the store, which may deliver some with the game.</summary>
 public sealed class DownloadWorkerGAD : DownloadWorker
 {
-    private protected override IPackageSource? Source => OutsideWorld.Now.StorePackages;
+    private protected override IPackageSource? Source => ExternalServices.Current.StorePackages;
 
     private protected override string AddressOf(DownloadDTO d) => d.id;
 
@@ -157,7 +157,7 @@ public sealed class DownloadWorkerGAD : DownloadWorker
 /// <summary>Downloads packages from our own server.</summary>
 public sealed class DownloadWorkerStorage : DownloadWorker
 {
-    private protected override IPackageSource Source => OutsideWorld.Now.Network;
+    private protected override IPackageSource Source => ExternalServices.Current.Network;
 
     private protected override string AddressOf(DownloadDTO d) => d.url;
 

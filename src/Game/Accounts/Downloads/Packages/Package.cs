@@ -101,16 +101,16 @@ public sealed class Package
     {
         foreach (var (path, file) in files)
             if (path.StartsWith("art/", StringComparison.Ordinal))
-                Content.Lent[$"art/packages/{Name}/{path[4..]}"] = file;
+                Content.InMemoryFiles[$"art/packages/{Name}/{path[4..]}"] = file;
     }
 
     internal void Close()
     {
         foreach (
-            var path in Content.Lent.Keys.Where(path =>
+            var path in Content.InMemoryFiles.Keys.Where(path =>
                 path.StartsWith($"art/packages/{Name}/", StringComparison.Ordinal)
             )
         )
-            Content.Lent.TryRemove(path, out _);
+            Content.InMemoryFiles.TryRemove(path, out _);
     }
 }

@@ -27,7 +27,9 @@ public sealed class CustomerFace2 : WalkingFace
         SetProp(
             "mood",
             (int)(
-                CafeTable.IsMasked ? GuestMood.Delighted : GuestMoods.Worse(GuestMood.Delighted, customer.PatienceLevel)
+                CafeTable.IsMasked
+                    ? GuestMood.Delighted
+                    : GuestMoods.LimitByPatienceLevel(GuestMood.Delighted, customer.PatienceLevel)
             )
         );
     }

@@ -31,10 +31,10 @@ static class GiftWindow
         );
         root.Box()
             .Next("btn_take", () => root.Need<HudMessageGiftRecipe>().OnClick("close"), icon: "gift", height: 76)
-            .AtOnce()
+            .PressableAtOnce()
             .Named("close")
             .Keep(out SceneObject exit)
-            .Tie(right: 32, bottom: 28);
+            .Anchor(right: 32, bottom: 28);
         root.Add(
             new HudMessageGiftRecipe
             {

@@ -78,7 +78,7 @@ public abstract class WordMessage : Component
     public void ByeBye() => Object.Destroy();
 
     /// <summary>Fades the message out early to make room for another one, because two at once can't be read.</summary>
-    internal void MakeWay()
+    internal void FadeOutEarly()
     {
         s?.Kill();
         FadeWord(0, MakeWaySeconds).Then(ByeBye);

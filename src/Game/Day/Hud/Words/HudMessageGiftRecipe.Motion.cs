@@ -41,7 +41,7 @@ public sealed partial class HudMessageGiftRecipe
         rt_box_recipe.MoveYTo(rowY, .5f).By(Ease.OutBack).Delay(1.9f);
         for (var i = 0; i < repice_icons.Count; i++)
             Spring(repice_icons[i].Object, Vector2.One, .3f, StepsAfter + NextStep * i);
-        var hurry = Object.Add<Hurry>();
+        var hurry = Object.Add<FastForwardOnPress>();
         var exitAfter = StepsAfter + .5f + NextStep * repice_icons.Count;
         Spring(btn_exit, Vector2.One, .5f, exitAfter);
         After(exitAfter, hurry.Remove);

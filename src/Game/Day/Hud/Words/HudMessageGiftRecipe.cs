@@ -128,7 +128,7 @@ public sealed partial class HudMessageGiftRecipe : Component
     {
         var taught = new Dictionary<string, ProductChartManager.ProductBranch>();
         foreach (var lesson in TutorialManager.Current?.FindTutooGroup(LevelManager.instance.stage)?.tutoos ?? [])
-            if (SceneObject.Sample("lesson", lesson.fab_tuto_level).Get<TutoLevelRecipe>() is { } recipe)
+            if (SceneObject.BuildDetached("lesson", lesson.fab_tuto_level).Get<TutoLevelRecipe>() is { } recipe)
                 taught[recipe.RecipeId] = new()
                 {
                     machines = [.. recipe.steps.Select(static step => step.SpotId)],

@@ -35,7 +35,7 @@ public sealed partial class RecollectManager : OnePerGame<RecollectManager>
             RealTimer.instance.onTick += OnRealTick;
     }
 
-    void OnRealTick() => onTick.TellEach();
+    void OnRealTick() => onTick.Raise();
 
     /// <summary>Returns null if there is no such chest.</summary>
     public RecollectDTO? GetRecollect(RecollectId id) => dict_recollects.GetValueOrDefault(id);

@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// Two platforms, of which only one is solid. They swap when the player releases the pointer or presses a key (see <see
-/// cref="CoffeeHand.IsLifted"/>), but at most once every six seconds.
+/// cref="CoffeeInput.IsLifted"/>), but at most once every six seconds.
 /// </summary>
 public sealed class Appear_platform : Component
 {
@@ -36,7 +36,7 @@ public sealed class Appear_platform : Component
             girar = false;
             giro = 0;
         }
-        if (girar || !CoffeeHand.IsLifted)
+        if (girar || !CoffeeInput.IsLifted)
             return;
         Appearplatforms();
         girar = true;

@@ -16,7 +16,7 @@ public sealed class Col_platform : Component
     protected override void Started()
     {
         Apc = Object.Above<Appear_platform_col>();
-        Object.Need<Collider>().Met += OnMet;
+        Object.Need<Collider>().CollisionStarted += OnMet;
     }
 
     void OnMet(Collider other)

@@ -49,7 +49,7 @@ public sealed class bounce_stop : Component
 
     int Side => scale ? -1 : 1;
 
-    protected override void Started() => Object.Need<Collider>().Met += OnMet;
+    protected override void Started() => Object.Need<Collider>().CollisionStarted += OnMet;
 
     void OnMet(Collider other)
     {

@@ -96,7 +96,7 @@ public sealed class GridElementStates : Component
     static void Hide(ref SceneObject? effect)
     {
         if (effect is not null)
-            Pool.GiveBack(effect);
+            Pool.Return(effect);
         effect = null;
     }
 }

@@ -63,7 +63,7 @@ public abstract class GridInteractableElement : GridElement
         if (!MergeMiniGameWindow.instance.CanClick())
             return;
         _OnMouseClicked();
-        if (!IsGone)
+        if (!IsDestroyed)
             base.OnMouseClicked_IRP();
     }
 

@@ -30,12 +30,12 @@ public sealed partial class MergeGridManager
         if (element == currentElement)
             return;
         MiniGameManager.instance.PlayFx("tap-item");
-        if (currentElement is { IsGone: false } before)
+        if (currentElement is { IsDestroyed: false } before)
             before.DisSelectElement();
         currentElement = element;
         element.SelectElement();
         RegisterAction();
-        onSelectElement.TellEach(element);
+        onSelectElement.Raise(element);
     }
 
     void OnMerge(CellSTO newCell)
@@ -57,7 +57,7 @@ public sealed partial class MergeGridManager
     {
         isInactive = false;
         foreach (var element in elements_inactive)
-            if (!element.IsGone)
+            if (!element.IsDestroyed)
                 element.EndInactiveState();
         elements_inactive = [];
     }

@@ -131,7 +131,7 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
         element.IsMergeElement(isJustMerge);
         if (isJustMerge)
             RegisterAction();
-        onCreateElement.TellEach(cell);
+        onCreateElement.Raise(cell);
         return element;
     }
 
@@ -176,7 +176,7 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
         CurrentCellsUsed--;
         RegisterAction();
         Unregister(cell, wasLocked);
-        onRemoveElement.TellEach(cell);
+        onRemoveElement.Raise(cell);
     }
 
     public void RemoveBubbleItem(CellSTO cell)
@@ -204,7 +204,7 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
             default:
                 return;
         }
-        onCreateElement.TellEach(cell);
+        onCreateElement.Raise(cell);
     }
 
     /// <summary>

@@ -18,7 +18,7 @@ public sealed class MergeOrderAttentManager : OnePerScene<MergeOrderAttentManage
     {
         if (MergeGridManager.instance.hasSpecialBlockedCells)
             MiniGameManager.instance.PlayFx("padlock-beat-loop");
-        onCompleteOrder.TellEach();
+        onCompleteOrder.Raise();
     }
 
     /// <summary>Makes one button glow: the one of the topmost guest who can be served.</summary>

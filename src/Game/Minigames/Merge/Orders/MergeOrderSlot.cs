@@ -15,7 +15,7 @@ public sealed partial class MergeOrderSlot : Component
     /// The highest amount of one product that a guest may order. While there's a lid, a padlock, a bubble or supplies
     /// on the board, the limit is 1.
     /// </summary>
-    const int Most = 4;
+    const int MostOfOneProduct = 4;
 
     internal MergeTable.Slot Plan { get; init; } = new(0, 1, [], [], new());
 
@@ -88,7 +88,7 @@ public sealed partial class MergeOrderSlot : Component
         var products = MergeProductManager.Products.GetElementsUnlockByTier(Plan.tier_avialable);
         if (products.Count == 0)
             return [];
-        var (cap, sum) = (Board.hasSpecialBlockedCells ? 1 : Most, 0);
+        var (cap, sum) = (Board.hasSpecialBlockedCells ? 1 : MostOfOneProduct, 0);
         List<(MergeProductDTO Product, int Ammount)> order = [];
         foreach (var product in new WeightedRandomSelector<MergeProductDTO>(products, WeightOf).Select(Plan.rows))
         {

@@ -45,7 +45,7 @@ public sealed class GeneratorStatic : GridElement
         {
             MiniGameManager.instance.PlayFx("pot-fail");
             anim.Play("pot-cancel");
-            MergeMiniGameWindow.instance.SayFull();
+            MergeMiniGameWindow.instance.ShowFullMessage();
         }
         else if (spawned == MergeGeneratorManager.Spawned.Yes)
         {

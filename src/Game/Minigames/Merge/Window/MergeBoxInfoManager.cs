@@ -176,7 +176,7 @@ public sealed class MergeBoxInfoManager : OnePerScene<MergeBoxInfoManager>
             return;
         if (Products.GetItem(bubble.Unlock_Element.set_id, bubble.Unlock_Element.element_id) is not { } inside)
             return;
-        Till.Sell(
+        Checkout.Sell(
             $"event_merge_bubble_{inside.tier}",
             TrackingAnalManager.SINK_EVENT,
             new Price(new CurrencySTO(CurrencyId.Gems, inside.bubble_price), bubble_buy_txt),

@@ -67,7 +67,7 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
     /// <summary>
     /// The number of hearts to display. It stops at the target, because the rest counts towards the next prize.
     /// </summary>
-    int ToldHearts => Math.Min(shownHearts, Target);
+    int DisplayedHearts => Math.Min(shownHearts, Target);
 
     float GetTargetNormalized(int hearts)
     {
@@ -78,7 +78,7 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
     void UpdateViewValues()
     {
         TargetValueText.Format = $"{{0}}/{Target}";
-        TargetValueText.Value = ToldHearts;
+        TargetValueText.Value = DisplayedHearts;
         TargetValueImage.Share = GetTargetNormalized(shownHearts);
         PrizeIndexText.Words = $"{Current + 1}";
     }
@@ -120,10 +120,10 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
 
     void Count(int ammount, PopupClaimPrizeDTO? won, Action onComplete)
     {
-        if (IsGone)
+        if (IsDestroyed)
             return;
         shownHearts += ammount;
-        TargetValueText.RunTo(ToldHearts, CountSeconds).By(Ease.OutCubic);
+        TargetValueText.RunTo(DisplayedHearts, CountSeconds).By(Ease.OutCubic);
         TargetValueImage.RunTo(GetTargetNormalized(shownHearts));
         MiniGameManager.instance.PlayFx("heart-fill-bar");
         heart.PunchScale(new(Beat), BeatSeconds, vibrato: 2);
@@ -157,7 +157,7 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
     protected override void Destroyed()
     {
         base.Destroyed();
-        unseen?.Settle();
+        unseen?.UpdateBarsAtOnce();
     }
 
     static void Hearts(SceneObject root)

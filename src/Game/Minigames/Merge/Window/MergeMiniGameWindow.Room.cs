@@ -61,7 +61,7 @@ public sealed partial class MergeMiniGameWindow
     {
         Object.Child("box").Add(new Sprite("merge/toybox"));
         Object.Find("box")!.Y = -5;
-        BuildPurse();
+        BuildRightDoor();
         progressBar = BuildTrain();
         GeneratorStatic = BuildPot(Object.Child("pot", static _ => { }, new(377, -133)));
         Object.Box().Tooltip("merge_full", 200).At(377, 40).Keep(out full);
@@ -88,7 +88,7 @@ public sealed partial class MergeMiniGameWindow
     /// <summary>
     /// Builds everything on the inside of the toy box's right door: tokens and gems, two buttons, and the time left.
     /// </summary>
-    void BuildPurse()
+    void BuildRightDoor()
     {
         var corner = Object.Child("purse");
         corner.Position = new(486, 272);
@@ -201,11 +201,11 @@ public sealed partial class MergeMiniGameWindow
                     .At(0, -200)
         );
 
-        Keys.TakeBack(this, Hide);
+        Keys.HandleBack(this, Hide);
 
         void Hide()
         {
-            Keys.LeaveBack(this);
+            Keys.StopHandlingBack(this);
             SoundManager.instance.PlayFx("ui-click");
             rules.FadeTo(0, FadeSeconds).Then(rules.Destroy);
             Block(false);

@@ -69,10 +69,14 @@ public sealed partial class MergeMiniGameWindow : MiniGameWindows
     /// </summary>
     /// <param name="give">Puts the product on the board.</param>
     internal bool CanAfford(Action give) =>
-        Till.Sell(
+        Checkout.Sell(
             Item,
             TrackingAnalManager.SINK_EVENT,
-            new Price(MiniGameManager.instance.GetMiniGamePrice(), tokenTxt) { IsSilent = true, TooDear = OfferTokens },
+            new Price(MiniGameManager.instance.GetMiniGamePrice(), tokenTxt)
+            {
+                IsSilent = true,
+                CannotAfford = OfferTokens,
+            },
             () =>
             {
                 give();
@@ -133,7 +137,7 @@ public sealed partial class MergeMiniGameWindow : MiniGameWindows
     }
 
     /// <summary>Shows for a moment that the board is full, so the pot can't give anything.</summary>
-    internal void SayFull()
+    internal void ShowFullMessage()
     {
         full.Active = true;
         CancelCalls(nameof(Hush));

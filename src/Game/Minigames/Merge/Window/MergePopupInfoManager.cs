@@ -23,7 +23,7 @@ public sealed class MergePopupInfoManager : OnePerScene<MergePopupInfoManager>
             return;
         SoundManager.instance.PlayFx("ui-click");
         MergeMiniGameWindow.instance.Block(true);
-        Keys.TakeBack(this, HidePopup);
+        Keys.HandleBack(this, HidePopup);
         popup = Object.Child(
             set_id,
             root =>
@@ -81,7 +81,7 @@ public sealed class MergePopupInfoManager : OnePerScene<MergePopupInfoManager>
         if (popup is not { } closing)
             return;
         popup = null;
-        Keys.LeaveBack(this);
+        Keys.StopHandlingBack(this);
         SoundManager.instance.PlayFx("ui-click");
         closing
             .FadeTo(0, CloseSeconds)

@@ -45,7 +45,7 @@ public sealed class BmPanelRanking : Component
             $"{LevelManager.instance.Stage}",
             success =>
             {
-                if (!IsGone)
+                if (!IsDestroyed)
                     OnLoadRanking(success);
             }
         );

@@ -31,7 +31,7 @@ public sealed class PopupBmChestPreview : UiDialog
             .Veil(forReward: true)
             .Round(Pieces.Kit + "close", () => OnClick("close"), Tone.Red)
             .Named("close")
-            .Tie(right: 22, top: 22);
+            .Anchor(right: 22, top: 22);
         Object.Picture(Pieces.Kit + "rays", 1400, y: -100);
         Object.Picture($"interface/prize/medal-{rank}", 62, y: 238);
         var prizes = VS_SaveSystem.instance.GetTournamentChestPossiblePrizes(rank)?.prizes ?? [];

@@ -23,7 +23,7 @@ public sealed class PopupBmWinners : UiDialog
             .Veil(forReward: true)
             .Round(Pieces.Kit + "close", () => OnClick("close"), Tone.Red)
             .Named("close")
-            .Tie(right: 22, top: 22);
+            .Anchor(right: 22, top: 22);
         Object.Picture(Pieces.Kit + "rays", 1400, y: 70);
         Object.Child(
             "title",

@@ -83,20 +83,20 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
             .Round("home", () => OnClick("back"))
             .Named("back")
             .Keep(out btn_back!)
-            .Tie(left: 16, top: 12)
+            .Anchor(left: 16, top: 12)
             .Round("gear", () => OnClick("settings"))
             .Named("settings")
-            .Tie(left: 90, top: 12)
+            .Anchor(left: 90, top: 12)
             .Title("")
             .Keep(out txt_panel_title!)
-            .Tie(left: 168, top: 44)
+            .Anchor(left: 168, top: 44)
             .Piece(
                 "offers",
                 ShelfSlot.Size,
                 ShelfSlot.Size,
                 static place => OfferBubbles.Build(place, "BattleModeBrief")
             )
-            .Tie(left: 20, bottom: 24);
+            .Anchor(left: 20, bottom: 24);
         var lift = Object.Child("power-up-menu");
         lift.Add(new PowerUpSelectionMenu(profile_box_me.slots!));
         // Shows the player's gems while the menu is open, because power-ups are sold there for gems.
@@ -154,7 +154,7 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
         if (has_guide)
         {
             GuideManager.instance.ShowGuideNow();
-            var isAgain = TakeWish();
+            var isAgain = TakeDuelRequest();
             if (isAgain || Server.LoadedPrize.HasPrize)
                 Run(GoOnAfterLesson(isAgain));
         }
@@ -163,7 +163,7 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
     }
 
     /// <summary>Returns true if the player has asked for another duel, and clears the request.</summary>
-    static bool TakeWish()
+    static bool TakeDuelRequest()
     {
         var wish = WantsDuel;
         WantsDuel = false;
@@ -173,8 +173,11 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
     void OnEndInterstitial()
     {
         LoadingManager.instance.HideFake(this);
-        if (!GoOn(isAgain: TakeWish()) && !Visitors.LetIn(PurchaseDemandManager.instance.CheckForFailedeRedeems))
-            Visitors.LetOneIn(
+        if (
+            !GoOn(isAgain: TakeDuelRequest())
+            && !UnrequestedPopups.OpenNow(PurchaseDemandManager.instance.CheckForFailedeRedeems)
+        )
+            UnrequestedPopups.TryOpenOne(
                 ("AutoShowGenericPack", MallerManager.instance.AutoShowGenericPack),
                 ("ShowTournamentPack", MallerManager.instance.ShowTournamentPack)
             );
@@ -243,7 +246,7 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
                 2 or 3 => PopupClaimPrize.ChestType.Silver,
                 _ => PopupClaimPrize.ChestType.Bronze,
             },
-            ComesIn = PrizeChest.Podium.ElementAtOrDefault(rank - 1),
+            Container = PrizeChest.Podium.ElementAtOrDefault(rank - 1),
             Pieces_outfit = outfits,
             Pieces_currency = [.. sums, Server.GetTournamentPrize(rank)],
             Pieces_event = tokens,
@@ -384,7 +387,7 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
 
     void Seat(VS_SaveSystem.MatchDTO? match, string errorCode)
     {
-        if (match is not null && RivalSeat.Take(match, PlayerName) is { } day)
+        if (match is not null && OpponentSetup.Take(match, PlayerName) is { } day)
         {
             Meet(match, day);
             return;

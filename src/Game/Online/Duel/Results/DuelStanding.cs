@@ -25,7 +25,7 @@ public sealed class DuelStanding : Component
             $"{LevelManager.instance.Stage}",
             success =>
             {
-                if (IsGone || !success || VS_SaveSystem.instance.LoadedRanking is not [{ score: > 0 } me, ..])
+                if (IsDestroyed || !success || VS_SaveSystem.instance.LoadedRanking is not [{ score: > 0 } me, ..])
                     return;
                 var won = VS_SaveSystem.instance.PointsWon ?? 0;
                 gain.Text =

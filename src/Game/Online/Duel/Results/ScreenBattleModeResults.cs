@@ -34,7 +34,7 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
     bool is_victory;
 
     static OmniPlayer PlayerToSave => OmniPlayer.Human;
-    static OmniPlayerVS PlayerToLoad => OmniPlayerVS.Usual;
+    static OmniPlayerVS PlayerToLoad => OmniPlayerVS.Opponent;
 
     static DuelOutcome Outcome =>
         DuelOutcome.Latest
@@ -104,7 +104,7 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
             .Box()
             .Round("interface/duel/report", () => OnClick("report"), size: 52)
             .Named("report")
-            .Tie(right: 20, bottom: 25)
+            .Anchor(right: 20, bottom: 25)
             .Keep(out btn_report)
             // Impatient players keep pressing this button, so no other one may appear in its place later.
             .Round("fast-forward", HurryUp, Tone.Yellow, 64)
@@ -137,7 +137,7 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
     {
         is_victory = LocalIsWinner;
         (winner, loser) = is_victory ? (profile_box_me, profile_box_oponent) : (profile_box_oponent, profile_box_me);
-        (o_winner, o_loser) = is_victory ? (Outcome.Own, Outcome.Rivals) : (Outcome.Rivals, Outcome.Own);
+        (o_winner, o_loser) = is_victory ? (Outcome.Own, Outcome.RivalScore) : (Outcome.RivalScore, Outcome.Own);
     }
 
     /// <summary>
@@ -210,10 +210,10 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
                 ShelfSlot.Size,
                 static place => OfferBubbles.Build(place, "BattleModeResults")
             )
-            .Tie(left: 16, top: 14)
+            .Anchor(left: 16, top: 14)
             .Round("gear", () => OnClick("settings"))
             .Named("settings")
-            .Tie(left: 90, top: 14);
+            .Anchor(left: 90, top: 14);
         if (is_victory)
             InterstitialManager.ShowAdvert("PvpResults");
     }

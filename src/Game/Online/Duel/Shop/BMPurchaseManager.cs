@@ -140,10 +140,10 @@ public sealed class BMPurchaseManager : OnePerGame<BMPurchaseManager>
         List<IngredientManager.IngredientPrizeDTO>? spices = null;
         var isSold =
             FindItem(productId) is { } item
-            && Till.Sell(
+            && Checkout.Sell(
                 productId,
                 Tag,
-                new Price(item.price) { IsSilent = true, TooDear = static () => { } },
+                new Price(item.price) { IsSilent = true, CannotAfford = static () => { } },
                 () => spices = item.Give()
             );
         onPurchaseIAP?.Invoke(isSold, productId, spices);

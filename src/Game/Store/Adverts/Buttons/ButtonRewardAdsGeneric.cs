@@ -119,12 +119,12 @@ public class ButtonRewardAdsGeneric : Component
             return;
         claimed = true;
         prize.Claim();
-        var from = Object.IsGone ? default : (spawn_pos ?? Object).WorldPosition;
+        var from = Object.IsDestroyed ? default : (spawn_pos ?? Object).WorldPosition;
         foreach (var won in Currencies.SelectMany(static sum => Prize.Of(sum with { tag = "source_ads" })))
             won.Fly(from);
         OnRewardClaimed();
         SaveManager.instance.Save(saveCloud: false, "advert prize");
-        if (!Object.IsGone)
+        if (!Object.IsDestroyed)
             Show(false);
     }
 

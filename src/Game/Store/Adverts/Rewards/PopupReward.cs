@@ -18,7 +18,7 @@ public abstract class PopupReward : UiPopup
     Panel panel = null!;
 
     /// <summary>True if there is an advert to watch.</summary>
-    bool isAwake;
+    bool hasAdvert;
 
     /// <summary>True if the player has watched all of the last advert.</summary>
     protected bool success { get; private set; }
@@ -54,7 +54,7 @@ public abstract class PopupReward : UiPopup
     /// <param name="hasLeft">If true, there was an advert, but the player has left it early.</param>
     void Show(bool isAwake, bool hasLeft = false)
     {
-        this.isAwake = isAwake;
+        this.hasAdvert = isAwake;
         stage?.Destroy();
         panel
             .Piece(
@@ -97,7 +97,7 @@ public abstract class PopupReward : UiPopup
     /// <summary>Updates the popup, because the prize for the advert has changed.</summary>
     protected void ShowAgain()
     {
-        if (isAwake && cg.Interactable && GetState() == ENTERED)
+        if (hasAdvert && cg.Interactable && GetState() == ENTERED)
             Show(isAwake: true);
     }
 
@@ -161,7 +161,7 @@ public abstract class PopupReward : UiPopup
         success = isSeen;
         if (isSeen)
             Pay();
-        if (Object.IsGone)
+        if (Object.IsDestroyed)
             return;
         if (isSeen)
             Exit();

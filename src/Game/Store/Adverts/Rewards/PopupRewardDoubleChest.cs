@@ -72,6 +72,6 @@ public sealed class PopupRewardDoubleChest : PopupReward
 
     void PayCoins(float coins, string tag) =>
         new PopupClaimCurrencyPrize(new(CurrencyId.Coins, coins, tag)).Fly(
-            Object.IsGone ? default : Object.WorldPosition
+            Object.IsDestroyed ? default : Object.WorldPosition
         );
 }

@@ -39,7 +39,7 @@ public abstract class PopupRewardDemand : PopupReward
             return;
         prize.Claim();
         foreach (var won in Game.Prizes.Prize.Of(new(prize.reward_id, Amount, Tag)))
-            won.Fly(Object.IsGone ? default : Object.WorldPosition);
+            won.Fly(Object.IsDestroyed ? default : Object.WorldPosition);
         SaveManager.instance.Save(saveCloud: false, "advert prize");
         SoundManager.instance.PlayFx("coin-cash");
     }

@@ -11,7 +11,7 @@ public abstract class PopupRewardGoOn : PopupReward
 
     protected override void Pay() { }
 
-    protected override void Closed() => onClose.TellEach(success);
+    protected override void Closed() => onClose.Raise(success);
 }
 
 /// <summary>Offers more chips in the coffee game.</summary>

@@ -59,7 +59,7 @@ public sealed class PopupDideruChestPreview : PopupOffer
                     new(
                         (place, room) =>
                         {
-                            Good.Stand(place, PrizeChest.Bags[chest].Closed, room);
+                            OfferColumn.Stand(place, PrizeChest.Bags[chest].Closed, room);
                             if (bag is { IsFromNewYear: true })
                                 PartyHat.PutOn(place, 0, 120, 60);
                             if (sure is not null)
@@ -71,7 +71,7 @@ public sealed class PopupDideruChestPreview : PopupOffer
                         Wares =
                         [
                             ("gem", $"1 – {Gems}"),
-                            .. (bag is null ? maybeForAdvert : maybe).Select(static icon => (Ware)(icon, "?")),
+                            .. (bag is null ? maybeForAdvert : maybe).Select(static icon => (OfferContent)(icon, "?")),
                         ],
                         Note = said,
                         Worth = bag?.Worth ?? "",

@@ -6,9 +6,9 @@ namespace Kettlorum.Game.Store;
 public abstract class EventBubble : OfferBubble
 {
     public sealed override bool CanShow() =>
-        GenderManager.instance.HasGender && PurchaseManager.instance.CanStore && IsServed;
+        GenderManager.instance.HasGender && PurchaseManager.instance.CanStore && IsOnSale;
 
-    private protected abstract bool IsServed { get; }
+    private protected abstract bool IsOnSale { get; }
 }
 
 /// <summary>Opens the offer of the lost luggage, which is sold during the "long table" event.</summary>
@@ -20,7 +20,7 @@ public sealed class ButtonHeritageOffer(string sceneName) : EventBubble
     private protected override PurchaseManager.OfferDTO3? Offer =>
         PurchaseManager.instance.FindOffer3(GameConfig.PID_HERITAGE_OFFER_10USD);
     private protected override int? SecondsLeft => GameConfig.GetHeritageOfferETA();
-    private protected override bool IsServed =>
+    private protected override bool IsOnSale =>
         sceneName == OfferBubbles.LongTable && GameConfig.CanShowHeritageOffer();
 
     private protected override void Open() => MallerManager.instance.ShowHeritageOffer();
@@ -32,7 +32,7 @@ public sealed class ButtonVellmarOffer : EventBubble
     private protected override PurchaseManager.OfferDTO3? Offer =>
         PurchaseManager.instance.FindOffer3(GameConfig.PID_NEW_CAFE_OFFER_5USD);
     private protected override int? SecondsLeft => GameConfig.GetVellmarOfferETA();
-    private protected override bool IsServed =>
+    private protected override bool IsOnSale =>
         LevelManager.instance.Stage == StageId.Vellmar && GameConfig.CanShowVellmarOffer();
 
     private protected override void Open() => MallerManager.instance.ShowVellmarOffer();
@@ -46,7 +46,7 @@ public sealed class GlobalOfferEventButton(bool is_in_level_screen) : EventBubbl
 {
     private protected override PurchaseManager.OfferDTO3? Offer =>
         PurchaseManager.instance.FindOffer3(GameConfig.PID_GLOBALEVENT_OFFER_5USD);
-    private protected override bool IsServed =>
+    private protected override bool IsOnSale =>
         (!is_in_level_screen || LevelManager.instance.Stage == GlobalEventConfig.LATEST_SEASON)
         && GameConfig.CanShowGlobalEventOffer();
 
@@ -57,9 +57,9 @@ public sealed class GlobalOfferEventButton(bool is_in_level_screen) : EventBubbl
 public sealed class ButtonBlackFriday : EventBubble
 {
     private protected override PurchaseManager.OfferDTO3? Offer => null;
-    private protected override string Face => "interface/store/bfsale";
+    private protected override string PictureName => "interface/store/bfsale";
     private protected override int? SecondsLeft => (int)BlackFridayManager.instance.TimeLeftEvent().TotalSeconds;
-    private protected override bool IsServed =>
+    private protected override bool IsOnSale =>
         BlackFridayManager.instance.IsAvailable() && !BlackFridayManager.instance.ClaimedLastOffer();
 
     private protected override void Open() => MallerManager.instance.ShowBlackFridayPack();
@@ -71,9 +71,10 @@ public sealed class ButtonExtraOffer : EventBubble
     static ExtraOfferDTO? Parcel => ExtraOfferManager.instance.active_offer;
 
     private protected override PurchaseManager.OfferDTO3? Offer => Parcel?.GetVariant(0);
-    private protected override string Face => ExtraOfferManager.instance.bundle_resources?.btn_content ?? base.Face;
+    private protected override string PictureName =>
+        ExtraOfferManager.instance.bundle_resources?.btn_content ?? base.PictureName;
     private protected override int? SecondsLeft => Parcel?.GetETA();
-    private protected override bool IsServed => Parcel?.IsAvailable() == true;
+    private protected override bool IsOnSale => Parcel?.IsAvailable() == true;
 
     private protected override void Open() => MallerManager.instance.ShowExtraOfferVariant();
 }
@@ -85,7 +86,7 @@ public class ButtonTimedPromo(TimedPromoManager.PromoId promoId) : EventBubble
 
     private protected override PurchaseManager.OfferDTO3? Offer => null;
     private protected override int? SecondsLeft => (int?)promoDTO?.TimeLeftPromo().TotalSeconds;
-    private protected override bool IsServed => promoDTO?.IsAvailable() == true;
+    private protected override bool IsOnSale => promoDTO?.IsAvailable() == true;
 
     private protected override void Open() => MallerManager.instance.ShowTimedPromo(promoId);
 }
@@ -93,8 +94,8 @@ public class ButtonTimedPromo(TimedPromoManager.PromoId promoId) : EventBubble
 /// <summary>Opens the lucky bags of the last week of the year. It's only shown where the shop sells them.</summary>
 public sealed class ButtonNewYearSale() : ButtonTimedPromo(TimedPromoManager.PromoId.NewYear2022)
 {
-    private protected override string Face => "interface/store/party-hat";
-    private protected override bool IsServed => base.IsServed && ShopWindow.HasBags;
+    private protected override string PictureName => "interface/store/party-hat";
+    private protected override bool IsOnSale => base.IsOnSale && ShopWindow.HasBags;
 
     private protected override void Open() => ShopWindow.Open(ShopWindow.ShopCategoryId.Packs);
 }
@@ -105,10 +106,10 @@ public sealed class ButtonFlashDeal : EventBubble
     static FlashDealManager.FlashDealDTO? deal => FlashDealManager.instance.GetDeal();
 
     private protected override PurchaseManager.OfferDTO3? Offer => null;
-    private protected override string Face =>
+    private protected override string PictureName =>
         deal?.popup_id == $"{PopupId.OfferOutfit}" ? "interface/prize/outfit" : "interface/store/superpack";
     private protected override int? SecondsLeft => deal?.GetETA();
-    private protected override bool IsServed => deal is not null;
+    private protected override bool IsOnSale => deal is not null;
 
     private protected override void Open()
     {

@@ -17,7 +17,7 @@ public abstract class OfferBubble : Component, ButtonBubbleSwitcher.IButtonBubbl
     private protected virtual int? SecondsLeft =>
         Offer is { duration: { duration: > 0 } window } ? window.GetETA() : null;
 
-    private protected virtual string Face => Offer?.icon_id ?? "interface/icons/gift";
+    private protected virtual string PictureName => Offer?.icon_id ?? "interface/icons/gift";
 
     public abstract bool CanShow();
 
@@ -40,8 +40,8 @@ public abstract class OfferBubble : Component, ButtonBubbleSwitcher.IButtonBubbl
 
     protected override void Enabled()
     {
-        RealTimer.instance.onTick += Dress;
-        Dress();
+        RealTimer.instance.onTick += UpdatePicture;
+        UpdatePicture();
         Object.Need<Group>().Opacity = 0;
         Object.Need<Group>().FadeTo(1, FadeSeconds);
     }
@@ -49,7 +49,7 @@ public abstract class OfferBubble : Component, ButtonBubbleSwitcher.IButtonBubbl
     protected override void Disabled()
     {
         if (RealTimer.Exists)
-            RealTimer.instance.onTick -= Dress;
+            RealTimer.instance.onTick -= UpdatePicture;
     }
 
     /// <summary>
@@ -58,14 +58,14 @@ public abstract class OfferBubble : Component, ButtonBubbleSwitcher.IButtonBubbl
     /// </summary>
     string worn = "";
 
-    void Dress()
+    void UpdatePicture()
     {
-        if (worn == Face)
+        if (worn == PictureName)
             return;
-        worn = Face;
+        worn = PictureName;
         foreach (var old in picture!.Children.ToArray())
             old.Destroy();
-        picture.Picture(Face, 36);
+        picture.Picture(PictureName, 36);
     }
 
     public void OnClick()

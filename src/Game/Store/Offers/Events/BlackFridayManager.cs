@@ -105,7 +105,7 @@ public sealed class BlackFridayOfferDTO : SeasonGift
     internal void GetPurchasePrizes(PopupClaimPrizeDTO extras)
     {
         AddTo(extras, TrackingAnalManager.SOURCE_IAP, "");
-        extras.SortIn();
+        extras.MergeLists();
     }
 }
 

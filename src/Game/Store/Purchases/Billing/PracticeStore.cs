@@ -35,15 +35,15 @@ public sealed class PracticeStore(Preferences books) : IStore
     /// <param name="title">The text id of the product's name.</param>
     /// <param name="picture">The picture of the product at the checkout.</param>
     /// <param name="price">What a real store would charge.</param>
-    internal sealed record Row(string pid, string title, string picture, decimal price);
+    internal sealed record PricedProduct(string pid, string title, string picture, decimal price);
 
-    sealed record PriceList(string currency, Row[] products);
+    sealed record PriceList(string currency, PricedProduct[] products);
 
     readonly PriceList list = Content.Table<PriceList>("store/till.json");
 
     IStoreListener? listener;
 
-    public bool AsksHere => true;
+    public bool HasOwnWindow => true;
 
     /// <summary>The outcome when the player accepts the price at the checkout.</summary>
     public Outcome Next { get; set; }

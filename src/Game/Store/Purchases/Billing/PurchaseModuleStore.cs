@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Store;
 
-/// <summary>The connection to the store that sells for real money, <see cref="OutsideWorld.Store"/>.</summary>
+/// <summary>The connection to the store that sells for real money, <see cref="ExternalServices.Store"/>.</summary>
 public sealed class PurchaseModuleStore : PurchaseModule, IStoreListener
 {
     /// <summary>
@@ -16,7 +16,7 @@ public sealed class PurchaseModuleStore : PurchaseModule, IStoreListener
     bool is_busy;
     bool isOpen;
 
-    static IStore Store => OutsideWorld.Now.Store;
+    static IStore Store => ExternalServices.Current.Store;
 
     public override bool CanStore => true;
 
@@ -24,7 +24,7 @@ public sealed class PurchaseModuleStore : PurchaseModule, IStoreListener
 
     public override bool Initialize()
     {
-        if (is_busy || isOpen || !OutsideWorld.Now.Network.IsReachable)
+        if (is_busy || isOpen || !ExternalServices.Current.Network.IsReachable)
             return false;
         is_busy = true;
         Store.Open(

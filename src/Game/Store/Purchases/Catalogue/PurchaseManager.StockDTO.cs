@@ -28,14 +28,14 @@ public sealed partial class PurchaseManager
         readonly Moment firstBought;
 
         private protected StockDTO(string pid)
-            : base(pid) => firstBought = new(() => (last_purchase, 0), (moment, _) => Keep(currentStock, moment));
+            : base(pid) => firstBought = new(() => (last_purchase, 0), (moment, _) => SaveStock(currentStock, moment));
 
         /// <summary>How many are left. If the save is damaged, the product counts as never bought.</summary>
         [JsonIgnore]
         public int currentStock
         {
             get => shelf.Value is [var left, _] ? left : stock;
-            set => Keep(value, last_purchase);
+            set => SaveStock(value, last_purchase);
         }
 
         [JsonIgnore]
@@ -57,7 +57,7 @@ public sealed partial class PurchaseManager
         internal void Claim()
         {
             if (currentStock > 0)
-                Keep(currentStock - 1, currentStock == stock ? TimeUtils.GetTimerEpoch() : last_purchase);
+                SaveStock(currentStock - 1, currentStock == stock ? TimeUtils.GetTimerEpoch() : last_purchase);
         }
 
         /// <summary>Restocks the product if its <see cref="cooldown"/> is over.</summary>
@@ -67,12 +67,12 @@ public sealed partial class PurchaseManager
                 Refill();
         }
 
-        internal virtual void Refill() => Keep(stock, TimeUtils.GetTimerEpoch());
+        internal virtual void Refill() => SaveStock(stock, TimeUtils.GetTimerEpoch());
 
         /// <summary>Seconds until the product is restocked; 0 if that is due, or never happens.</summary>
         internal int GetETA() => cooldown < 0 ? 0 : firstBought.Left(cooldown);
 
-        void Keep(int left, int moment) => shelf.Value = [left, moment];
+        void SaveStock(int left, int moment) => shelf.Value = [left, moment];
 
         /// <summary>Adds the product's prizes to those of a popup, without giving them to the player yet.</summary>
         internal abstract void GetPurchasePrizes(PopupClaimPrizeDTO extras);

@@ -1,0 +1,74 @@
+using Xna = Microsoft.Xna.Framework;
+
+namespace Kettlorum.Engine;
+
+/// <summary>
+/// A picture's pixels in the atlas, at one size. Their place is reserved from the start; <see cref="IsThere"/> tells
+/// whether they have been uploaded.
+/// </summary>
+sealed class AtlasEntry
+{
+    /// <summary>
+    /// The width of the transparent border, in pixels. It keeps the edges of rotated pictures smooth, and neighbours
+    /// apart.
+    /// </summary>
+    internal const int Rim = 1;
+
+    internal readonly Picture Picture;
+
+    /// <summary>The size of this print: each step is twice as large as the one before.</summary>
+    internal readonly int Step;
+
+    internal readonly float PixelsPerUnit;
+    internal readonly AtlasPage Page;
+    internal readonly Xna.Rectangle Room;
+
+    /// <summary>
+    /// Texture coordinates of the picture's lower left corner, and the distance from there to the upper right corner.
+    /// </summary>
+    internal readonly Vector2 At;
+    internal readonly Vector2 Reach;
+
+    /// <summary>
+    /// The lower left and upper right corner of what is drawn: the picture and the inner half of its border. They are
+    /// fractions of the picture's size, so a little below 0 and above 1.
+    /// </summary>
+    internal readonly Vector2 Low;
+    internal readonly Vector2 High;
+
+    /// <summary>
+    /// The smallest and largest zoom, squared, at which these pixels look right. 1 is the picture's natural size.
+    /// </summary>
+    internal float Smallest;
+    internal float Largest;
+
+    /// <summary>When this was last drawn. In seconds, counted only while the painter is drawing.</summary>
+    internal double Seen;
+
+    internal bool IsThere;
+
+    internal AtlasEntry(
+        Picture picture,
+        int step,
+        float pixelsPerUnit,
+        Func<int, int, (AtlasPage Page, int X, int Y)> findRoom
+    )
+    {
+        Picture = picture;
+        Step = step;
+        PixelsPerUnit = pixelsPerUnit;
+        var size = picture.Size * pixelsPerUnit;
+        int width = (int)MathF.Ceiling(size.X) + 2 * Rim,
+            height = (int)MathF.Ceiling(size.Y) + 2 * Rim;
+        (Page, var x, var y) = findRoom(width, height);
+        Room = new(x, y, width, height);
+        var whole = new Vector2(Page.Texture.Width, Page.Texture.Height);
+        At = new Vector2(x + Rim, y + Rim + size.Y) / whole;
+        Reach = size * new Vector2(1, -1) / whole;
+        // Only up to the middle of the border. Beyond it, the graphics card would blend in the neighbouring pixels,
+        // which can be anything where nothing was painted.
+        var middle = new Vector2(Rim / 2f);
+        Low = (new Vector2(-Rim, Rim + size.Y - height) + middle) / size;
+        High = (new Vector2(width - Rim, size.Y + Rim) - middle) / size;
+    }
+}

@@ -1,0 +1,25 @@
+namespace Kettlorum.Engine;
+
+/// <summary>
+/// Draws another object and its children a second time, at this component's place in the draw order, so that they show
+/// through whatever covers them.
+/// </summary>
+public sealed class SecondDrawing(SceneObject of) : Drawn
+{
+    protected internal override void Draw(Painter painter, float opacity)
+    {
+        if (!of.IsDestroyed)
+            Draw(of, painter, opacity);
+    }
+
+    static void Draw(SceneObject at, Painter painter, float opacity)
+    {
+        if (!at.Active)
+            return;
+        foreach (var part in at.ComponentList)
+            if (part is Drawn { IsAwake: true } drawn)
+                drawn.Draw(painter, opacity);
+        foreach (var child in at.ChildList)
+            Draw(child, painter, opacity);
+    }
+}

@@ -1,0 +1,72 @@
+namespace Kettlorum.Engine;
+
+/// <summary>
+/// A component that moves objects to their places. It does so at the end of each frame in which anything relevant has
+/// changed. In between, tweens can move the objects.
+/// </summary>
+public abstract class LayoutComponent : Component
+{
+    protected internal sealed override void Enabled() => Layouts.All.Add(this);
+
+    protected internal sealed override void Disabled() => Layouts.All.Remove(this);
+
+    /// <summary>
+    /// Moves everything to its place now, even if this component is switched off. The caller can rely on the result
+    /// immediately.
+    /// </summary>
+    public void Rebuild()
+    {
+        Forget();
+        Place();
+        Layouts.Settle();
+    }
+
+    /// <summary>Makes the next <see cref="Place"/> treat everything as changed.</summary>
+    protected abstract void Forget();
+
+    /// <summary>Moves the objects to their places. Returns false if nothing had changed.</summary>
+    protected internal abstract bool Place();
+}
+
+static class Layouts
+{
+    /// <summary>
+    /// How often all layouts are repeated at most in a frame. Usually, two rounds are enough: one that moves objects,
+    /// and one that finds nothing left to do.
+    /// </summary>
+    const int MostRounds = 10;
+
+    /// <summary>
+    /// All placers that are switched on, sorted by when that happened. Parents usually come first, so that their sizes
+    /// reach their children in one round.
+    /// </summary>
+    internal static readonly List<LayoutComponent> All = [];
+
+    internal static void Settle()
+    {
+        for (var round = 0; round < MostRounds; round++)
+        {
+            var changed = false;
+            foreach (var placer in All)
+                changed |= Place(placer);
+            if (!changed)
+                return;
+        }
+        Log.WarnOnce("Some layouts keep changing each other, so objects may be in the wrong place.");
+    }
+
+    static bool Place(LayoutComponent placer)
+    {
+        try
+        {
+            return placer.Place();
+        }
+        catch (Exception fault)
+        {
+            Log.Error(placer.ToString(), fault);
+            return false;
+        }
+    }
+
+    internal static void Reset() => All.Clear();
+}

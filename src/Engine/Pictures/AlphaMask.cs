@@ -1,0 +1,96 @@
+using System.Collections;
+using SkiaSharp;
+
+namespace Kettlorum.Engine;
+
+/// <summary>A bitmap of where a picture is visible. Shadows, glass and steam don't count.</summary>
+sealed class AlphaMask
+{
+    /// <summary>The size of a pixel of this bitmap, in units. That's as precisely as a player can point.</summary>
+    const float Grain = 2;
+
+    const byte Solid = 160;
+
+    readonly int wide;
+    readonly int high;
+    readonly BitArray points;
+
+    /// <summary>
+    /// The bounding box of what is visible, as fractions of the picture's size from the upper left corner. Low is (1,
+    /// 1) if nothing is.
+    /// </summary>
+    internal (Vector2 Low, Vector2 High) Seen { get; }
+
+    internal AlphaMask(Picture picture)
+    {
+        wide = (int)MathF.Ceiling(picture.Size.X / Grain);
+        high = (int)MathF.Ceiling(picture.Size.Y / Grain);
+        if (wide * high == 0)
+        {
+            points = new(0);
+            Seen = (Vector2.One, Vector2.Zero);
+            return;
+        }
+        using var paper = new SKBitmap(new SKImageInfo(wide, high, SKColorType.Alpha8, SKAlphaType.Premul));
+        using (var canvas = new SKCanvas(paper))
+        {
+            canvas.Clear();
+            canvas.Scale(wide / picture.Size.X, high / picture.Size.Y);
+            picture.Paint(canvas);
+        }
+        points = new(wide * high);
+        var alphas = paper.GetPixelSpan();
+        var (low, far) = (new Vector2(wide, high), Vector2.Zero);
+        for (var y = 0; y < high; y++)
+        for (var x = 0; x < wide; x++)
+        {
+            if (alphas[y * paper.RowBytes + x] < Solid)
+                continue;
+            points[y * wide + x] = true;
+            low = Vector2.Min(low, new(x, y));
+            far = Vector2.Max(far, new(x + 1, y + 1));
+        }
+        var size = new Vector2(wide, high);
+        Seen = (low / size, far / size);
+    }
+
+    /// <summary>
+    /// The top of what is visible between two x positions, or null. All are fractions of the picture's size from the
+    /// upper left corner.
+    /// </summary>
+    internal float? TopBetween(float left, float right)
+    {
+        for (var y = 0; y < high; y++)
+        for (var x = Math.Max(0, (int)(left * wide)); x < Math.Min(wide, right * wide); x++)
+            if (points[y * wide + x])
+                return (float)y / high;
+        return null;
+    }
+
+    /// <summary>The visible point nearest to a given point, or the given point itself if nothing is visible.</summary>
+    internal Vector2 NearestTo(Vector2 share)
+    {
+        var (best, least) = (share, float.MaxValue);
+        for (var y = 0; y < high; y++)
+        for (var x = 0; x < wide; x++)
+        {
+            if (!points[y * wide + x])
+                continue;
+            var here = new Vector2((x + .5f) / wide, (y + .5f) / high);
+            var way = ((here - share) * new Vector2(wide, high)).LengthSquared();
+            if (way < least)
+            {
+                best = here;
+                least = way;
+            }
+        }
+        return best;
+    }
+
+    /// <param name="share">A point, as a fraction of the picture's size from the upper left corner.</param>
+    internal bool Shows(Vector2 share)
+    {
+        var (x, y) = ((int)MathF.Floor(share.X * wide), (int)MathF.Floor(share.Y * high));
+        return x >= 0 && y >= 0 && x < wide && y < high && points[y * wide + x];
+    }
+}

@@ -1,0 +1,44 @@
+namespace Kettlorum.Game.Accounts;
+
+/// <summary>
+/// How a stand-in responds to requests. In the game, it's always <see cref="Mood.Answers"/>. Tests use the others.
+/// </summary>
+public enum Mood
+{
+    Answers,
+    Refuses,
+    NeverAnswers,
+}
+
+/// <summary>The base class of services that are simulated on this machine.</summary>
+public abstract class LocalService
+{
+    public Mood Mood { get; set; }
+
+    protected Task<T> Answer<T>(Func<T> work)
+    {
+        if (Mood == Mood.NeverAnswers)
+            return new TaskCompletionSource<T>().Task;
+        try
+        {
+            return Mood == Mood.Answers
+                ? Task.FromResult(work())
+                : throw new InvalidOperationException("The simulated service refuses all requests.");
+        }
+        catch (Exception fault)
+        {
+            return Task.FromException<T>(fault);
+        }
+    }
+
+    /// <summary>Saves a text. If that fails, restores the old text and throws.</summary>
+    internal static bool Keep(Preferences storage, string key, string text)
+    {
+        var old = storage.Text(key);
+        storage.Set(key, text);
+        if (storage.Save())
+            return true;
+        storage.Set(key, old);
+        throw new IOException($"Can't save '{key}', so it keeps its old value.");
+    }
+}

@@ -1,0 +1,28 @@
+namespace Kettlorum.Game.Core;
+
+/// <summary>
+/// Makes up a random prize of many small items, such as spices, from the kinds that the player has room for.
+/// </summary>
+static class RandomAssortment
+{
+    /// <param name="quantity">The number of items, all kinds together.</param>
+    /// <param name="room">
+    /// How many more items of each kind the player can hold. Once all kinds are full, any kind can be drawn.
+    /// </param>
+    /// <returns>
+    /// How many items of which kind, in the order in which the kinds were first drawn. A kind is an index into
+    /// <paramref name="room"/>.
+    /// </returns>
+    internal static IReadOnlyDictionary<int, int> Fill(int quantity, IEnumerable<int> room)
+    {
+        var (bag, left) = (new OrderedDictionary<int, int>(), room.ToArray());
+        for (; quantity > 0; quantity--)
+        {
+            int[] open = [.. Enumerable.Range(0, left.Length).Where(kind => left[kind] > 0)];
+            var kind = open.Length > 0 ? open[Chance.Shared.Next(open.Length)] : Chance.Shared.Next(left.Length);
+            left[kind]--;
+            bag[kind] = bag.GetValueOrDefault(kind) + 1;
+        }
+        return bag;
+    }
+}

@@ -1,0 +1,46 @@
+namespace Kettlorum.Game.Economy;
+
+/// <summary>
+/// The particles of the currencies: those that fly when something is won, and those that burst when something is paid
+/// for.
+/// </summary>
+static class CurrencyParticles
+{
+    /// <summary>The flying particles for each currency that has a picture of its own.</summary>
+    internal static ParticleRewardManager.ParticleRewardDTO[] Rewards() =>
+        [
+            .. CurrencyIcons.All.Select(static currency => new ParticleRewardManager.ParticleRewardDTO(
+                currency.Id,
+                root => Reward(root, currency.Id)
+            )),
+        ];
+
+    static void Reward(SceneObject root, CurrencyId id)
+    {
+        ParticleFlight.Rising(root, Pieces.ArtOf(CurrencyIcons.Of(id)), 42);
+        root.Add(
+            new ParticleReward
+            {
+                reward_id = id,
+                sound_collect_id = id == CurrencyId.Ingredients ? "collect-particle-ing" : "pick-coin",
+            }
+        );
+    }
+
+    /// <summary>The particles for a payment, which jump up and fall off the screen.</summary>
+    internal static Particles Spent(SceneObject root, string icon) =>
+        root.Add(
+            new Particles
+            {
+                Faces = [Pictures.Get(Pieces.ArtOf(icon))],
+                Size = new(22, 34),
+                Life = new(.7f, 1.1f),
+                Speed = new(180, 420),
+                Heading = new(50, 130),
+                Gravity = new(0, -1100),
+                Spin = new(-220, 220),
+                Colours = [Color.White, Color.White, Color.Clear],
+                SortOrder = InterfaceOrder.Flying,
+            }
+        );
+}

@@ -1,0 +1,66 @@
+namespace Kettlorum.Game.Economy;
+
+/// <summary>
+/// Adds up what the player earns or spends, and reports the totals to analytics when <see cref="Flush"/> is called. So
+/// a burst of fifty coins is a single event there.
+/// </summary>
+/// <param name="tell">Reports a total: what it's for, the currency, and the amount.</param>
+sealed class MoneyTotals(Action<MoneyTotals.Tally, CurrencyId, double> tell)
+{
+    /// <summary>The totals for one purpose, and the cafe in which the first amount was added.</summary>
+    internal sealed class Tally(string tag, string stage_id)
+    {
+        internal readonly OrderedDictionary<CurrencyId, double> currencies = [];
+        internal string tag { get; } = tag;
+        internal string stage_id { get; } = stage_id;
+
+        /// <summary>The last item that was added.</summary>
+        internal string item_name = "";
+    }
+
+    OrderedDictionary<string, Tally> tallies = [];
+    bool isFlushInProgress;
+
+    internal void Add(string key, string item_name, string tag, CurrencyId currency, double value)
+    {
+        if (!tallies.TryGetValue(key, out var tally))
+            tallies.Add(key, tally = new(tag, $"{LevelManager.instance.stage}"));
+        tally.item_name = item_name;
+        tally.currencies[currency] = tally.currencies.GetValueOrDefault(currency) + value;
+    }
+
+    /// <summary>
+    /// Reports one purpose per frame, so that the player doesn't notice a delay. Whatever is added in the meantime is
+    /// reported the next time.
+    /// </summary>
+    internal void Flush()
+    {
+        if (tallies.Count == 0 || isFlushInProgress)
+            return;
+        var due = tallies.Values;
+        tallies = [];
+        if (Tracking.Exists)
+            Tracking.instance.Run(TellOneByOne(due));
+        else
+            foreach (var tally in due)
+                Tell(tally);
+    }
+
+    IEnumerator<object?> TellOneByOne(IEnumerable<Tally> due)
+    {
+        isFlushInProgress = true;
+        foreach (var tally in due)
+        {
+            Tell(tally);
+            yield return null;
+        }
+        isFlushInProgress = false;
+    }
+
+    void Tell(Tally tally)
+    {
+        foreach (var (currency, value) in tally.currencies)
+            if (value > 0)
+                tell(tally, currency, value);
+    }
+}

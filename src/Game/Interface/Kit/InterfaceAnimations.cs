@@ -1,0 +1,149 @@
+namespace Kettlorum.Game.Interface;
+
+/// <summary>
+/// The animations of the interface, all in one place so that they have the same style. They run on real time, because
+/// popups also open in a pause.
+/// </summary>
+public static class InterfaceAnimations
+{
+    /// <summary>Seconds between two stars that drop in, and between two coins that fly off.</summary>
+    public const float NextStar = .22f;
+    public const float NextCoin = .04f;
+
+    /// <summary>A popup grows to its full size as it opens.</summary>
+    public static Tween OpenUp(this SceneObject panel)
+    {
+        panel.Scale = new(.8f);
+        return panel.Grow(1, .24f).By(Ease.OutBack);
+    }
+
+    public static Tween PressDown(this SceneObject button) => button.Grow(.96f, .06f);
+
+    public static Tween LetGo(this SceneObject button) => button.Grow(1, .14f).By(Ease.OutBack);
+
+    /// <summary>
+    /// The hover effect: the button grows slightly. It's meant for the mouse, as fingers don't hover.
+    /// </summary>
+    public static Tween Notice(this SceneObject button) => button.Grow(1.04f, .1f);
+
+    /// <summary>Shows the state of a control by its size: larger under the pointer, smaller while pressed.</summary>
+    internal static void Answer(this SceneObject face, ControlState state)
+    {
+        if (state == ControlState.Pressed)
+            face.PressDown();
+        else if (state == ControlState.PointedAt)
+            face.Notice();
+        else
+            face.LetGo();
+    }
+
+    /// <summary>The endless pulse of the glow around a screen's main button.</summary>
+    public static Tween Breathe(this SceneObject glow) => glow.Grow(1.05f, .6f).By(Ease.InOutSine).Loop(yoyo: true);
+
+    /// <summary>
+    /// Drops a star that was won into its place. Several stars drop one after the other, by their <paramref
+    /// name="turn"/>.
+    /// </summary>
+    public static Tween DropIn(this SceneObject star, int turn = 0)
+    {
+        var rest = star.Turn;
+        star.Scale = default;
+        Tweens
+            .To(star, () => rest + 20, value => star.Turn = value, rest, .35f)
+            .Delay(turn * NextStar)
+            .By(Ease.OutBack)
+            .Real();
+        return Tweens
+            .To(star, static () => 2, value => star.Scale = new(value), 1, .35f)
+            .Delay(turn * NextStar)
+            .By(Ease.OutBack)
+            .Real();
+    }
+
+    /// <summary>
+    /// Lets a coin fly in an arc to a position on the screen, where it disappears. Several coins fly one after the
+    /// other, by their <paramref name="turn"/>.
+    /// </summary>
+    public static Tween FlyTo(this SceneObject coin, Vector2 place, int turn)
+    {
+        var (start, share) = (coin.WorldPosition, 0f);
+        var way = place - start;
+        var bend = start + way / 2 + new Vector2(way.Y, -way.X) * .25f;
+        return Tweens
+            .To(
+                coin,
+                () => share,
+                now =>
+                {
+                    share = now;
+                    coin.WorldPosition = Vector2.Lerp(
+                        Vector2.Lerp(start, bend, share),
+                        Vector2.Lerp(bend, place, share),
+                        share
+                    );
+                },
+                1,
+                .55f
+            )
+            .By(Ease.InQuad)
+            .Delay(turn * NextCoin)
+            .Then(coin.Destroy)
+            .Real();
+    }
+
+    /// <summary>Lets coins fly from an object into the pill that shows how many the player has.</summary>
+    public static void PayInto(this SceneObject source, SceneObject pill, string icon, int coins)
+    {
+        var purse = pill.ToWorld(new(-pill.Size.X / 2, 0));
+        for (var i = 0; i < coins; i++)
+        {
+            var coin = SceneObject.Build(
+                icon,
+                coin => coin.Picture(icon, 42).Need<Sprite>().SortOrder = 1000,
+                at: source.WorldPosition
+            );
+            coin.FlyTo(purse, i).Then(() => pill.Bump());
+        }
+    }
+
+    /// <summary>A short jump in size, which shows that something has arrived here.</summary>
+    public static Tween Bump(this SceneObject pill)
+    {
+        pill.Scale = new(1.1f);
+        return pill.Grow(1, .14f);
+    }
+
+    public static Tween CountTo(this Counter total, double sum) => total.RunTo(sum, .6f).Real();
+
+    public static Tween Spin(this SceneObject spinner) =>
+        spinner.TurnTo(spinner.Turn - 360, 1.1f).By(Ease.Linear).Loop().Real();
+
+    public static Tween FadeTo(this SceneObject thing, float opacity, float seconds)
+    {
+        var group = thing.Get<Group>() ?? thing.Add<Group>();
+        Tweens.Kill(group);
+        return group.FadeTo(opacity, seconds).Real();
+    }
+
+    /// <summary>
+    /// Scales an object from its current size. The previous such animation is stopped first, because two would fight
+    /// over the size.
+    /// </summary>
+    static Tween Grow(this SceneObject thing, float to, float seconds)
+    {
+        var owner = thing.Get<ScaleAnimation>() ?? thing.Add<ScaleAnimation>();
+        Tweens.Kill(owner);
+        return thing.ScaleTo(to, seconds).OwnedBy(owner).Real();
+    }
+
+    /// <summary>
+    /// Owns the animation of an object's size, so that <see cref="Grow"/> can stop it without stopping others.
+    /// </summary>
+    sealed class ScaleAnimation : Component;
+}
+
+/// <summary>Starts an animation when its object is first shown.</summary>
+sealed class AnimateOnStart(Func<SceneObject, Tween> motion) : Component
+{
+    protected override void Started() => motion(Object);
+}

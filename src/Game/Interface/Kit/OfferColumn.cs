@@ -1,0 +1,64 @@
+namespace Kettlorum.Game.Interface;
+
+/// <summary>One of the things that a <see cref="OfferColumn"/> contains: its picture and its amount.</summary>
+/// <param name="Draw">Draws the picture, given the object to add it to and its height.</param>
+/// <param name="Text">The amount, such as "1,500" or "2h 15m".</param>
+readonly record struct OfferContent(Action<SceneObject, float> Draw, string Text)
+{
+    public static implicit operator OfferContent((string Icon, string Text) thing) =>
+        new((place, room) => place.Picture(thing.Icon, room), thing.Text);
+}
+
+/// <summary>
+/// Something that's sold or given away, with everything that's shown about it: a column of a <see cref="OfferLayout"/>.
+/// </summary>
+/// <param name="Draw">Draws the good on the board, given the object to add it to and the height available.</param>
+sealed record OfferColumn(Action<SceneObject, float> Draw)
+{
+    internal OfferColumn(string art)
+        : this((place, room) => Stand(place, art, room)) { }
+
+    public IReadOnlyList<OfferContent> Wares { get; init; } = [];
+
+    /// <summary>A benefit that can't be put in numbers, such as "No more adverts, for good."</summary>
+    public Words Note { get; init; }
+
+    /// <summary>
+    /// What its contents would cost one by one, such as "$30". Empty if that isn't more than its price.
+    /// </summary>
+    public string Worth { get; init; } = "";
+
+    /// <summary>Null if it can't be bought now.</summary>
+    public SalePrice? Price { get; init; }
+
+    /// <summary>Shown instead of the price, for example a clock or a tick.</summary>
+    public Action<Box>? Instead { get; init; }
+
+    /// <summary>Adds a picture that stands on the board, scaled to fit the room there.</summary>
+    internal static SceneObject Stand(SceneObject place, string art, float room, float widest = 230) =>
+        Stand(place.Picture(art), room, widest);
+
+    internal static SceneObject Stand(SceneObject picture, float room, float widest = 230)
+    {
+        picture.Size *= Math.Min(room / picture.Size.Y, widest / picture.Size.X);
+        picture.Y = picture.Size.Y / 2 - 4;
+        return picture;
+    }
+}
+
+/// <param name="Text">The price, as written on the button.</param>
+/// <param name="Buy">Called when the button is pressed.</param>
+/// <param name="Name">The name of the button's object, by which other code can find it.</param>
+/// <param name="Icon">The icon of the currency. Null for real money.</param>
+/// <param name="Shown">
+/// Called with the button's label, for example to turn it red when the player can't afford the price.
+/// </param>
+/// <param name="IsLocked">If true, the good can't be bought yet.</param>
+readonly record struct SalePrice(
+    Words Text,
+    Action Buy,
+    string Name,
+    string? Icon = null,
+    Action<Label>? Shown = null,
+    bool IsLocked = false
+);

@@ -1,0 +1,33 @@
+namespace Kettlorum.Game.Interface;
+
+/// <summary>
+/// Pauses the game while the popup that it's added to is open. If there are several, time and sounds continue when the
+/// last one has gone, even if it was destroyed with its scene instead of being closed.
+/// </summary>
+sealed class PauseWhileOpen : Component
+{
+    bool isOver;
+
+    protected override void Created()
+    {
+        TimeManager.instance.Pause();
+        SoundManager.instance.PauseAll();
+    }
+
+    protected override void Destroyed() => End();
+
+    /// <summary>
+    /// Ends the pause. For popups that lead on to something else, which needs the game to be running again.
+    /// </summary>
+    internal void End()
+    {
+        if (isOver || !TimeManager.Exists || !SoundManager.Exists)
+            return;
+        isOver = true;
+        Remove();
+        if (Scenes.FindAll<PauseWhileOpen>().Any())
+            return;
+        TimeManager.instance.Unpause();
+        SoundManager.instance.ResumeAll();
+    }
+}

@@ -1,0 +1,55 @@
+namespace Kettlorum.Game.Maps;
+
+/// <summary>The speech bubble above a place on the map.</summary>
+static class SpeechBubble
+{
+    /// <summary>A bubble that would extend beyond this X coordinate opens to the left instead.</summary>
+    const float RightEdge = 564;
+
+    /// <summary>The distance from the left end of the bubble to its tail.</summary>
+    const float Tail = 38;
+
+    /// <summary>The height of the bubble above the middle of the place, so that the cafe stays visible.</summary>
+    const float Roof = 28;
+
+    internal static UiPopMessage Build(SceneObject place)
+    {
+        return place
+            .Child(
+                "says",
+                root =>
+                {
+                    root.Add(new SortGroup { SortOrder = 2 }); // Above the surrounding cafes and their signs.
+                    root.Box().Tooltip($" ", 164).Keep(out SceneObject bubble).Keep(out Label text);
+                    bubble.Need<ColumnLayout>().FitsWidth = true;
+                    bubble.Pivot = default;
+                    bubble.Y = Roof;
+                    bubble.Add(new Aim(place));
+                    root.Add(new UiPopMessage { cg = root.Add<Group>(), text = text });
+                }
+            )
+            .Need<UiPopMessage>();
+    }
+
+    /// <param name="height">The height above the middle of the place.</param>
+    internal static void PointAt(SceneObject bubble, SceneObject place, float height)
+    {
+        var tail = Tail / bubble.Size.X;
+        bubble.Pivot = new(OpensLeft(bubble, place) ? 1 - tail : tail, 0);
+        bubble.Position = new(0, height);
+    }
+
+    /// <summary>Puts the tail on the side where the place is. Returns true if the bubble opens to the left.</summary>
+    static bool OpensLeft(SceneObject bubble, SceneObject place)
+    {
+        var opensLeft = place.X + bubble.Size.X - Tail > RightEdge;
+        bubble.Children[0].Scale = new(opensLeft ? -1 : 1, 1);
+        return opensLeft;
+    }
+
+    /// <summary>Keeps the tail pointed at the cafe, because the bubble's width depends on its text.</summary>
+    sealed class Aim(SceneObject place) : Component
+    {
+        protected override void LateStep() => Object.X = OpensLeft(Object, place) ? Tail - Object.Size.X : -Tail;
+    }
+}

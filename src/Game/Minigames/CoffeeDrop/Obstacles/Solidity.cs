@@ -1,0 +1,13 @@
+namespace Kettlorum.Game.Minigames;
+
+/// <summary>Makes things on a board solid, or half transparent. Chips fall through transparent things.</summary>
+static class Solidity
+{
+    const float Faint = .5f;
+
+    internal static void SetSolid(this SceneObject thing, bool isSolid)
+    {
+        thing.Need<Collider>().IsOn = isSolid;
+        thing.Below<Sprite>()?.Tint = Color.White.Fade(isSolid ? 1 : Faint);
+    }
+}

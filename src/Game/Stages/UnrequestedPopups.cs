@@ -1,0 +1,81 @@
+namespace Kettlorum.Game.Stages;
+
+/// <summary>
+/// Limits how often popups open by themselves over a map. New players see none, and later there is at most one in
+/// several evenings. An evening is a day on which the game was played: see <see cref="EveningManager"/>.
+/// <code>
+/// Visitors.LetOneIn(("ShowDailyBonus", ShowDailyBonus), ("ShowBillboard", ShowBillboard));
+/// </code>
+/// The methods are called in turn until one opens a popup and returns true. The method that did so last time is called
+/// last. Popups that don't get their turn can be opened with a button on a map. Popups that the player opens with a
+/// press aren't limited. Saves contain the names, so a name must stay the same even if its method is renamed.
+/// </summary>
+public static class UnrequestedPopups
+{
+    /// <summary>
+    /// The beginning of the log entry for a popup that has opened by itself. The name of the method that opened it
+    /// follows.
+    /// </summary>
+    public const string OpenedByItself = "Came by itself: ";
+
+    static readonly PerGame<bool> isOneHere = new(static () => false);
+
+    /// <summary>
+    /// The last evening on which the player started a working day. -1 if they haven't started any since the game was
+    /// launched.
+    /// </summary>
+    static readonly PerGame<int> worked = new(static () => -1);
+
+    /// <summary>
+    /// True if a popup can open by itself: the player isn't new, and enough evenings have passed since the last one.
+    /// </summary>
+    internal static bool IsOneDue =>
+        !isOneHere.Value
+        && GameConfig.ThresholdVisitors()
+        && EveningManager.instance.SessionsSincePopup >= GameConfig.EveningsBetweenVisitors;
+
+    /// <summary>
+    /// True if the player has started a working day this evening, since the game was launched. Otherwise, they have
+    /// only just arrived.
+    /// </summary>
+    internal static bool HasPlayedThisEvening => worked.Value == EveningManager.instance.Number;
+
+    /// <summary>
+    /// Opens the first of these popups that's due, if any may open by itself now. Returns true if one has opened.
+    /// </summary>
+    internal static bool TryOpenOne(params ReadOnlySpan<(string Name, Func<bool> Call)> callers)
+    {
+        if (!IsOneDue)
+            return false;
+        foreach (var caller in callers)
+            if (!CameLast(caller.Name) && OpenNow(caller.Call, caller.Name))
+                return true;
+        foreach (var caller in callers)
+            if (CameLast(caller.Name) && OpenNow(caller.Call, caller.Name))
+                return true;
+        return false;
+    }
+
+    static bool CameLast(string name) => name == EveningManager.instance.LastPopup;
+
+    /// <summary>
+    /// Opens a popup that mustn't be held back: a lesson, a farewell, or something that was paid for. Returns true
+    /// if it has opened.
+    /// </summary>
+    internal static bool OpenNow(Func<bool> caller) => OpenNow(caller, name: "");
+
+    static bool OpenNow(Func<bool> caller, string name)
+    {
+        if (!caller())
+            return false;
+        Log.Info($"{OpenedByItself}{caller.Method.Name}");
+        EveningManager.instance.NotePopup(name);
+        return isOneHere.Value = true;
+    }
+
+    internal static void BeginDay()
+    {
+        isOneHere.Value = false;
+        worked.Value = EveningManager.instance.Number;
+    }
+}

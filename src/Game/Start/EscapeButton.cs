@@ -1,0 +1,67 @@
+namespace Kettlorum.Game.Start;
+
+/// <summary>
+/// Shows a button that leads back to the map if an exception is thrown while a popup or a lesson is open. Otherwise the
+/// player could be stuck there, waiting for something that will never happen. The button disappears when the popup or
+/// lesson has closed. Nothing is lost by pressing it, because prizes are given to the player before they are shown.
+/// </summary>
+public sealed class EscapeButton : OnePerGame<EscapeButton>
+{
+    const float Margin = 20;
+
+    /// <summary>True if an exception has been thrown since the last frame. It can be set by any thread.</summary>
+    volatile bool hasFailed;
+
+    /// <summary>The button, or null while there is none.</summary>
+    SceneObject? sign;
+
+    static bool IsSomebodyHeld => PopupManager.instance.HasWindows || GuideManager.instance.is_show;
+
+    protected override void FirstCreated()
+    {
+        Object.Add(new SortGroup { SortOrder = InterfaceOrder.WayOut });
+        Log.Failed += Offer;
+    }
+
+    protected override void Gone() => Log.Failed -= Offer;
+
+    /// <summary>Called after an exception.</summary>
+    internal void Offer() => hasFailed = true;
+
+    protected override void Step()
+    {
+        if (!IsSomebodyHeld)
+            TakeDown();
+        else if (hasFailed && sign is null)
+            sign = Object.Child("way out", Write);
+        hasFailed = false;
+    }
+
+    void Write(SceneObject root) =>
+        root.Box()
+            .Row(
+                static row =>
+                    row.Round(Pieces.Kit + "close", () => instance.Leave(), Tone.Red, 60)
+                        .Named("leave broken window")
+                        .Display("window_broken", 20),
+                spacing: 12
+            )
+            .Anchor(left: Margin, bottom: Margin);
+
+    void Leave()
+    {
+        SoundManager.instance.PlayFx("ui-click");
+        TakeDown();
+        if (GuideManager.instance.CurrentGuide() is { } lesson)
+            GuideManager.instance.HideGuide(lesson);
+        LoadingManager.instance.RemoveAllCovers();
+        GameManager.ResetDestination();
+        GameManager.instance.GotoScene("StageMap");
+    }
+
+    void TakeDown()
+    {
+        sign?.Destroy();
+        sign = null;
+    }
+}

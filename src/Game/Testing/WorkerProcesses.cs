@@ -1,0 +1,110 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+
+namespace Kettlorum.Game.Testing;
+
+/// <summary>
+/// Runs several copies of this program at once and distributes work among them. A process can only run one game, so
+/// this is how to use more than one core.
+/// </summary>
+/// <param name="arguments">
+/// The arguments with which each copy is started. They must make the copy call <see cref="Help"/>.
+/// </param>
+public sealed class WorkerProcesses(params string[] arguments)
+{
+    /// <summary>The line that a copy writes after its last answer to a task.</summary>
+    const string End = "end";
+
+    /// <summary>
+    /// Distributes the tasks and waits until all are done. Each task and each answer must fit on one line.
+    /// </summary>
+    /// <param name="hear">Called with a task and one of its answers. Never called by two threads at once.</param>
+    /// <param name="giveUp">Called with a task whose copy has crashed. A new copy continues with the next task.</param>
+    public void Share(IEnumerable<string> work, int copies, Action<string, string> hear, Action<string> giveUp)
+    {
+        var waiting = new ConcurrentQueue<string>(work);
+        var ear = new Lock();
+        var helpers = Enumerable
+            .Range(0, Math.Min(copies, waiting.Count))
+            .Select(_ => new Thread(() =>
+            {
+                while (!waiting.IsEmpty)
+                    Employ();
+            }))
+            .ToList();
+        helpers.ForEach(static helper => helper.Start());
+        helpers.ForEach(static helper => helper.Join());
+
+        void Employ()
+        {
+            using var copy = Start();
+            while (waiting.TryDequeue(out var next))
+            {
+                if (
+                    Ask(
+                        copy,
+                        next,
+                        answer =>
+                        {
+                            lock (ear)
+                                hear(next, answer);
+                        }
+                    )
+                )
+                    continue;
+                lock (ear)
+                    giveUp(next);
+                break;
+            }
+            copy.StandardInput.Close();
+            copy.WaitForExit();
+        }
+    }
+
+    /// <summary>Gives the copy a task and passes on its answers. Returns false if the copy has crashed.</summary>
+    static bool Ask(Process copy, string work, Action<string> hear)
+    {
+        try
+        {
+            copy.StandardInput.WriteLine(work);
+        }
+        catch (IOException)
+        {
+            return false;
+        }
+        while (copy.StandardOutput.ReadLine() is { } line)
+        {
+            if (line == End)
+                return true;
+            hear(line);
+        }
+        return false;
+    }
+
+    Process Start()
+    {
+        var how = new ProcessStartInfo(Environment.ProcessPath!, arguments)
+        {
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+        };
+        // Without a graphics card, every copy would render on all cores, and they'd slow each other down.
+        how.Environment["LP_NUM_THREADS"] = "0";
+        var copy =
+            Process.Start(how)
+            ?? throw new InvalidOperationException($"{how.FileName} could not be started as a helper process.");
+        copy.StandardInput.AutoFlush = true;
+        return copy;
+    }
+
+    /// <summary>Called in a copy: does tasks until there are no more.</summary>
+    public static void Help(Func<string, IEnumerable<string>> work)
+    {
+        while (Console.ReadLine() is { } next)
+        {
+            foreach (var answer in work(next))
+                Console.WriteLine(answer);
+            Console.WriteLine(End);
+        }
+    }
+}

@@ -1,0 +1,79 @@
+namespace Kettlorum.Game.World;
+
+/// <summary>
+/// Makes an object on the floor react to the pointer. It grows slightly when the pointer is over it, and bounces when
+/// it's pressed.
+/// </summary>
+/// <param name="touch">The part of the object that moves.</param>
+sealed class PointerReaction(SceneObject touch) : Component
+{
+    bool isPressed;
+
+    /// <summary>False if the object can't be used at the moment. It doesn't react to the pointer then.</summary>
+    bool IsUsable => Object.Get<ObjectPoke>() is not { IsPokeable: false };
+
+    protected override void Created()
+    {
+        foreach (var area in Object.All<Collider>())
+            Follow(area);
+    }
+
+    /// <summary>Makes the object react when the pointer is over another collider, too.</summary>
+    internal void Follow(Collider area)
+    {
+        area.Entered += Notice;
+        area.Left += Rest;
+        area.Pressed += OnPressed;
+    }
+
+    /// <summary>
+    /// Another collider that temporarily belongs to the same object. For an order bubble, that's the guest below it.
+    /// </summary>
+    internal Collider? Also
+    {
+        get;
+        set
+        {
+            if (field is not null)
+                Leave(field);
+            field = value;
+            if (value is not null)
+                Follow(value);
+        }
+    }
+
+    void Leave(Collider area)
+    {
+        area.Entered -= Notice;
+        area.Left -= Rest;
+        area.Pressed -= OnPressed;
+    }
+
+    void Notice()
+    {
+        if (IsUsable)
+            touch.Notice();
+    }
+
+    void Rest() => touch.LetGo();
+
+    void OnPressed()
+    {
+        if (!IsUsable)
+            return;
+        Sound.Play("tap-item");
+        isPressed = true;
+    }
+
+    /// <summary>
+    /// Animates a pressed object only after <see cref="InputRayCaster"/> has handled the tap. Otherwise its edge might
+    /// move away from under the pointer, and the tap would go to what's behind.
+    /// </summary>
+    protected override void Step()
+    {
+        if (!isPressed)
+            return;
+        isPressed = false;
+        touch.Bump();
+    }
+}
