@@ -184,12 +184,10 @@ public class DownloadTests : Stage
         Assert.Equal((DLCbaseDTO.Status.NotDownloaded, code, text), (cafe.status, cafe.error_code, cafe.error_desc));
         Assert.False(shelf.Has("corner", cafe.hash));
 
-        (network.IsReachable, network.OpenStream, network.Packages["corner"], shelf.IsFull) = (
-            true,
-            static bytes => new MemoryStream(bytes),
-            corner,
-            false
-        );
+        network.IsReachable = true;
+        network.OpenStream = static bytes => new MemoryStream(bytes);
+        network.Packages["corner"] = corner;
+        shelf.IsFull = false;
         cafe.DownloadData();
         Play(1);
         Assert.Equal(DLCbaseDTO.Status.Downloaded, cafe.status);

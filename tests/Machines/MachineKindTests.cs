@@ -80,7 +80,8 @@ public class MachineKindTests : Diner
             eggs = null!;
         var machine = Install(root =>
         {
-            (cakes, eggs) = (root.Child("cakes"), root.Child("eggs"));
+            cakes = root.Child("cakes");
+            eggs = root.Child("eggs");
             cakes.Add(new Animator(Moves("cakes")));
             eggs.Child("inner").Add(new Animator(Moves("eggs")));
             return new MachineMultipleAni

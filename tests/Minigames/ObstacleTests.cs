@@ -89,7 +89,8 @@ public class ObstacleTests : Stage
             "pair",
             pair =>
             {
-                (one, other) = (Platform(pair, default), Platform(pair, new(300, 0)));
+                one = Platform(pair, default);
+                other = Platform(pair, new(300, 0));
                 pair.Add(new Appear_platform { platforms = [one, other] });
             }
         );

@@ -19,7 +19,8 @@ public class StallTests : MapEvening
             Stall.TryUnlockMiniGame();
             Assert.True(entry.IsActive, $"{Clock.UtcNow:MM-dd} {entry.id}");
             Assert.Equal(entry.id != stands, end <= Clock.UtcNow);
-            (stands, end) = (entry.id, Clock.UtcNow.AddSeconds(Stall.GetETA()));
+            stands = entry.id;
+            end = Clock.UtcNow.AddSeconds(Stall.GetETA());
             game.Calendar.Advance(TimeSpan.FromDays(1));
         }
     }

@@ -13,7 +13,8 @@ public class CafeTests : Evening
     public CafeTests()
     {
         Begin();
-        (brazil, valentine) = (Cafes.GetStage(StageId.Brazil)!, Cafes.GetStage(StageId.Valentine)!);
+        brazil = Cafes.GetStage(StageId.Brazil)!;
+        valentine = Cafes.GetStage(StageId.Valentine)!;
     }
 
     [Fact]

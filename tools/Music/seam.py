@@ -1,4 +1,4 @@
-"""Where a loop joins, nothing may be heard."""
+"""Makes the seam of a loop inaudible."""
 import numpy as np
 
 from fluid import RATE
@@ -8,7 +8,11 @@ TURNS = 16
 
 
 def write_loop(samples, path, quality):
-    """The codec errs a little at both ends of a file. A loop may begin anywhere, so it begins where that is heard least."""
+    """Writes a loop so that its seam is as quiet as possible.
+
+    The codec isn't exact at both ends of a file. A loop can start anywhere, so this tries several places,
+    and chooses the one with the faintest click.
+    """
     turns = [turned_to_silence(samples, start) for start in range(0, len(samples), len(samples) // TURNS + 1)]
 
     def click(turn):
@@ -18,13 +22,16 @@ def write_loop(samples, path, quality):
 
 
 def turned_to_silence(loop, start):
-    """A loop may begin anywhere, so it begins where it crosses zero, soon after `start`: no click when it starts."""
+    """Rotates a loop so that it starts at a zero crossing shortly after `start`, and therefore without a click."""
     near = np.abs(loop) + np.abs(np.roll(loop, 1))
     return np.roll(loop, -start - int(near[start:start + RATE // 20].argmin()))
 
 
 def click_at_join(samples, size=256):
-    """How loud the treble is where the loop joins, and at most around it, in dB. A step too small to see may still tick."""
+    """Returns how loud the treble is at the loop's seam, and its maximum around the seam, in dB.
+
+    This also finds clicks from steps that are too small for other checks.
+    """
     ring = np.vstack([samples[-size * 20:], samples[:size * 20]]).mean(axis=1)
     pieces = np.lib.stride_tricks.sliding_window_view(ring, size)[::size // 2] * np.hanning(size)
     treble = np.abs(np.fft.rfft(pieces)[:, np.fft.rfftfreq(size, 1 / RATE) > 10000])

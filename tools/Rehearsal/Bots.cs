@@ -55,10 +55,8 @@ static class Bots
             var cook = PlayerManager.instance.Player1!;
             still = !cook.Move.IsQueued && Onlooker.HasWorkToDo(cook) ? still + LookSeconds : 0;
             var hands = Array.ConvertAll(cook.Carry.PeekProducts(), static dish => dish.Id);
-            (heldFor, held) = (
-                hands.Contains("None") || string.Join(',', hands) != held ? 0 : heldFor + LookSeconds,
-                string.Join(',', hands)
-            );
+            heldFor = hands.Contains("None") || string.Join(',', hands) != held ? 0 : heldFor + LookSeconds;
+            held = string.Join(',', hands);
             if (still > slow || heldFor > PuzzledSeconds)
                 still_most += LookSeconds;
         }

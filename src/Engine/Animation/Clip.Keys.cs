@@ -65,7 +65,10 @@ public partial class Clip
         {
             var shown = states.Find(shown => shown.Child == child);
             if (shown is null)
-                states.Add(shown = new(child, []));
+            {
+                shown = new(child, []);
+                states.Add(shown);
+            }
             shown.Keys.Add((at, state));
         }
         return this;
@@ -76,7 +79,10 @@ public partial class Clip
                 return;
             var track = tracks.Find(track => track.Child == child && track.Property == property);
             if (track is null)
-                tracks.Add(track = new(child, property, []));
+            {
+                track = new(child, property, []);
+                tracks.Add(track);
+            }
             if (track.Keys.Count > 0 && track.Keys[^1].At >= at)
                 throw new ArgumentException(
                     $"The keyframes of {property} must be added in order, but {at} is not after the previous one.",

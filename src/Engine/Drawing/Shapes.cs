@@ -19,12 +19,10 @@ static class Shapes
     internal static int Cut(Span<Corner> pieces, Vector2 corner, Vector2 size, Vector2 from, Vector2 to)
     {
         Corner At(float x, float y) => new(corner + size * new Vector2(x, y), new(x, y));
-        (pieces[0], pieces[1], pieces[2], pieces[3]) = (
-            At(from.X, from.Y),
-            At(to.X, from.Y),
-            At(to.X, to.Y),
-            At(from.X, to.Y)
-        );
+        pieces[0] = At(from.X, from.Y);
+        pieces[1] = At(to.X, from.Y);
+        pieces[2] = At(to.X, to.Y);
+        pieces[3] = At(from.X, to.Y);
         return 4;
     }
 

@@ -13,6 +13,10 @@ public sealed class PerGame<T>(Func<T> first)
                 Value = first();
             return field;
         }
-        set => (game, field) = (Loop.SessionNumber, value);
+        set
+        {
+            game = Loop.SessionNumber;
+            field = value;
+        }
     } = default!;
 }

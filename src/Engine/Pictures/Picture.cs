@@ -106,7 +106,8 @@ public sealed class Picture
         Origin = other.Origin;
         Border = other.Border;
         Paint = other.Paint;
-        (Print, Prints) = (null, new AtlasEntry?[Prints.Length]);
+        Print = null;
+        Prints = new AtlasEntry?[Prints.Length];
     }
 
     public override string ToString() => Name;

@@ -25,7 +25,8 @@ public partial class OmniPlayerAI
         var outfit = Neighbours.Rival is { } neighbour
             ? OutfitPresets.Preset.Of(neighbour.Wear())
             : OutfitPresets.Usual.GetRandom(seed, difficulty.outfitPreset) ?? new();
-        (gender, outfitSelection) = (outfit.gender, outfit.GetOutfitSelection());
+        gender = outfit.gender;
+        outfitSelection = outfit.GetOutfitSelection();
 
         ChooseSpots(stage, random_upgrade);
         ChooseProducts(stage, random_upgrade);

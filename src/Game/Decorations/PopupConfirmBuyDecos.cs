@@ -48,7 +48,10 @@ public sealed class PopupConfirmBuyDecos : UiPopup
                     {
                         place.Picture("decoration-ticket", Ticket).Keep(out Sprite ticket);
                         if (i >= owned)
-                            (ticket.Grey, ticket.Tint) = (1, Color.White.Fade(.3f));
+                        {
+                            ticket.Grey = 1;
+                            ticket.Tint = Color.White.Fade(.3f);
+                        }
                     }
                 },
                 spacing: 6

@@ -29,7 +29,8 @@ public sealed partial class GuideManager : ILessonStage
     {
         Object.Add(new SortGroup { SortOrder = InterfaceOrder.Guides });
         mc_laca = Object.Child("darkness");
-        (cg_lacas, Darkness) = (mc_laca.Add<Group>(), mc_laca.Add(new Darkness(Palette.Dim.Fade(Palette.PopupDim))));
+        cg_lacas = mc_laca.Add<Group>();
+        Darkness = mc_laca.Add(new Darkness(Palette.Dim.Fade(Palette.PopupDim)));
         cont_elements = Object.Child("lesson");
         mc_fake_laca = Object.Child("cover");
         mc_fake_laca.Add(Anchored.ToAllEdges());

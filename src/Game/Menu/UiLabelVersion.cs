@@ -26,15 +26,17 @@ public sealed class UiLabelVersion : Component
     void ShowText()
     {
         var user = AuthManager.instance.authUser;
-        txt.Text = ShowOnlyUserId
-            ? user.UserId.Length > 0
-                ? user.UserId
-                : LocalizationManager.instance.GetText("txt_ connect_to_id")
-            : ShowOnlyVersionAPP
-                ? Version
-                : c_click++ % 2 == 0
-                    ? $"{user.UserId}\n{Markup.Escape(user.DisplayName)}\n{Version}"
-                    : Device.System;
+        if (ShowOnlyUserId)
+            txt.Text =
+                user.UserId.Length > 0 ? user.UserId : LocalizationManager.instance.GetText("txt_ connect_to_id");
+        else if (ShowOnlyVersionAPP)
+            txt.Text = Version;
+        else
+        {
+            txt.Text =
+                c_click % 2 == 0 ? $"{user.UserId}\n{Markup.Escape(user.DisplayName)}\n{Version}" : Device.System;
+            c_click++;
+        }
     }
 
     public void CopyUserID()

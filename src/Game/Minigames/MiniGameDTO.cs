@@ -14,11 +14,9 @@ public sealed partial class MiniGameManager
         internal MiniGameDTO(MiniGameTable.Game row, MiniGameTable table)
             : base(row.Id, MinigameResources.Of(row))
         {
-            (this.row, this.table, include_in_build) = (
-                row,
-                table,
-                row.IncludeInBuild && MinigameResources.Has(row.Id)
-            );
+            this.row = row;
+            this.table = table;
+            include_in_build = row.IncludeInBuild && MinigameResources.Has(row.Id);
             current_version_minigames = new($"%current_version_minigames%{row.Id}", -1);
             total_plays = new($"%total_plays_minigames%{row.Id}", 0);
             EndMinigame = new($"&&isMinigameEnd_{row.Id}&&", false);

@@ -133,8 +133,11 @@ public sealed class RTF_SaveSystem : ServerClient<RTF_SaveSystem>
         }
 
         internal RTFLevelMetadataDTO(Reply record)
-            : this(record.Whole("level"), record.Whole("score"), record.Whole("stars"), record.Text("datax")) =>
-            (uid, name) = (record.Text("uid"), record.Text("name"));
+            : this(record.Whole("level"), record.Whole("score"), record.Whole("stars"), record.Text("datax"))
+        {
+            uid = record.Text("uid");
+            name = record.Text("name");
+        }
 
         internal bool IsMine => uid == TempAuthUser.uid;
 

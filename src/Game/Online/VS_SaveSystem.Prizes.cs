@@ -164,7 +164,8 @@ public sealed partial class VS_SaveSystem
                         is not { } suit
                     )
                         return false;
-                    (piece, quantity) = (new(kind, suit.name), Draw());
+                    piece = new(kind, suit.name);
+                    quantity = Draw();
                     return true;
                 }
 

@@ -28,8 +28,12 @@ public sealed partial class VS_SaveSystem
         public bool isMe;
 
         internal RankingDTO(Reply entry)
-            : this(entry.Whole("rank"), entry.Text("name"), entry.Whole("score", -1)) =>
-            (stars, datax, isMe) = (entry.Whole("stars"), entry.Text("datax"), entry.Flag("isMe"));
+            : this(entry.Whole("rank"), entry.Text("name"), entry.Whole("score", -1))
+        {
+            stars = entry.Whole("stars");
+            datax = entry.Text("datax");
+            isMe = entry.Flag("isMe");
+        }
     }
 
     /// <summary>The current season, and the player's unclaimed prize from an earlier one.</summary>
@@ -59,12 +63,11 @@ public sealed partial class VS_SaveSystem
 
         internal PrizeDTO(Reply season)
         {
-            (current_season, time_left) = (season.Whole("current_season"), (int)(season.Long("time_left") / 1000));
-            (prize_season, rank, winners_season) = (
-                season.IntOrZero("prize_season"),
-                season.IntOrZero("rank"),
-                season.IntOrZero("winners_season")
-            );
+            current_season = season.Whole("current_season");
+            time_left = (int)(season.Long("time_left") / 1000);
+            prize_season = season.IntOrZero("prize_season");
+            rank = season.IntOrZero("rank");
+            winners_season = season.IntOrZero("winners_season");
         }
     }
 

@@ -229,7 +229,10 @@ public sealed partial class VS_SaveSystem()
             this.stars = stars;
             this.score = score;
             this.time = time;
-            (this.combo_money, this.combo_max, this.datax, IsBot) = (combo_money, combo_max, datax, datax == "");
+            this.combo_money = combo_money;
+            this.combo_max = combo_max;
+            this.datax = datax;
+            IsBot = datax == "";
         }
 
         /// <summary>Creates a bot.</summary>

@@ -68,10 +68,8 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     /// </summary>
     bool OfferUnaskedOnceAYear(string pid, Func<bool> show)
     {
-        var (what, today) = (
-            pid[(pid.LastIndexOf("kettlorum.", StringComparison.Ordinal) + 10)..],
-            DateOnly.FromDateTime(Clock.UtcNow)
-        );
+        var what = pid[(pid.LastIndexOf("kettlorum.", StringComparison.Ordinal) + 10)..];
+        var today = DateOnly.FromDateTime(Clock.UtcNow);
         // Dates in the future are ignored. They were saved while the system clock was wrong.
         List<string> remembered =
         [

@@ -75,7 +75,11 @@ public sealed partial class PurchaseDemandManager
             return known;
         if (all.Find(note => note.pid == order.pid && note is { transaction_id: "", order_id: "" }) is not { } found)
             return null;
-        payloads.Change(_ => (found.transaction_id, found.order_id) = (order.transaction_id, order.order_id));
+        payloads.Change(_ =>
+        {
+            found.transaction_id = order.transaction_id;
+            found.order_id = order.order_id;
+        });
         return found;
     }
 

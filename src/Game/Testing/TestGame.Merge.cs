@@ -83,7 +83,8 @@ public partial class TestGame
         save.resetTable = false;
         save.currentItemsCompleteProgressBar = 1;
         save.currentValueTargetProgressBar = 14;
-        var (table, rows) = (save.table_saveData = new(), board.Split('\n'));
+        var table = save.table_saveData = new();
+        var rows = board.Split('\n');
         foreach (var (row, line) in rows.Index())
         foreach (var (x, what) in line.Split(' ', StringSplitOptions.RemoveEmptyEntries).Index())
             Lay(table, x, rows.Length - 1 - row, what);

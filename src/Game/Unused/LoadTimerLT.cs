@@ -24,7 +24,10 @@ public sealed class LoadTimerLT : OnePerGame<LoadTimerLT>
     public void InitCaptureTime(string id)
     {
         if (Find(id) is not { } element)
-            elements.Add(element = new(id));
+        {
+            element = new(id);
+            elements.Add(element);
+        }
         element.Begin();
     }
 

@@ -178,7 +178,8 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
             page.Texture.Dispose();
             pages.Remove(page);
             prints.RemoveAt(i);
-            (print.Picture.Print, print.Picture.Prints[print.Step]) = (null, null);
+            print.Picture.Print = null;
+            print.Picture.Prints[print.Step] = null;
         }
     }
 

@@ -165,7 +165,8 @@ sealed class Batch : IDisposable
     internal Batch(GraphicsDevice device)
     {
         this.device = device;
-        (plain, inked) = (InkShader.LoadPlain(device), InkShader.Load(device));
+        plain = InkShader.LoadPlain(device);
+        inked = InkShader.Load(device);
         ReadOnlySpan<int> twoTriangles = [0, 1, 2, 0, 2, 3];
         for (var i = 0; i < order.Length; i++)
             order[i] = (short)(i / 6 * 4 + twoTriangles[i % 6]);

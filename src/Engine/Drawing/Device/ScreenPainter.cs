@@ -130,7 +130,8 @@ public sealed class ScreenPainter : Painter, IDisposable
         wipes.Clear();
         clips.Clear();
         clips.Add(new(0, 0, width, height));
-        (batch.Sheet, batch.Clip) = (canvas, clips[0]);
+        batch.Sheet = canvas;
+        batch.Clip = clips[0];
         // The background is drawn as a quad, because a Clear would affect the whole window, even where nothing changes.
         Fill(Matrix3x2.Identity, View.Pixels / View.Scale, new(.5f), Color.Black);
         BeginClip(Matrix3x2.Identity, -View.Size / 2, View.Size);

@@ -109,7 +109,8 @@ public abstract class DLCbaseDTO(string bundle_name)
         if (id != bundle_name)
             return;
         status = ExternalServices.Current.Shelf.Has(bundle_name, hash) ? Status.Downloaded : Status.NotDownloaded;
-        (error_code, error_desc) = (DownloadErrors.CodeOf(error), TextOf(error));
+        error_code = DownloadErrors.CodeOf(error);
+        error_desc = TextOf(error);
         if (error != "NetworkError")
             TellOfFailure(error);
     }

@@ -29,11 +29,9 @@ public static class LoginController
     /// </summary>
     public static bool IsLogged()
     {
-        var (isAuth, isLogged, isDataSync) = (
-            AuthManager.IsLogged(),
-            LoginManager.instance.IsLogged(Platform),
-            SaveManager.instance.isDataSynced
-        );
+        var isAuth = AuthManager.IsLogged();
+        var isLogged = LoginManager.instance.IsLogged(Platform);
+        var isDataSync = SaveManager.instance.isDataSynced;
         MyLogger.Log(
             $"Signed in to the server: {isAuth}, signed in to the platform: {isLogged}, cloud copy read: {isDataSync}"
         );

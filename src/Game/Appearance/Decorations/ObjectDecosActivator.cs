@@ -78,11 +78,9 @@ public sealed class ObjectDecosActivator : Component
     {
         foreach (var child in Object.Children)
             child.Active = true;
-        (spritesDecos, animators, particles) = (
-            [.. Object.All<Sprite>()],
-            [.. Object.All<Animator>()],
-            [.. Object.All<Particles>()]
-        );
+        spritesDecos = [.. Object.All<Sprite>()];
+        animators = [.. Object.All<Animator>()];
+        particles = [.. Object.All<Particles>()];
         is_next_unlock = IsNext;
         for (var i = 0; i < spritesDecos.Length; i++)
         {

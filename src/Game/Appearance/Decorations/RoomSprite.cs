@@ -14,8 +14,11 @@ sealed class RoomSprite(string name, Look look) : Sprite(name, look)
     Picture? fresh;
     PaintRoller? roller;
 
-    internal void Await(PaintRoller roller, int level) =>
-        (this.roller, fresh) = (roller, Pictures.Get(Picture.Name, Look with { Level = level }));
+    internal void Await(PaintRoller roller, int level)
+    {
+        this.roller = roller;
+        fresh = Pictures.Get(Picture.Name, Look with { Level = level });
+    }
 
     internal void Dry(int level)
     {

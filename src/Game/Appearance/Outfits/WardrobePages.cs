@@ -79,7 +79,10 @@ sealed class WardrobePages : Pages
         if (!isAtWork)
             return;
         if (side == 0)
-            (cook.NearDish, cook.FarDish) = (Pictures.Get("food/burger"), Pictures.Get("food/juice"));
+        {
+            cook.NearDish = Pictures.Get("food/burger");
+            cook.FarDish = Pictures.Get("food/juice");
+        }
         cook.Play(work[side], .35f);
     }
 }

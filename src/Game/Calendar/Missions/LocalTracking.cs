@@ -73,7 +73,8 @@ public sealed class LocalTracking : OnePerGame<LocalTracking>
         foreach (var row in table.Missions)
         {
             var tracker = dict_trackers[trackers[table.TrackerOf(row)].GetChecksum()];
-            var (group, mission) = (dict_mission_groups[row.Level], new MissionDTO(row, tracker));
+            var group = dict_mission_groups[row.Level];
+            var mission = new MissionDTO(row, tracker);
             tracker.missions.Add(mission);
             group.missions.Add(mission);
             mission.Group = group;

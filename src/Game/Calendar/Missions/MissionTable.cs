@@ -65,10 +65,10 @@ sealed record MissionTable(MissionTable.Tracker[] Trackers, MissionTable.Row[] M
         foreach (var (from, to) in written.Recipes.Zip(own.Recipes).Concat(written.Machines.Zip(own.Machines)))
             names[from] = to;
         if (season is not null)
-            (names["suit_any_val22_ev"], names["dnc_val22"]) = (
-                season.Suits[0].Replace("_boy_", "_any_", StringComparison.Ordinal),
-                season.Dance
-            );
+        {
+            names["suit_any_val22_ev"] = season.Suits[0].Replace("_boy_", "_any_", StringComparison.Ordinal);
+            names["dnc_val22"] = season.Dance;
+        }
         return Array.ConvertAll(Trackers, tracker => Build(tracker, text => names.GetValueOrDefault(text, text)));
     }
 

@@ -46,7 +46,11 @@ public sealed class ActiveModifierDTO(ModifiersManager.ModifierDTO dto)
 
     public bool HasExpired() => IsStocked ? RemainingStock <= 0 : dto.count == -1 && ElapsedTime > dto.timer;
 
-    public void Tick() => (sRemainingStock, sRemainingTime) = (RemainingStock, GetETA());
+    public void Tick()
+    {
+        sRemainingStock = RemainingStock;
+        sRemainingTime = GetETA();
+    }
 
     public void ConsumeStock(int amount)
     {

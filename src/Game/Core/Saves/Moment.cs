@@ -42,7 +42,8 @@ public sealed class Moment
     {
         this.id = id;
         var start = new Saved<int>(id, first);
-        (read, keep) = (() => (start.Value, 0), (moment, _) => start.Value = moment);
+        read = () => (start.Value, 0);
+        keep = (moment, _) => start.Value = moment;
         if (id.Length > 0)
             all.Value.Add(this);
     }

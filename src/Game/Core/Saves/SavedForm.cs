@@ -115,12 +115,18 @@ sealed class SavedForm<T, T_Entry> : SavedForm<T>
         get
         {
             if (!isRead || !EqualityComparer<T_Entry>.Default.Equals(written, entry.value))
-                (isRead, written, value) = (true, entry.value, read(entry.value));
+            {
+                value = read(entry.value);
+                written = entry.value;
+                isRead = true;
+            }
             return value;
         }
         set
         {
-            (isRead, written, this.value) = (true, write(value), value);
+            written = write(value);
+            this.value = value;
+            isRead = true;
             // Before the first load, writing would overwrite what was saved.
             if (table is { HasRead: true })
                 table.Set(entry, written);

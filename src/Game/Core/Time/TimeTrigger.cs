@@ -28,7 +28,8 @@ public class TimeTrigger
         waitT += dt;
         if (cycleT > waitT)
             return false;
-        (waitT, cycleT) = (0, GetRandom());
+        waitT = 0;
+        cycleT = GetRandom();
         return true;
     }
 

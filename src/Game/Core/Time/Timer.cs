@@ -61,7 +61,10 @@ public sealed class TimerSystem
     {
         var timer = timers.Find(static timer => !timer.Running);
         if (timer is null)
-            timers.Add(timer = new Timer());
+        {
+            timer = new Timer();
+            timers.Add(timer);
+        }
         timer.SetupTimer(onComplete, timeToComplete);
         return timer;
     }

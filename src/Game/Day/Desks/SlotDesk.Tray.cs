@@ -21,10 +21,9 @@ public sealed partial class SlotDesk
 
     public void ShowTray(CustomerPanel _panel)
     {
-        var (player, order) = (
-            Owner,
-            Customer?.OrderList ?? throw new InvalidOperationException($"No guest at {this}, so it can't show a tray.")
-        );
+        var player = Owner;
+        var order =
+            Customer?.OrderList ?? throw new InvalidOperationException($"No guest at {this}, so it can't show a tray.");
         panel = _panel;
         tray_carry = SceneObject.Build<ProductCarryManager>("tray", fab_tray[order.Count - 1], Object);
         tray_carry.Init(player);
@@ -32,7 +31,9 @@ public sealed partial class SlotDesk
         foreach (var product in order)
             tray_carry.SetGhostProduct(ProduceProduct(product));
         SetColliders(true);
-        (tray_carry.row, panel.row, panel.Desk) = (row, row, this);
+        tray_carry.row = row;
+        panel.row = row;
+        panel.Desk = this;
         panel.SetOrder(order, player);
         // Remove what was served to an earlier guest who left in a rage, because this guest doesn't pay for it.
         completion_list.Clear();

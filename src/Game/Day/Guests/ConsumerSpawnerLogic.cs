@@ -31,7 +31,8 @@ public sealed class ConsumerSpawnerLogic : GenericObjectSpawnerLogic
     protected override void Created()
     {
         var day = omni_player.GetLevelGameplayConfig();
-        (acum_burst, acum_patience) = (ToCumulativeOdds(day.burst), ToCumulativeOdds(day.patience_levels));
+        acum_burst = ToCumulativeOdds(day.burst);
+        acum_patience = ToCumulativeOdds(day.patience_levels);
     }
 
     protected override void Started() => ConsumerCommander.OnCommandConsumer += OnCommandConsumer;
@@ -44,8 +45,14 @@ public sealed class ConsumerSpawnerLogic : GenericObjectSpawnerLogic
     /// </summary>
     static float[] ToCumulativeOdds(float[] odds)
     {
+        var sums = new float[odds.Length];
         var sum = 0f;
-        return Array.ConvertAll(odds, chance => (sum += chance, chance == 0 ? -1 : sum).Item2);
+        for (var i = 0; i < odds.Length; i++)
+        {
+            sum += odds[i];
+            sums[i] = odds[i] == 0 ? -1 : sum;
+        }
+        return sums;
     }
 
     /// <summary>

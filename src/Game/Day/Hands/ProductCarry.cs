@@ -155,8 +155,11 @@ public sealed partial class ProductCarry : Component
 
     static Picture? Burn(Picture? dish) => dish is null ? null : Pictures.Get(dish.Name, new() { Burnt = true });
 
-    void Fit(IProductGame look, OmniPlayer player) =>
-        (scale, rotation) = (look.GetScale(player), look.GetRotation(player));
+    void Fit(IProductGame look, OmniPlayer player)
+    {
+        scale = look.GetScale(player);
+        rotation = look.GetRotation(player);
+    }
 
     void Draw(Picture? picture, float opacity)
     {

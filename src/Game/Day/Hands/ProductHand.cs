@@ -21,7 +21,8 @@ public sealed class ProductHand(bool isFar) : Component
     /// <summary>Starts to draw the dish in the hand of a body.</summary>
     public void Init(PlayerFaceBase face)
     {
-        (front, back) = (face.Ani_Front?.Get<Puppet>(), face.Ani_Back?.Get<Puppet>());
+        front = face.Ani_Front?.Get<Puppet>();
+        back = face.Ani_Back?.Get<Puppet>();
         carry.sr.IsOn = false;
     }
 

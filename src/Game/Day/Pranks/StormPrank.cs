@@ -47,7 +47,8 @@ public sealed class StormPrank : Component
         targetTransform =
             Object.Parent
             ?? throw new InvalidOperationException("The storm has no parent, so it has no cook to follow.");
-        (targetSortingGroup, sg) = (targetTransform.Need<SortGroup>(), Object.Need<SortGroup>());
+        targetSortingGroup = targetTransform.Need<SortGroup>();
+        sg = Object.Need<SortGroup>();
         Object.SetParent(targetTransform.Parent);
         sg.Layer = targetSortingGroup.Layer;
         Object.Position = stormTargetPos = targetTransform.Position + offset;

@@ -20,7 +20,10 @@ public sealed class GlobalBuffManager : OnePerGame<GlobalBuffManager>
     public void Add(BuffId id, OmniPlayer player)
     {
         if (FindGlobalBuff(player) is not { } found)
-            globalBuffs.Add(found = new(player));
+        {
+            found = new(player);
+            globalBuffs.Add(found);
+        }
         if (!found.active_buffs.Contains(id))
             found.active_buffs.Add(id);
     }

@@ -5,33 +5,31 @@ public sealed partial class GameplayStorage
 {
     public void StoreGender(GenderId gender) => this.gender = $"{gender}";
 
-    public void StoreSpots(List<SpotDTO> spots) =>
-        (spot_ids, spot_levels) = (
-            spots.ConvertAll(static spot => spot.Id),
-            spots.ConvertAll(static spot => spot.GetLevel())
-        );
+    public void StoreSpots(List<SpotDTO> spots)
+    {
+        spot_ids = spots.ConvertAll(static spot => spot.Id);
+        spot_levels = spots.ConvertAll(static spot => spot.GetLevel());
+    }
 
     public void StoreProducts(List<ProductDTO> products)
     {
-        (product_ids, product_levels) = (
-            products.ConvertAll(static dish => dish.Id),
-            products.ConvertAll(static dish => dish.GetLevel())
-        );
+        product_ids = products.ConvertAll(static dish => dish.Id);
+        product_levels = products.ConvertAll(static dish => dish.GetLevel());
         product_empower_stock = products.ConvertAll(static dish => dish.empower?.status.stock ?? 0);
     }
 
-    public void StoreSkillsBoostedPlusFashion(List<SkillDTO> skills, StageId stage_id) =>
-        (skill_ids, skill_levels) = (
-            skills.ConvertAll(static skill => skill.Id),
-            skills.ConvertAll(skill => skill.GetLevelBoostedPlusFashion(stage_id))
-        );
+    public void StoreSkillsBoostedPlusFashion(List<SkillDTO> skills, StageId stage_id)
+    {
+        skill_ids = skills.ConvertAll(static skill => skill.Id);
+        skill_levels = skills.ConvertAll(skill => skill.GetLevelBoostedPlusFashion(stage_id));
+    }
 
     /// <summary>Stores the skills of a bot, to which neither boosts nor clothes add anything.</summary>
-    public void StoreSkills(List<SkillDTO> skills) =>
-        (skill_ids, skill_levels) = (
-            skills.ConvertAll(static skill => skill.Id),
-            skills.ConvertAll(static skill => skill.GetLevel())
-        );
+    public void StoreSkills(List<SkillDTO> skills)
+    {
+        skill_ids = skills.ConvertAll(static skill => skill.Id);
+        skill_levels = skills.ConvertAll(static skill => skill.GetLevel());
+    }
 
     /// <summary>Stores the levels that clothes add to skills.</summary>
     public void StoreOutfitSkillValues(Dictionary<SkillId, int> values)
@@ -43,11 +41,11 @@ public sealed partial class GameplayStorage
         }
     }
 
-    public void StoreOutfitSelection(List<(string Kind, string Name)> outfits) =>
-        (outfit_ids, outfit_selections) = (
-            outfits.ConvertAll(static worn => worn.Kind),
-            outfits.ConvertAll(static worn => worn.Name)
-        );
+    public void StoreOutfitSelection(List<(string Kind, string Name)> outfits)
+    {
+        outfit_ids = outfits.ConvertAll(static worn => worn.Kind);
+        outfit_selections = outfits.ConvertAll(static worn => worn.Name);
+    }
 
     public void StoreOutfitSelection(Dictionary<OutfitManager.OutfitId, string> outfits)
     {

@@ -67,13 +67,15 @@ sealed class DayResult
         Player = player;
         Day = cafe.Day;
         var level = cafe.GetLevel(-1) ?? throw new InvalidOperationException($"{cafe.stage_id} has no day {Day}.");
-        (Targets, Stars) = (level.GetTargets(), level.ComputeStars(Score));
+        Targets = level.GetTargets();
+        Stars = level.ComputeStars(Score);
         var angry = Stars > 1 && CafeTable.IsStrict ? player.GetStat("cust_raged") : 0;
         HasLostStar = angry > player.GetStat("pardons");
         HasSavedStar = angry > 0 && !HasLostStar;
         if (HasLostStar)
             Stars--;
-        (StarsBefore, StarsPaid) = (cafe.GetStarsAtLevel(Day), cafe.GetStarsAtLevel_Special(Day));
+        StarsBefore = cafe.GetStarsAtLevel(Day);
+        StarsPaid = cafe.GetStarsAtLevel_Special(Day);
 
         var best = cafe.GetScoreAtLevel(Day);
         IsNewScore = cafe.SetScoreAtLevel(Day, Score);

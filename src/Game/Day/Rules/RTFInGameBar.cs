@@ -55,7 +55,8 @@ public sealed class RTFInGameBar : Component
             on.Picture(RTFTargetIcon.PictureOf(id), 38, y: hasNumber ? 8 : 4);
             if (hasNumber)
                 on.Display($"{combo}x", 17, y: -18);
-            (check, cross) = (Mark("rule-yes"), Mark("rule-no"));
+            check = Mark("rule-yes");
+            cross = Mark("rule-no");
             var text = RTFLevelManager.instance.GetRule(id)?.loc ?? "";
             var cloud = on.Bubble(
                 words => words.Display(new Words(text, ("[0]", $"{combo}")), 17),

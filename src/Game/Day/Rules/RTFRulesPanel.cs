@@ -31,7 +31,8 @@ public class RTFRulesPanel : Component
         targets_container = on.Child("slips");
         targets_container.Y = HeightOf(size) / 2 - RailHeight + Overlap - RTFTargetIcon.Height * size / 2;
         var rail = on.Child("rail");
-        (rail.Size, rail.Y) = (new(on.Size.X, RailHeight), HeightOf(size) / 2 - RailHeight / 2);
+        rail.Size = new(on.Size.X, RailHeight);
+        rail.Y = HeightOf(size) / 2 - RailHeight / 2;
         rail.Add(new NineSprite("interface/rules/rail") { CornerScale = 1 });
     }
 

@@ -63,7 +63,8 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
     public override void Init()
     {
         // At a height of 0, the sign is hidden behind the bar.
-        (pos_show, pos_hide) = (rt_bar_refill.Position, rt_bar_refill.Position with { Y = 0 });
+        pos_show = rt_bar_refill.Position;
+        pos_hide = rt_bar_refill.Position with { Y = 0 };
         rt_bar_refill.Position = pos_hide;
         ToggleFillBar(false);
         base.Init();

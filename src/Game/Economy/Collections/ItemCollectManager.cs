@@ -35,7 +35,10 @@ public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_Ite
         {
             dict_item.Add(category.id, category);
             foreach (var (k, item) in category.collection.Index())
-                (item.id, item.collection_id) = (category.id, k);
+            {
+                item.id = category.id;
+                item.collection_id = k;
+            }
             category.Init();
         }
     }

@@ -50,7 +50,10 @@ public sealed partial class EmpowerManager
         internal static EmpowerStatusDTO Of(string key)
         {
             if (!known.Value.TryGetValue(key, out var status))
-                known.Value.Add(key, status = new(key));
+            {
+                status = new(key);
+                known.Value.Add(key, status);
+            }
             return status;
         }
     }

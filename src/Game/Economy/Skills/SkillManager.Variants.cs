@@ -41,12 +41,12 @@ public sealed partial class SkillManager
             if (elements is null || skill.levels.Count != elements.Count + 1)
                 continue;
             foreach (var (level, element) in skill.levels.Skip(1).Zip(elements))
-                (level.cost_coins, level.cost_gems, level.cost_gems_ori, level.cost_time) = (
-                    element.coins,
-                    element.gems,
-                    element.gems,
-                    element.time
-                );
+            {
+                level.cost_coins = element.coins;
+                level.cost_gems = element.gems;
+                level.cost_gems_ori = element.gems;
+                level.cost_time = element.time;
+            }
         }
     }
 }

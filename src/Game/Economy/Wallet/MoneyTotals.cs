@@ -24,7 +24,10 @@ sealed class MoneyTotals(Action<MoneyTotals.Tally, CurrencyId, double> tell)
     internal void Add(string key, string item_name, string tag, CurrencyId currency, double value)
     {
         if (!tallies.TryGetValue(key, out var tally))
-            tallies.Add(key, tally = new(tag, $"{LevelManager.instance.stage}"));
+        {
+            tally = new(tag, $"{LevelManager.instance.stage}");
+            tallies.Add(key, tally);
+        }
         tally.item_name = item_name;
         tally.currencies[currency] = tally.currencies.GetValueOrDefault(currency) + value;
     }

@@ -31,7 +31,10 @@ public sealed partial class LocalEventManager
 
         internal LocalEventDTO(Row row, int duration, IReadOnlyList<MilestoneDTO> milestones)
         {
-            (this.row, stageId, this.duration, this.milestones) = (row, row.StageId, duration, milestones);
+            this.row = row;
+            stageId = row.StageId;
+            this.duration = duration;
+            this.milestones = milestones;
             last_unlock = new($"_loev_lu_{stageId}", Moment.LongAgo);
             last_progress = new($"_loev_lu_l_Progress_{stageId}", None);
         }

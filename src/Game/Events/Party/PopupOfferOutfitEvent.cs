@@ -265,11 +265,9 @@ public sealed class PopupOfferOutfitEvent : UiPopup
             party.Claim();
             return;
         }
-        var (item, price, suit) = (
-            $"outfitev_{party.stageId}_{milestone}",
-            GameConfig.GetOutfitEventPrice(milestone),
-            (PopupClaimPrizeDTO?)null
-        );
+        var item = $"outfitev_{party.stageId}_{milestone}";
+        var price = GameConfig.GetOutfitEventPrice(milestone);
+        PopupClaimPrizeDTO? suit = null;
         var payment = new Price(price, buy?.Below<Label>())
         {
             CannotAfford = () =>

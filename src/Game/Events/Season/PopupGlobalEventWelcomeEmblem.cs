@@ -9,17 +9,19 @@ public sealed class PopupGlobalEventWelcomeEmblem : Component
 
     protected override void Created()
     {
-        (locker, tick) = (
-            Object.Picture(Pieces.Kit + "lock", 36, 42, -26),
-            Object.Picture(Pieces.Kit + "check", 44, 42, -26)
-        );
+        locker = Object.Picture(Pieces.Kit + "lock", 36, 42, -26);
+        tick = Object.Picture(Pieces.Kit + "check", 44, 42, -26);
         Locked = true;
     }
 
     public bool Locked
     {
         get => locker.Active;
-        private set => (locker.Active, tick.Active) = (value, !value);
+        private set
+        {
+            locker.Active = value;
+            tick.Active = !value;
+        }
     }
 
     public void Init(bool locked) => Locked = locked;

@@ -82,7 +82,8 @@ public sealed class PopupGlobalEventWelcomeMissions : Component
         label.Tint = Color.Hex(PopupGlobalEventWelcome.Look.Tones[1]);
         var from = left + label.PreferredSize.X + gap;
         var line = heading.Child("line");
-        (line.Size, line.X) = (new(heading.Size.X / 2 - from, 3), (from + heading.Size.X / 2) / 2);
+        line.Size = new(heading.Size.X / 2 - from, 3);
+        line.X = (from + heading.Size.X / 2) / 2;
         line.Add(new Fill(Color.Hex("#E3BC85")));
     }
 

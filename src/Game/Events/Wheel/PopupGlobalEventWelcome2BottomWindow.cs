@@ -169,7 +169,8 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
             .Named(Token)
             .Keep(out SceneObject tokens)
             .At(282, -270);
-        (txt_spin_gem, txt_spin_token) = (gems.All<Label>().First(), tokens.All<Label>().First());
+        txt_spin_gem = gems.All<Label>().First();
+        txt_spin_token = tokens.All<Label>().First();
         btn_spin_gem = gems.Add(new ButtonToogleUI { btn = gems.Need<Button>() });
         btn_spin_token = tokens.Add(
             new ButtonToogleUI { btn = tokens.Need<Button>(), img_on = tokens.Find("pressme") }
@@ -203,7 +204,8 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
 
     void SetSpinPrices(int gems, int tokens)
     {
-        (price_spin_gems, price_spin_tokens) = (Price(CurrencyId.Gems, gems), Price(CurrencyId.TokenAF22, tokens));
+        price_spin_gems = Price(CurrencyId.Gems, gems);
+        price_spin_tokens = Price(CurrencyId.TokenAF22, tokens);
         txt_spin_gem.Words = $"{gems}";
         txt_spin_token.Text = new Words("wheel_turn", ("[0]", $"{tokens}")).ToString();
         Offer();

@@ -73,7 +73,8 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
     void Spawn(SceneObject strip, string id, int index)
     {
         var place = strip.Child($"{id} [{index}]");
-        (place.Size, place.X) = (new(Pitch, 150), (index + .5f) * Pitch - strip.Size.X / 2);
+        place.Size = new(Pitch, 150);
+        place.X = (index + .5f) * Pitch - strip.Size.X / 2;
         var slot = place.Add(new PopupGlobalEventWelcome2RouletteSlot(this, id, index));
         slot_items.Add(slot);
         dict_slot_items.Add(id, slot);

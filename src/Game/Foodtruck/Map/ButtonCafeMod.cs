@@ -120,11 +120,11 @@ public sealed class ButtonCafeMod : Component
     }
 
     /// <summary>Shows the name, and the time left in the tour, only while the pointer is over the ferry.</summary>
-    void SayName(bool isPointedAt) =>
-        (name.Active, time.Active) = (
-            isPointedAt,
-            isPointedAt && FoodtruckEventController.instance.HasRemoteEventConfig()
-        );
+    void SayName(bool isPointedAt)
+    {
+        name.Active = isPointedAt;
+        time.Active = isPointedAt && FoodtruckEventController.instance.HasRemoteEventConfig();
+    }
 
     void TellWhy(DLCManager.DLCStageDTO package)
     {
@@ -166,7 +166,11 @@ public sealed class ButtonCafeMod : Component
                 locks
                     .MoveYTo(locks.Y - 60, FallSeconds)
                     .By(Ease.InQuad)
-                    .Then(() => (locks.Active, call.Wants) = (false, true));
+                    .Then(() =>
+                    {
+                        locks.Active = false;
+                        call.Wants = true;
+                    });
             });
     }
 

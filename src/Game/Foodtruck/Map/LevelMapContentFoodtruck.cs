@@ -90,7 +90,8 @@ public sealed partial class LevelMapContentFoodtruck : OnePerScene<LevelMapConte
             var stretch = land.Child("country");
             stretch.X = FirstStop - StopStep / 2 + (i + .5f) * CountryWidth;
             stretch.Add(new Sprite($"interface/map/truck-road-{(i + Countries) % Countries + 1}"));
-            (stretch.Scale, stretch.Size) = (new(1.001f), stretch.Need<Sprite>().Picture.Size);
+            stretch.Scale = new(1.001f);
+            stretch.Size = stretch.Need<Sprite>().Picture.Size;
         }
     }
 

@@ -69,10 +69,8 @@ public sealed class CupBehaviour : OnePerScene<CupBehaviour>
     {
         for (var i = 0; i < 2 * Confetti.Colours.Length; i++)
         {
-            var (firework, place) = (
-                Object.Find($"firework {i % Confetti.Colours.Length}")!.Need<Particles>(),
-                new Vector2(-330 + i * 67 % 420, 150 + i * 41 % 90)
-            );
+            var firework = Object.Find($"firework {i % Confetti.Colours.Length}")!.Need<Particles>();
+            var place = new Vector2(-330 + i * 67 % 420, 150 + i * 41 % 90);
             After(.35f * i, () => firework.Emit(26, place));
         }
     }

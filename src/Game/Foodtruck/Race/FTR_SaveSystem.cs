@@ -171,7 +171,10 @@ public sealed class FTR_SaveSystem()
         public FTRPrizeDTO() { }
 
         internal FTRPrizeDTO(Reply season)
-            : base(season) =>
-            (current_season_id, EventWinnerId) = ($"{season["current_season_id"]}", $"{season["event_id"]}");
+            : base(season)
+        {
+            current_season_id = $"{season["current_season_id"]}";
+            EventWinnerId = $"{season["event_id"]}";
+        }
     }
 }

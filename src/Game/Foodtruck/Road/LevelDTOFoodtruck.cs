@@ -114,15 +114,13 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
     /// <summary>Copies the values of the same day from another table.</summary>
     internal void CreateLevel(LevelDTOFoodtruck data)
     {
-        (qc, time, base_time, ppc, tpc, burst, patience_levels) = (
-            data.qc,
-            data.time,
-            data.time,
-            data.ppc,
-            data.tpc,
-            data.burst,
-            data.patience_levels
-        );
+        qc = data.qc;
+        time = data.time;
+        base_time = data.time;
+        ppc = data.ppc;
+        tpc = data.tpc;
+        burst = data.burst;
+        patience_levels = data.patience_levels;
         consume = data.consume;
         sub_t_coins = data.sub_t_coins;
         avr_coins_prod = data.avr_coins_prod;
@@ -135,7 +133,10 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
     internal void Calibrate(LevelRTFCalibrationDTO row)
     {
         time = base_time = Round(row.time);
-        (sub_t_coins, t_coins, rate_sale, t_combo) = (Round(row.sub_t1), Round(row.t1), row.rate_sales, row.combo);
+        sub_t_coins = Round(row.sub_t1);
+        t_coins = Round(row.t1);
+        rate_sale = row.rate_sales;
+        t_combo = row.combo;
         SetRules(row.rules);
 
         static int Round(float value) => (int)MathF.Round(value);

@@ -52,11 +52,10 @@ public sealed class FTREvent
 
     public void StartEvent(string tournament_id) =>
         saved.Change(tour =>
-            (tour.was_Check, tour.current_season, tour.current_season_id, tour.tournament_id) = (
-                true,
-                Season.current_season,
-                Season.current_season_id,
-                tournament_id
-            )
-        );
+        {
+            tour.was_Check = true;
+            tour.current_season = Season.current_season;
+            tour.current_season_id = Season.current_season_id;
+            tour.tournament_id = tournament_id;
+        });
 }

@@ -61,8 +61,10 @@ public sealed class FoodtruckProgressController : OnePerGame<FoodtruckProgressCo
     public void ConfirmInitPlayRoadEvent()
     {
         currentWeekEventDTO.Change(static tour =>
-            (tour.CompleteEnEventAnim, tour.totalPlays) = (false, tour.totalPlays + 1)
-        );
+        {
+            tour.CompleteEnEventAnim = false;
+            tour.totalPlays++;
+        });
         confirmEndGlobalEvent.Value = false;
     }
 
@@ -71,12 +73,11 @@ public sealed class FoodtruckProgressController : OnePerGame<FoodtruckProgressCo
 
     public void ConfirmCompleteRoadEvent() =>
         currentWeekEventDTO.Change(static tour =>
-            (tour.CompleteEnEventAnim, tour.FuelPrevCollected, tour.DaysComplete) = (
-                false,
-                tour.FuelCollected,
-                tour.DaysComplete + DaysOfRoad
-            )
-        );
+        {
+            tour.CompleteEnEventAnim = false;
+            tour.FuelPrevCollected = tour.FuelCollected;
+            tour.DaysComplete += DaysOfRoad;
+        });
 
     public void ConfirmEndWeekEvent()
     {

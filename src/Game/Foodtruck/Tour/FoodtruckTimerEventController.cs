@@ -23,11 +23,11 @@ public sealed class FoodtruckTimerEventController : OnePerGame<FoodtruckTimerEve
         }
     }
 
-    public void SetTimer(int base_time_left) =>
-        (this.base_time_left, last_time, IsEndTime, HasTimeConfig) = (
-            base_time_left,
-            TimeUtils.GetTimerEpoch(),
-            false,
-            true
-        );
+    public void SetTimer(int base_time_left)
+    {
+        this.base_time_left = base_time_left;
+        last_time = TimeUtils.GetTimerEpoch();
+        IsEndTime = false;
+        HasTimeConfig = true;
+    }
 }

@@ -67,7 +67,8 @@ public partial class Box
         var mark = tick.Picture(Pieces.Kit + "radio-off", 40).Need<Sprite>();
         var label = tick.Read(text, 20, align: 0);
         tick.Size = new(52 + MathF.Ceiling(label.TextSize.X), 48);
-        (mark.Object.X, label.Object.X) = (20 - tick.Size.X / 2, 52 - tick.Size.X / 2);
+        mark.Object.X = 20 - tick.Size.X / 2;
+        label.Object.X = 52 - tick.Size.X / 2;
         var toggle = tick.Add(new Toggle { IsChecked = isOn });
         toggle.Changed += changed;
         tick.Add(new TickLook(mark));

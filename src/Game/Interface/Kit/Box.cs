@@ -20,7 +20,12 @@ public partial class Box
 
     private protected SceneObject latest;
 
-    internal Box(SceneObject home, float width = 0) => (this.home, this.width, latest) = (home, width, home);
+    internal Box(SceneObject home, float width = 0)
+    {
+        this.home = home;
+        this.width = width;
+        latest = home;
+    }
 
     /// <summary>
     /// Gets the latest piece, or the first component of type <typeparamref name="T"/> in it, for the screen to use

@@ -142,7 +142,8 @@ sealed class ChoiceLook(Sprite face, Label text) : Component
     static void Option(SceneObject rows, DropDown choice, int index)
     {
         var row = rows.Child(choice.Options[index]);
-        (row.Size, row.Y) = (new(rows.Size.X, RowHeight), rows.Size.Y / 2 - (index + .5f) * RowHeight);
+        row.Size = new(rows.Size.X, RowHeight);
+        row.Y = rows.Size.Y / 2 - (index + .5f) * RowHeight;
         if (index == choice.Chosen)
             row.Picture(Pieces.Kit + "check", 26, row.Size.X / 2 - 20);
         var text = row.Read($"{choice.Options[index]}", 20, 10 - row.Size.X / 2, align: 0);

@@ -224,7 +224,8 @@ class CafeMap(CafeTable cafe)
     {
         var spot =
             place.Slot >= 0 ? new ObjectSpotFTR { slotOrder = place.Slot } : new ObjectSpot { string_id = place.Spot };
-        (spot.p_x, spot.p_y) = (place.Cell[0], place.Cell[1]);
+        spot.p_x = place.Cell[0];
+        spot.p_y = place.Cell[1];
         spot.levels = place.From == 0 ? [] : [.. Enumerable.Range(place.From, 9)];
         spot.index = place.Router ? 0 : place.Extra;
         root.Add(spot);

@@ -35,12 +35,10 @@ sealed class MachineModel
 
     MachineModel(SceneObject root, CafeTable.Model model, int level)
     {
-        (this.root, this.model, this.level, Traits) = (
-            root,
-            model,
-            level,
-            model.Machine is { } ways && level >= ways.From ? ways : new()
-        );
+        this.root = root;
+        this.model = model;
+        this.level = level;
+        Traits = model.Machine is { } ways && level >= ways.From ? ways : new();
         face = FloorPiece.Build(root, new(model.Picture, new(Level: level)), FloorPiece.TwoByTwo);
         touch = FloorPiece.TouchOf(face);
     }

@@ -12,13 +12,17 @@ public sealed partial class StageButton
     const string DecorationSink = TrackingAnalManager.SINK_DECORATION_ACCEL;
 
     /// <summary>The text that explains why the cafe can't be bought now, or null if it can.</summary>
-    internal Words? Lock =>
-        !HasKitchen ? new("cafe_opens_later")
-        : OpensByKey
-            ? Valentine.HasReceivedKey ? null
-                : new("info_coffee_shop_lock_val26")
-        : stage.cant_unlock_msg is { } text ? new(text, stage.replace_unlock_msg)
-        : null;
+    internal Words? Lock
+    {
+        get
+        {
+            if (!HasKitchen)
+                return new("cafe_opens_later");
+            if (OpensByKey)
+                return Valentine.HasReceivedKey ? null : new("info_coffee_shop_lock_val26");
+            return stage.cant_unlock_msg is { } text ? new(text, stage.replace_unlock_msg) : null;
+        }
+    }
 
     /// <summary>
     /// True if the cafe is opened with the golden key from February's event. Then it doesn't need any stars.

@@ -116,7 +116,8 @@ public sealed partial class LevelButton
         if (leave_box)
             return;
         box_on.Need<Button>().Interactable = box_off.Need<Button>().Interactable = false;
-        (box_off.Active, bonus_off.Active) = (true, bonus_on.Active);
+        box_off.Active = true;
+        bonus_off.Active = bonus_on.Active;
         foreach (var face in new[] { box_on, bonus_on })
             face.FadeTo(0, dur * .7f).Delay(dur * .3f);
     }

@@ -112,8 +112,11 @@ public sealed partial class LevelMapContent
                 lockRTF_button
                     .FadeTo(0, time)
                     .Then(() =>
-                        (btn_next_page.Active, lockRTF_button.Active, isOpening) = (i_page < c_pages - 1, false, false)
-                    );
+                    {
+                        btn_next_page.Active = i_page < c_pages - 1;
+                        lockRTF_button.Active = false;
+                        isOpening = false;
+                    });
             });
     }
 

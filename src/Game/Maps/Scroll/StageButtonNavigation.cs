@@ -27,7 +27,17 @@ public sealed class StageButtonNavigation : Component
     {
         var gone = 0f;
         Tweens
-            .To(this, () => gone, value => (Object.X, gone) = (Object.X + Side * (value - gone), value), Way, Seconds)
+            .To(
+                this,
+                () => gone,
+                value =>
+                {
+                    Object.X += Side * (value - gone);
+                    gone = value;
+                },
+                Way,
+                Seconds
+            )
             .By(Ease.Linear)
             .Loop(yoyo: true);
     }

@@ -20,7 +20,8 @@ static class ShopSign
         cafe.Add(ShopSkins.OfSign(face.Child("flags", static _ => { }, new(0, -26))));
         var badge = sign.Find("badge")!;
         badge.Position += new Vector2(11, 5); // Next to the last letter, not on it.
-        (shop.shop_alert, shop.call) = (badge, cafe.Add(new Call("upgrades", 0, badge)));
+        shop.shop_alert = badge;
+        shop.call = cafe.Add(new Call("upgrades", 0, badge));
         cafe.Add(new ShopNews(shop.call, badge.Below<Label>()!));
         var button = cafe.Add<Button>();
         button.Clicked += shop.OnClick;

@@ -48,7 +48,8 @@ public sealed class MemoryGameItem : Component
         parent = Object.Child("card");
         hide_side = parent.Art("memory/back", Look, Width);
         show_side = parent.Art("memory/front", "normal", Width);
-        (front, back) = (show_side.Need<Sprite>(), hide_side.Need<Sprite>());
+        front = show_side.Need<Sprite>();
+        back = hide_side.Need<Sprite>();
         glow.Active = show_side.Active = false;
         Object.Add<Button>().Clicked += () => Clicked(this);
     }

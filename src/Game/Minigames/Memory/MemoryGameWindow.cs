@@ -70,10 +70,8 @@ public sealed class MemoryGameWindow : MiniGameWindows
             return known;
         var (first, last) = (all_items[cards[0]].Object, all_items[cards[^1]].Object);
         var place = cont_items.Child("around");
-        (place.Position, place.Size) = (
-            (first.Position + last.Position) / 2,
-            last.Position - first.Position + first.Size
-        );
+        place.Position = (first.Position + last.Position) / 2;
+        place.Size = last.Position - first.Position + first.Size;
         return place;
     }
 

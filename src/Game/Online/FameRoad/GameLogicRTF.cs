@@ -39,10 +39,8 @@ public class GameLogicRTF : GameLogic
                 return false;
             var moneyPerGuest = MathF.Ceiling(MoneyGame / guests.current);
             var missing = Math.Max(1, MathF.Ceiling((day.t_coins - MoneyGame) / moneyPerGuest));
-            (extra_Customers, extra_time) = (
-                EndlessCustomers,
-                Math.Max(ShortestExtraTime, WithinDay(secondsPerGuest * missing * Leniency))
-            );
+            extra_Customers = EndlessCustomers;
+            extra_time = Math.Max(ShortestExtraTime, WithinDay(secondsPerGuest * missing * Leniency));
         }
         if (Seat.BestCombo >= day.t_combo)
             return true;

@@ -222,7 +222,8 @@ sealed class DuelOffice(ServerStorage books)
         var book = books.Open<PlayerRecord>(KeyOf(user, cafe));
         if (book.Rival == 0)
             throw Request.Refusal("no duel is in progress in this cafe");
-        (book.Look, book.Stars) = (request.Look, request.Whole("stars", 0, 100_000));
+        book.Look = request.Look;
+        book.Stars = request.Whole("stars", 0, 100_000);
 
         var hasWon = DuelOutcome.HasWon(mine, theirs);
         var forLead = Math.Min((mine - theirs) / Rules.Points.CoinsPerPoint, Rules.Points.MostForLead);

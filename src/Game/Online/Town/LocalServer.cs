@@ -16,7 +16,8 @@ public sealed class LocalServer : LocalService, IServer
 
     public LocalServer(Preferences storage)
     {
-        (this.storage, mail) = (storage, new(storage));
+        this.storage = storage;
+        mail = new(storage);
         Functions = new(new LocalServerFunctions(storage).Functions)
         {
             ["loadData"] = (user, _) => new Dictionary<string, object?> { ["datax"] = storage.Text(Key(user)) },

@@ -15,12 +15,10 @@ sealed class LocalServerFunctions
     internal LocalServerFunctions(Preferences storage)
     {
         var books = new ServerStorage(storage);
-        (var duels, var fame, var trucks, var invites) = (
-            new DuelOffice(books),
-            new FameOffice(books),
-            new TruckOffice(books),
-            new InviteOffice(books)
-        );
+        var duels = new DuelOffice(books);
+        var fame = new FameOffice(books);
+        var trucks = new TruckOffice(books);
+        var invites = new InviteOffice(books);
         Functions = new()
         {
             ["matchmakingBM2"] = Members(duels.FindRival),

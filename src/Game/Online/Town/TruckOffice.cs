@@ -70,7 +70,8 @@ sealed class TruckOffice(ServerStorage books)
         request.Whole("level", 0, 1000);
         request.Whole("target", 0, int.MaxValue);
         var book = Fill(user, request);
-        (book.Look, book.Stars) = (request.Look, request.Whole("stars", 0, 100_000));
+        book.Look = request.Look;
+        book.Stars = request.Whole("stars", 0, 100_000);
         books.Close(KeyOf(user), book);
         return LocalServerFunctions.Done();
     }

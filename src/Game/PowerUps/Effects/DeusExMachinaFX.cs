@@ -191,11 +191,9 @@ public sealed class DeusExMachinaFX : PowerUpFX
         sprite.SortOrder = order.sortingOrder;
         if (GetProductGame(order.product_id) is { } look)
         {
-            (sprite.Picture, dish.Turn, size) = (
-                look.GetSprite(Player),
-                look.GetRotation(Player),
-                look.GetScale(Player)
-            );
+            sprite.Picture = look.GetSprite(Player);
+            dish.Turn = look.GetRotation(Player);
+            size = look.GetScale(Player);
             if (order.product_id.StartsWith("Burned_", StringComparison.Ordinal))
                 sprite.Show(sprite.Picture.Name, new() { Burnt = true });
         }

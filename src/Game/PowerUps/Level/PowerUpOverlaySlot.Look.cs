@@ -30,7 +30,8 @@ public sealed partial class PowerUpOverlaySlot
         face.Size = new(Size);
         img_power = face.Add(new Gauge(Pieces.ArtOf("power-fast-button")) { Grey = should_not_desaturation });
         blob = face.Add<UiEffectBlob>();
-        (selection_stock_bg, selection_buy_bg) = (Badge("stock"), Badge("buy"));
+        selection_stock_bg = Badge("stock");
+        selection_buy_bg = Badge("buy");
         selection_stock = selection_stock_bg.Read("", 17);
         selection_buy_bg.Read($"+", 22, y: 1).Tint = Color.Hex("#3F9A2B");
         btn_power = Object.Add<Button>();

@@ -53,7 +53,8 @@ public sealed class PowerUpSelectionSlot : Component
         for (var i = 0; i < row.Length; i++)
         {
             var place = on.Child($"slot-{i}");
-            (place.Size, place.X) = (new(Size), (i - (row.Length - 1) / 2f) * (Size + Spacing));
+            place.Size = new(Size);
+            place.X = (i - (row.Length - 1) / 2f) * (Size + Spacing);
             row[i] = place.Add(
                 new PowerUpSelectionSlot
                 {

@@ -85,16 +85,14 @@ static class BalanceStrip
         if (id == CurrencyId.TokenAF22)
             icon.Add<SeasonTokenIcon>();
         var label = face.Display("", 20, 9, 2).Fit(width - Height - (buy == "" ? 0 : 30));
-        var (count, blob) = (
-            label.Object.Add<Counter>(),
-            icon.Add(
-                new UiEffectBlob
-                {
-                    blob_awake_delay = -1,
-                    blob_duration = .3f,
-                    blob_vibration = 2,
-                }
-            )
+        var count = label.Object.Add<Counter>();
+        var blob = icon.Add(
+            new UiEffectBlob
+            {
+                blob_awake_delay = -1,
+                blob_duration = .3f,
+                blob_vibration = 2,
+            }
         );
         var item = id is CurrencyId.Ingredients or CurrencyId.EnergyFTR or CurrencyId.TokenAF22
             ? Timed(bar, id, count, blob)

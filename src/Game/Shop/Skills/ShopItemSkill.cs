@@ -107,7 +107,8 @@ public partial class ShopItemSkill : Component
         price_box.Pivot = new(0, .5f);
         price_box.Position = new(Left, -56);
         cont_prices = price_box.Line(12);
-        (txt_coins, txt_gems) = (Amount("coin"), Amount("gem"));
+        txt_coins = Amount("coin");
+        txt_gems = Amount("gem");
         txt_free = price_box.Read("shop_free", 20).Object;
         txt_free.Active = false;
         new Box(card)

@@ -26,12 +26,10 @@ public sealed class ShopSkillItemSlot : Component
         on.Size = new(width, Height);
         light = width - 2 * Rim;
         on.Nine("bar", width + 2, Height); // Neighbours share a border.
-        (upgradable, yellow, green, VipPass) = (
-            Lamp("bar-sky"),
-            Lamp("bar-butter"),
-            Lamp("bar-mint"),
-            Lamp("bar-next")
-        );
+        upgradable = Lamp("bar-sky");
+        yellow = Lamp("bar-butter");
+        green = Lamp("bar-mint");
+        VipPass = Lamp("bar-next");
 
         NineSprite Lamp(string art)
         {

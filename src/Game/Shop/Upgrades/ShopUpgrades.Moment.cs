@@ -22,13 +22,12 @@ public sealed partial class ShopUpgrades
     /// <param name="gains">The improvements that were shown before the purchase.</param>
     void Celebrate(SpotDTO spot, List<ShopItemUpgradeStatDTO> gains)
     {
-        var (level, reached) = (
-            spot.GetLevel(),
+        var level = spot.GetLevel();
+        var reached =
             spot.GetLevelData()
-                ?? throw new InvalidOperationException(
-                    $"Spot '{spot.Id}' was upgraded, but its new level has no data, so the shop can't show it."
-                )
-        );
+            ?? throw new InvalidOperationException(
+                $"Spot '{spot.Id}' was upgraded, but its new level has no data, so the shop can't show it."
+            );
         Tell(spot, reached, level, gains);
         btn_upgrade_box_upgrade.Object.Active = cont_price_box_upgrade.Object.Active = txt_maxed.Active = false;
         for (var i = 0; i < gains.Count && i < mc_stats_box_upgrade.Length; i++)

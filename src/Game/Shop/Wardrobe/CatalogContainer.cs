@@ -26,10 +26,8 @@ public sealed class CatalogContainer(OutfitId id, ShopOutfits shop, ScrollView c
     internal void Load(OutfitDTO closet)
     {
         var sorted = Sort(closet);
-        (currentItems, totalItems) = (
-            closet.collection.Count(static item => item.IsCollected && Counts(item)),
-            closet.collection.Count(Counts)
-        );
+        currentItems = closet.collection.Count(static item => item.IsCollected && Counts(item));
+        totalItems = closet.collection.Count(Counts);
         foreach (var returned in elements.Where(element => !sorted.Contains(element.Item)))
             returned.Object.Destroy();
         elements = sorted.ConvertAll(item =>

@@ -138,7 +138,10 @@ public sealed partial class LevelManager
             if (level == -1)
                 level = day;
             if (!temp_levelData.TryGetValue(level, out var plays))
-                temp_levelData.Add(level, plays = new());
+            {
+                plays = new();
+                temp_levelData.Add(level, plays);
+            }
             return plays;
         }
     }

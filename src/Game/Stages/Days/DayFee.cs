@@ -63,7 +63,12 @@ static class DayFee
             item,
             sink,
             price,
-            () => (Currency.Value, Paid.Value, Owned.Value) = (fee.currency_id, isFree ? 0 : (int)fee.value, owned)
+            () =>
+            {
+                Currency.Value = fee.currency_id;
+                Paid.Value = isFree ? 0 : (int)fee.value;
+                Owned.Value = owned;
+            }
         );
     }
 

@@ -106,8 +106,12 @@ public sealed class ScreenBoot : OnePerScene<ScreenBoot>
     void Say(string identifier, string step) =>
         LocalizationManager.instance.LocalizeText(txt_error, identifier, suffix: $" {step}");
 
-    public void InitProgressBar(float minDuration, float nextProgress) =>
-        (timer, this.minDuration, capTimer) = (0, minDuration, minDuration * nextProgress);
+    public void InitProgressBar(float minDuration, float nextProgress)
+    {
+        timer = 0;
+        this.minDuration = minDuration;
+        capTimer = minDuration * nextProgress;
+    }
 
     public void UpdateProgress(float progress, float nextProgress)
     {

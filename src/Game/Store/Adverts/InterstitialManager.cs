@@ -125,11 +125,9 @@ public sealed class InterstitialManager : OnePerGame<InterstitialManager>
         if (FindInterstitial(InterstitialId.RateApp)?.target is not { } stars)
             return;
         var tuned = new ChainInt(Tracking.instance.GetRemoteValue("interstitial_rate_app"));
-        (stars.min, stars.max, stars.value) = (
-            tuned.GetValue(0, Days),
-            tuned.GetValue(1, Days),
-            tuned.GetValue(2, Days)
-        );
+        stars.min = tuned.GetValue(0, Days);
+        stars.max = tuned.GetValue(1, Days);
+        stars.value = tuned.GetValue(2, Days);
     }
 
     /// <summary>Returns null if content/interstitials.json has no row for it, so it never appears.</summary>

@@ -94,7 +94,8 @@ public sealed class Duelist : IDisposable
     /// </summary>
     public IEnumerable<Replay> PlayAgain(int duels)
     {
-        var (rival, before) = (VS_SaveSystem.MatchDTO.Bot(luck % AiDifficulty.All.Count), "");
+        var rival = VS_SaveSystem.MatchDTO.Bot(luck % AiDifficulty.All.Count);
+        var before = "";
         for (var duel = 0; duel <= duels; duel++)
         {
             var skill = skills[(luck + duel) % skills.Length];
@@ -122,12 +123,17 @@ public sealed class Duelist : IDisposable
             ?? throw new InvalidOperationException("The rival's recorded day can't be read, so the duel can't start.");
         Scenes.Load("GameLoader");
         Game.PlayUntil(static () => GenericLogic.Current is DuelLogic { IsRunning: true }, what: "a duel");
-        var (waiter, begin, nextPower) = (new CafePlayer(Game, skill ?? CookSkill.Idle, seed), Time.Now, PowerSeconds);
+        var waiter = new CafePlayer(Game, skill ?? CookSkill.Idle, seed);
+        var begin = Time.Now;
+        var nextPower = PowerSeconds;
         waiter.WorkUntil(() =>
         {
             look?.Invoke();
             if (skill is not null && Time.Now - begin > nextPower)
-                UsePower((int)((nextPower += PowerSeconds) / PowerSeconds) % 3);
+            {
+                nextPower += PowerSeconds;
+                UsePower((int)(nextPower / PowerSeconds) % 3);
+            }
             return GenericLogic.Current is not { IsRunning: true };
         });
         Game.PlayUntil(

@@ -35,7 +35,10 @@ public sealed record Ledger(int FromChests, int ChestEmptied, int GemsLeftOver)
             else if (currency == CurrencyId.Gems)
                 gems += amount;
         foreach (var (boughtCoins, boughtGems) in Possessions())
-            (coins, gems) = (coins - boughtCoins, gems - boughtGems);
+        {
+            coins -= boughtCoins;
+            gems -= boughtGems;
+        }
         return new(
             (int)TestGame.Owned(CurrencyId.Coins) - coins,
             SaveManager.instance.GetDataInt("_last_recollect_StageUsa"),

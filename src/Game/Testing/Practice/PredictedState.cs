@@ -188,7 +188,8 @@ sealed class PredictedState
         List<string> missing = [.. Orders[at].Missing],
             held = [.. Held];
         missing.RemoveAll(held.Remove);
-        (Orders[at], Held) = (new(desk, [.. missing]), [.. held]);
+        Orders[at] = new(desk, [.. missing]);
+        Held = [.. held];
     }
 
     void Use(Machine machine, ref Batch batch)

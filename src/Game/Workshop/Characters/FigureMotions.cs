@@ -91,7 +91,11 @@ sealed class FigureLook : Component
     Puppet figure = null!;
     Animator told = null!;
 
-    protected override void Created() => (figure, told) = (Object.Need<Puppet>(), Object.Need<Animator>());
+    protected override void Created()
+    {
+        figure = Object.Need<Puppet>();
+        told = Object.Need<Animator>();
+    }
 
     protected override void LateStep()
     {

@@ -55,7 +55,11 @@ public sealed class CharacterSelectedOnlyTool : Component
     protected override void Created()
     {
         var area = Object.Need<Collider>();
-        area.Pressed += () => (mouseDownPosition, isDragging) = (Pointer.Position, false);
+        area.Pressed += () =>
+        {
+            mouseDownPosition = Pointer.Position;
+            isDragging = false;
+        };
         area.Released += () =>
         {
             if (!isDragging && Way < dragThreshold && IsOverClear())

@@ -78,7 +78,8 @@ public sealed partial class InventoryOutfitsOnlyTool : OnePerScene<InventoryOutf
             throw new InvalidOperationException(
                 $"{this} can't show any suits, because 'content' or 'outfitContainerPrefab' is not set."
             );
-        (boySuits, girlSuits) = (SuitsOf("boy"), SuitsOf("girl"));
+        boySuits = SuitsOf("boy");
+        girlSuits = SuitsOf("girl");
         MyLogger.Log($"Boy suits encontrados: {boySuits.Count}");
         MyLogger.Log($"Girl suits encontrados: {girlSuits.Count}");
         for (var i = 0; i < Math.Max(boySuits.Count, girlSuits.Count); i++)

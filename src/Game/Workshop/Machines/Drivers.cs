@@ -77,7 +77,9 @@ public sealed class SetAniMachines : MachineDriver
             return;
         }
         count++;
-        (one_doneQua, two_doneQua, three_doneQua) = (Less(one_doneQua), Less(two_doneQua), Less(three_doneQua));
+        one_doneQua = Less(one_doneQua);
+        two_doneQua = Less(two_doneQua);
+        three_doneQua = Less(three_doneQua);
         Each(model =>
         {
             if (done_one)

@@ -65,10 +65,8 @@ sealed class NewRecruitDemo_Localization(Box sheet) : Component
     void UpdateTime()
     {
         var now = TimeSpan.FromSeconds(RealTimer.instance.CurrTime);
-        (shortTime_Text.Text, longTimeText.Text) = (
-            LocalizationManager.instance.GetTimeShort(now),
-            LocalizationManager.instance.GetTimeLong(now)
-        );
+        shortTime_Text.Text = LocalizationManager.instance.GetTimeShort(now);
+        longTimeText.Text = LocalizationManager.instance.GetTimeLong(now);
     }
 }
 

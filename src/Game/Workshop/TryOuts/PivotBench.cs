@@ -55,8 +55,14 @@ sealed class PivotBench : Component
         held.Position = at;
         held.Scale = new(Puppet.DishSize * Zoom);
         held.Add(new Sprite(dishes[dish]));
-        var (hand, grip, from) = (held.Add(new Touchable { Cursor = Cursor.Hand }), default(Vector2), default(Vector2));
-        hand.DragBegan += () => (grip, from) = (Pointer.PressedAt, tool.OffsetPos);
+        var hand = held.Add(new Touchable { Cursor = Cursor.Hand });
+        var grip = default(Vector2);
+        var from = default(Vector2);
+        hand.DragBegan += () =>
+        {
+            grip = Pointer.PressedAt;
+            from = tool.OffsetPos;
+        };
         hand.Dragged += () =>
         {
             if (!ConditionalHideAttribute.Allows(tool, nameof(tool.OffsetPos)))

@@ -186,7 +186,8 @@ static class TryOutBench
         var filling = shape.Add(new PolToMesh { Tint = Color.Hex(colour) });
         for (var i = 0; i < points.Length; i++)
         {
-            var (corner, index) = (shape.Picture(Pieces.Kit + "knob", 26, points[i].X, points[i].Y), i);
+            var corner = shape.Picture(Pieces.Kit + "knob", 26, points[i].X, points[i].Y);
+            var index = i;
             corner.Name = $"corner {i}";
             corner.Add(new Touchable { Cursor = Cursor.Hand }).Dragged += () =>
             {

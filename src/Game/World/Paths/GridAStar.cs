@@ -27,7 +27,8 @@ public abstract partial class GridAStar<TPathNode, TUserContext>
     public GridAStar(TPathNode[,] inGrid)
     {
         SearchSpace = inGrid;
-        (Width, Height) = (inGrid.GetLength(0), inGrid.GetLength(1));
+        Width = inGrid.GetLength(0);
+        Height = inGrid.GetLength(1);
         m_SearchSpace = new PathNode[Width, Height];
         for (var x = 0; x < Width; x++)
         for (var y = 0; y < Height; y++)
@@ -93,7 +94,8 @@ public abstract partial class GridAStar<TPathNode, TUserContext>
     /// <summary>Adds a node to the open set. If it's already there, its cost is updated.</summary>
     void Open(PathNode node, double cost, PathNode end)
     {
-        (node.G, node.H) = (cost, Heuristic(node, end));
+        node.G = cost;
+        node.H = Heuristic(node, end);
         if (m_OpenSet.Contains(node))
         {
             m_OrderedOpenSet.Update(node);

@@ -35,11 +35,11 @@ public sealed class SpotSpawner : Component
     /// Prepares the models to be found by their IDs. If two have the same ID, there's a mistake in the content, and
     /// this throws an exception.
     /// </summary>
-    public void Init() =>
-        (dict_spots, dict_extra_spots) = (
-            spots2.ToDictionary(spot => spot.Id),
-            extra_spots2.ToDictionary(spot => spot.Id)
-        );
+    public void Init()
+    {
+        dict_spots = spots2.ToDictionary(spot => spot.Id);
+        dict_extra_spots = extra_spots2.ToDictionary(spot => spot.Id);
+    }
 
     public Template? GetSpot(string Id, int level) => dict_spots.GetValueOrDefault(Id)?.GetFab(level);
 

@@ -37,7 +37,11 @@ public partial class ObjectPoke : Component, InputRayCaster.IReceiver
     public OmniPlayer? omni_player
     {
         get;
-        set => (field, player) = (value, null);
+        set
+        {
+            field = value;
+            player = null;
+        }
     }
 
     /// <summary>The cook of the player who owns the object.</summary>

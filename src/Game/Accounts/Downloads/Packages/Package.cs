@@ -80,8 +80,10 @@ public sealed class Package
     static byte[] Unpack(ZipArchiveEntry entry, int room)
     {
         using var packed = entry.Open();
-        var (unpacked, piece) = (new MemoryStream(), new byte[1 << 16]);
-        for (int read; (read = packed.Read(piece)) > 0; )
+        var unpacked = new MemoryStream();
+        var piece = new byte[1 << 16];
+        int read;
+        while ((read = packed.Read(piece)) > 0)
         {
             if (unpacked.Length + read > room)
                 throw new InvalidDataException("it's too large when decompressed.");

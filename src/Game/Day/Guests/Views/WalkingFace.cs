@@ -113,7 +113,8 @@ public abstract class WalkingFace : Component, IObjectFace, HandledBehaviour.IHa
     {
         if (state != "stop" || (t_idle += Time.Delta) <= trigger_idle)
             return;
-        (t_idle, trigger_idle) = (0, Chance.Shared.NextFloat(8, 16));
+        t_idle = 0;
+        trigger_idle = Chance.Shared.NextFloat(8, 16);
         SetProp("idle", Chance.Shared.Next(1, Variations + 1));
     }
 

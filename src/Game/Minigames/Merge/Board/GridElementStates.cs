@@ -67,7 +67,8 @@ public sealed class GridElementStates : Component
     /// <param name="target">A position in the board's coordinates.</param>
     public void SetPullAnimation(Vector2 target)
     {
-        var (thing, way) = (element.pivote, MergeGridManager.Direction(element.InitPosition, target));
+        var thing = element.pivote;
+        var way = MergeGridManager.Direction(element.InitPosition, target);
         EndInactiveState();
         Tweens
             .Sequence(this)

@@ -94,7 +94,8 @@ public class ButtonRewardAdsGeneric : Component
     void Tell()
     {
         const float Icon = 28;
-        (cloud.Active, ads_value_txt.Text) = (true, $"+{Numbers.Say(Currencies[0].value)}");
+        cloud.Active = true;
+        ads_value_txt.Text = $"+{Numbers.Say(Currencies[0].value)}";
         if (isNamed)
             return;
         isNamed = true;

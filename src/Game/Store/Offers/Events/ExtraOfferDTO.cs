@@ -32,11 +32,9 @@ public sealed class ExtraOfferDTO
 
     internal ExtraOfferDTO(JsonElement json)
     {
-        (id, cooldown, stock) = (
-            json.GetProperty(nameof(bundle_id)).GetString() ?? "",
-            json.GetProperty(nameof(cooldown)).GetInt32(),
-            json.GetProperty(nameof(stock)).GetInt32()
-        );
+        id = json.GetProperty(nameof(bundle_id)).GetString() ?? "";
+        cooldown = json.GetProperty(nameof(cooldown)).GetInt32();
+        stock = json.GetProperty(nameof(stock)).GetInt32();
         is_smart = json.GetProperty(nameof(is_smart)).GetRawText() == "1";
         if (json.TryGetProperty("every_year", out var day))
         {

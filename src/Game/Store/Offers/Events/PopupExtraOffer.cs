@@ -8,8 +8,11 @@ public sealed class PopupExtraOffer : PopupOffer
     TimeSign? timerText;
 
     /// <param name="variant_index">The variant, which determines the price.</param>
-    public void SetData(ExtraOfferDTO extra_offer, int variant_index) =>
-        (this.extra_offer, variant) = (extra_offer, extra_offer.GetVariant(variant_index));
+    public void SetData(ExtraOfferDTO extra_offer, int variant_index)
+    {
+        this.extra_offer = extra_offer;
+        variant = extra_offer.GetVariant(variant_index);
+    }
 
     protected override void Fill()
     {

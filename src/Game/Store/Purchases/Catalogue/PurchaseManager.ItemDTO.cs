@@ -101,8 +101,11 @@ public sealed partial class PurchaseManager
 
         private protected override decimal FullPrice => Price * (decimal)offer;
 
-        private protected override void StampOldPrice() =>
-            (OldPriceStamp, BeforePriceStamp) = (StampWorth(offer), StampWorth(offer - .5f));
+        private protected override void StampOldPrice()
+        {
+            OldPriceStamp = StampWorth(offer);
+            BeforePriceStamp = StampWorth(offer - .5f);
+        }
 
         internal int GetValueOfferInGems() => Fukubukuro.InGems(value_offer);
 
