@@ -195,7 +195,7 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
     void Leave(EventDTO season)
     {
         season.Leave(lastYear.Value);
-        var farewell = new SeasonFarewell(season);
+        var farewell = SeasonFarewell.PayOut(season);
         exchanged.Value = farewell.Tokens;
         drawer.Put($"{season.event_id} {lastYear.Value}", SaveIdsOf(season));
         if (!farewell.IsWorthShowing)

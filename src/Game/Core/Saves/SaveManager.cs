@@ -44,8 +44,8 @@ public sealed partial class SaveManager : GenericSaveManager
     public int MoneyMinigame;
 
     /// <summary>
-    /// True if the player has just pressed the button that gives gems for watching an advert. Reading the value resets
-    /// it.
+    /// True if the player has just pressed the button that gives gems for watching an advert. Reading this clears
+    /// it, even in a debugger.
     /// </summary>
     public bool AdsGemsButtonClicked
     {

@@ -32,7 +32,7 @@ class CafeDay : DayKind
         [new(CurrencyId.Coins, winner.MoneyGame, TrackingAnalManager.SOURCE_PLAY_SCORE)];
 
     internal override DayResult SaveResult(OmniPlayer winner) =>
-        new(
+        DayResult.PayAndSave(
             Cafe
                 ?? throw new InvalidOperationException(
                     "A day was won, but the player is in no cafe, so there is no result to save."

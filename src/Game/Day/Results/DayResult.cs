@@ -1,9 +1,8 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// The result of a won day, and everything that it pays. It is created as soon as the day ends, and saves and
-/// pays everything before the celebration. Whatever is shown later is already the player's, so they lose
-/// nothing by closing the game.
+/// The result of a won day, and everything that it pays. <see cref="PayAndSave"/> is called as soon as the day ends,
+/// before the celebration. Whatever is shown later is already the player's, so they lose nothing by closing the game.
 /// </summary>
 sealed class DayResult
 {
@@ -61,7 +60,9 @@ sealed class DayResult
     internal int SeasonTokensCount { get; }
 
     /// <summary>Determines the result of the day, pays it, opens the next day, and saves everything at once.</summary>
-    internal DayResult(LevelManager.StageDTO cafe, OmniPlayer player)
+    internal static DayResult PayAndSave(LevelManager.StageDTO cafe, OmniPlayer player) => new(cafe, player);
+
+    DayResult(LevelManager.StageDTO cafe, OmniPlayer player)
     {
         Cafe = cafe;
         Player = player;
@@ -100,10 +101,9 @@ sealed class DayResult
             );
         foreach (var prize in Prizes)
             prize.Give();
-        cafe.Day = Day + 1;
-        cafe.ComputeHardLevel(Day, player.TimeGame);
         // The player stays in this day until they have seen its result.
-        cafe.Day = Day;
+        cafe.UnlockDay(Day + 1);
+        cafe.ComputeHardLevel(Day, player.TimeGame);
         SaveManager.instance.Save(saveCloud: true, "day-complete");
     }
 }

@@ -93,7 +93,9 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
 
     public bool IsInfinityModeActive() => day > LastDay;
 
-    /// <summary>True if the player has reached a new day since this property was last read.</summary>
+    /// <summary>
+    /// True if the player has reached a new day since this was last read. Reading this clears it, even in a debugger.
+    /// </summary>
     public bool HasBestDay
     {
         get

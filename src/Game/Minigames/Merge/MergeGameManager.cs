@@ -47,7 +47,10 @@ public sealed partial class MergeGameManager : OnePerGame<MergeGameManager>
     public StructConfig.ExchangePacksDTO[] ExchangePacks =>
         Array.ConvertAll(Table.exchangePacks, static pack => pack.Offer);
 
-    /// <summary>True when this is read for the first time since the game was started, and false from then on.</summary>
+    /// <summary>
+    /// True when this is read for the first time since the game was started. Reading this clears it, even in a
+    /// debugger.
+    /// </summary>
     public bool FisrtLoad
     {
         get

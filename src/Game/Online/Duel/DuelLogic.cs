@@ -29,7 +29,7 @@ public abstract class DuelLogic : GameLogicSeats
         is_game_over = true;
         HudManager.instance.GameOver();
         logicPlayers[0].GameClose(forfeit: false);
-        DuelOutcome.Keep(logicPlayers[0], logicPlayers[1]);
+        DuelOutcome.PayAndSave(logicPlayers[0], logicPlayers[1]);
         ExcuteCelebration(DuelOutcome.Latest!.IsWon);
         After(0, static () => HudManager.instance.ShowMessage("complete"));
         SoundManager.instance.PlayFx("game-ui-complete");
@@ -80,7 +80,7 @@ public abstract class DuelLogic : GameLogicSeats
         GameAbort();
         foreach (var seat in logicPlayers)
             surrender(seat.omniPlayer);
-        DuelOutcome.Keep(logicPlayers[0], logicPlayers[1]);
+        DuelOutcome.PayAndSave(logicPlayers[0], logicPlayers[1]);
     }
 }
 

@@ -36,7 +36,7 @@ sealed class DuelOutcome
     internal static bool HasWon(int own, int rivals) => own > 0 && own >= rivals;
 
     /// <summary>Counts the duel, pays the prizes and saves both at once.</summary>
-    internal static void Keep(GameLogicPlayer own, GameLogicPlayer rival) =>
+    internal static void PayAndSave(GameLogicPlayer own, GameLogicPlayer rival) =>
         latest.Value = new(own.omniPlayer, own.MoneyGame, rival.MoneyGame);
 
     DuelOutcome(OmniPlayer player, int own, int rivals)

@@ -12,9 +12,6 @@ public sealed class HudManagerVS : HudManager
     /// <summary>Added to each score, so that the bars aren't empty at the start.</summary>
     const int coin_padding = 10;
 
-    /// <summary>If more errors than this occur in the replay, the recording is useless and the duel ends.</summary>
-    const int MostFaults = 10;
-
     /// <summary>A player whose game stays in the background for longer than this loses the duel.</summary>
     const float MostSecondsAway = 60;
 
@@ -84,7 +81,7 @@ public sealed class HudManagerVS : HudManager
     protected override void Step()
     {
         base.Step();
-        if (flag_error_pause || IsDecided || OmniPlayerVS.FAULTS <= MostFaults)
+        if (flag_error_pause || IsDecided || OmniPlayerVS.FAULTS <= OmniPlayerVS.MaxReplayErrors)
             return;
         flag_p2_surrender = true;
         End("bm_p2_surrender", OnP2SurrenderErrorOk);

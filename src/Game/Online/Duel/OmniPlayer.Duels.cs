@@ -3,9 +3,6 @@ namespace Kettlorum.Game.Day;
 /// <summary>Adds what happens when a duel ends.</summary>
 public partial class OmniPlayer
 {
-    /// <summary>From this many errors on, the replay is logged as out of sync with the recording.</summary>
-    const int Desynced = 10;
-
     /// <summary>Called when the human player has given up.</summary>
     public virtual void OnP1Surrender()
     {
@@ -38,7 +35,7 @@ public partial class OmniPlayer
             op_score,
             OmniPlayerVS.FAULTS
         );
-        if (OmniPlayerVS.FAULTS >= Desynced)
+        if (OmniPlayerVS.FAULTS >= OmniPlayerVS.MaxReplayErrors)
             Tracking.Log($"Match desynced in {stage_id}");
         MissionTrackerInGame.is_bm_winner = DuelOutcome.HasWon(me_score, op_score) ? 1 : -1;
         MissionTrackerInGame.bm_score_advantage = me_score - op_score;

@@ -7,6 +7,12 @@ namespace Kettlorum.Game.Online;
 /// <remarks>In a duel against a bot, this object only holds the bot's results.</remarks>
 public sealed partial class OmniPlayerVS : OmniPlayer
 {
+    /// <summary>
+    /// How many errors a replay may have. With more, the recording is useless and the duel ends. A replay that has
+    /// reached this number is logged as out of sync.
+    /// </summary>
+    internal const int MaxReplayErrors = 10;
+
     static readonly PerGame<int> faults = new(static () => 0);
     static readonly PerGame<OmniPlayerVS> usual = new(static () => new());
 

@@ -66,10 +66,8 @@ sealed class FameResult
         foreach (var rule in day.GetRules())
             RTFLevelManager.instance.RuleSetVisto(rule);
         RTFLevelManager.instance.RuleSetVisto("COINS");
-        // This opens the next stop. The player stays in today's until they have seen the results.
-        var today = cafe.Day;
-        cafe.Day = today + 1;
-        cafe.Day = today;
+        // The player stays at today's stop until they have seen the results.
+        cafe.UnlockDay(cafe.Day + 1);
         SaveManager.instance.Save(saveCloud: true, "rtf-day-complete");
         latest.Value = result;
     }
