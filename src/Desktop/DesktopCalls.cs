@@ -16,7 +16,7 @@ sealed class DesktopCalls : INotifications
     /// </summary>
     static readonly TimeSpan longest = TimeSpan.FromDays(20);
 
-    /// <summary>How long a command may take to show a notification.</summary>
+    /// <summary>How long to wait for a command that shows a notification.</summary>
     static readonly TimeSpan longestCall = TimeSpan.FromSeconds(5);
 
     readonly ConcurrentDictionary<string, Timer> planned = [];
@@ -46,7 +46,10 @@ sealed class DesktopCalls : INotifications
         Log.Info($"This desktop cannot show notifications, so the player misses this one: {text}");
     }
 
-    /// <summary>Runs a command. Returns false if it doesn't exist or has failed.</summary>
+    /// <summary>
+    /// Runs a command. Returns false if it doesn't exist or has failed. A command that takes too long counts as a
+    /// success, because it may have shown the notification, and the next command would show it again.
+    /// </summary>
     static bool Run(string[] words)
     {
         try
@@ -58,7 +61,7 @@ sealed class DesktopCalls : INotifications
                     RedirectStandardError = true,
                 }
             );
-            return tool?.WaitForExit(longestCall) == true && tool.ExitCode == 0;
+            return tool is not null && (!tool.WaitForExit(longestCall) || tool.ExitCode == 0);
         }
         catch (Win32Exception)
         {

@@ -42,12 +42,14 @@ public class MissingTests
         );
 
     [Fact]
-    public void Cafes_seasons_and_popups_have_all_their_files_entries_pictures_and_texts()
+    public void Cafes_seasons_power_ups_and_popups_have_all_their_files_entries_pictures_and_texts()
     {
         foreach (var cafe in Content.Files("cafes"))
             CheckCafe(Path.GetFileNameWithoutExtension(cafe));
         foreach (var season in Rows("calendar.json", "seasons"))
             CheckSeason(season);
+        foreach (var power in Rows("powerups.json", "power_ups"))
+            CheckPowerUp(power);
         foreach (var popup in Enum.GetValues<PopupId>().Except(windowless))
             Need(
                 PopupTemplates.All.Any(row => row.id == popup),
@@ -351,6 +353,21 @@ public class MissingTests
                 at,
                 $"art/{picture}.svg has no state '{id}'"
             );
+    }
+
+    void CheckPowerUp(JsonElement power)
+    {
+        var at = new Place("content/powerups.json", Text(power, "id"));
+        foreach (var picture in (string[])["", "-button"])
+            NeedPicture(at, $"interface/icons/{Text(power, "icon")}{picture}");
+        NeedTexts(at, "day", $"pu_{at.Id}", $"pu_{at.Id}_desc");
+        if (at.Id != "fast_forward") // It can be used at any time.
+            NeedTexts(at, "day", $"pu_{at.Id}_error");
+        Need(
+            Rows("sound/sounds.json").Exists(row => Text(row, "id") == Text(power, "sound")),
+            at,
+            $"sound/sounds.json has no sound '{Text(power, "sound")}'"
+        );
     }
 
     void CheckArticle(JsonElement season, Place at, string name)

@@ -1,4 +1,4 @@
-using System.Globalization;
+using Kettlorum.Engine;
 
 namespace Kettlorum.Tools;
 
@@ -13,38 +13,43 @@ sealed record Options(
     string? Old
 )
 {
-    /// <summary>Reads the command line. Returns null if it is invalid.</summary>
-    internal static Options? Read(string[] arguments)
+    internal static Options Read(string[] args)
     {
-        var (width, height, frames, language) = (1280, 720, 0, "en");
-        var words = new List<string>();
-        string? old = null;
-        for (var i = 0; i < arguments.Length; i++)
-        {
-            if (!arguments[i].StartsWith("--", StringComparison.Ordinal))
-                words.Add(arguments[i]);
-            else if (i + 1 == arguments.Length)
-                return null;
-            else if (arguments[i] == "--language")
-                language = arguments[++i];
-            else if (arguments[i] == "--compare")
-                old = arguments[++i];
-            else if (arguments[i] == "--measure" && Number(arguments[++i], out frames))
-                continue;
-            else if (
-                arguments[i] == "--size"
-                && arguments[++i].Split('x') is [var wide, var high]
-                && Number(wide, out width)
-                && Number(high, out height)
-            )
-                continue;
-            else
-                return null;
-        }
-        return words.Count == 0 ? null : new(words[0], words[1..], width, height, frames, language, old);
+        var arguments = new CommandLine(
+            """
+            Draws the pages of the picture book to PNG files: the game's screens, in the states that matter.
 
-        static bool Number(string text, out int number) =>
-            int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number) && number > 0;
+            Usage: PictureBook OUT [PAGE...] [option...]
+
+              OUT                The folder for the files.
+              PAGE               The name of a page, or its beginning and *. All pages if left out.
+              --size 1280x720    The size of the window.
+              --language en      The language of the texts.
+              --measure FRAMES   Draws nothing, but prints what a frame of each page costs.
+              --compare OLD      Lists the pages that look different from OLD, and saves both side by side in
+                                 OUT/changes. OLD is a revision or a folder of pages. The pages of a revision are kept
+                                 in OUT/old. To save the time of drawing them again, pass that folder as OLD.
+
+            Example: dotnet run --project tools/PictureBook -- OUT "cafe-usa*" --size 2560x1440 --language de
+            """,
+            args
+        );
+        var folder = arguments.Need("OUT");
+        List<string> names = [];
+        while (arguments.Next() is { } name)
+            names.Add(name);
+        var size = arguments["--size"] ?? "1280x720";
+        if (size.Split('x') is not [var width, var height])
+            throw arguments.Wrong($"'{size}' isn't a size such as 1280x720.");
+        return new(
+            folder,
+            names,
+            arguments.Number(width),
+            arguments.Number(height),
+            arguments["--measure"] is { } frames ? arguments.Number(frames) : 0,
+            arguments["--language"] ?? "en",
+            arguments["--compare"]
+        );
     }
 
     internal bool Wants(string page) => Names.Count == 0 || Names.Any(name => Fits(name, page));

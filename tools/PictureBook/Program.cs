@@ -1,30 +1,12 @@
-// Draws every page of the picture book to PNG files: the game's screens, in the states that matter.
-//
-//   dotnet run --project tools/PictureBook -- OUT [page...] [--size 2560x1440] [--language de] [--measure FRAMES]
-//                                             [--compare OLD]
-//
-// A page's name may end in *. Pages are registered in classes derived from Kettlorum.Game.PictureBook.Pages.
-//
-//   --measure      Prints what a frame of each page costs, and saves no pictures.
-//   --compare      Lists the pages that look different from OLD, and saves both side by side in OUT/changes. OLD is a
-//                  revision or a folder of pages. The pages of a revision are kept in OUT/old. To save the time of
-//                  drawing them again, pass that folder as OLD.
-
 using Kettlorum.Engine;
 using Kettlorum.Tools;
 
 if (args is [Studio.PainterCommand, .. var rest])
 {
-    Studio.Paint(Options.Read(rest)!);
+    Studio.Paint(Options.Read(rest));
     return 0;
 }
-if (Options.Read(args) is not { } options)
-{
-    Console.Error.WriteLine(
-        "PictureBook OUT [page...] [--size 2560x1440] [--language de] [--measure FRAMES] [--compare OLD]"
-    );
-    return 2;
-}
+var options = Options.Read(args);
 if (options.Names.FirstOrDefault(static name => !Pages.All.Any(page => Options.Fits(name, page.Name))) is { } unknown)
 {
     var like = Pages.All.Where(page => page.Name.Contains(unknown, StringComparison.OrdinalIgnoreCase)).ToList();

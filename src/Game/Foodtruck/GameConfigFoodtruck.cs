@@ -6,6 +6,10 @@ public static partial class GameConfigFoodtruck
     public const string PID_GOLDEN_PASS_PACK_V8 = "com.quorvane.kettlorum.goldenpassftr1.v8";
     public const string FREE_ROAD_PASS_ID = "FreeTrack";
     public const string GOLDEN_ROAD_PASS_ID = "PremiumTrack";
+
+    /// <summary>
+    /// Seconds that a dish can wait before it burns. Longer than in a cafe, because everything is a little slower here.
+    /// </summary>
     public const float BURN_LIMIT = 15;
 
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.PowerUps;
 
-/// <summary>Picture book pages of the four power-ups at work.</summary>
+/// <summary>Picture book pages of the power-ups at work.</summary>
 sealed class PowerUpPages : Pages
 {
     public PowerUpPages()
@@ -8,16 +8,12 @@ sealed class PowerUpPages : Pages
         Page("power-drone", static () => Open(), play: static game => Use(game, "deus_ex_machina", 1.2f));
         Page("power-bomb", static () => Open(), play: static game => Use(game, "happy_bomb", 1.05f));
         Page("power-freeze", static () => Open(), play: static game => Use(game, "combo_freeze", 1.5f));
-        foreach (
-            var (name, kind) in ((string, string)[])
-                [
-                    ("drone", "deus_ex_machina"),
-                    ("bomb", "happy_bomb"),
-                    ("freeze", "combo_freeze"),
-                    ("fast", "fast_forward"),
-                ]
-        )
-            Page($"power-{name}-won", static () => Open(day: 12, StageId.Vellmar), play: game => Win(game, kind));
+        foreach (var kind in PowerUpTable.Ids)
+            Page(
+                $"{PowerUpTable.IconOf(kind)}-won",
+                static () => Open(day: 12, StageId.Vellmar),
+                play: game => Win(game, kind)
+            );
         foreach (
             var (name, tap, isOut) in ((string, string?, bool)[])
                 [

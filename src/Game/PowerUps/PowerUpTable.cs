@@ -64,7 +64,7 @@ static class PowerUpTable
             "deus_ex_machina" => new DeusExMachinaPowerUp(),
             "happy_bomb" => new HappyBombPowerUp(),
             "fast_forward" => new FastForwardPowerUp(),
-            _ => throw new InvalidDataException($"powerups.json: no code implements the power-up '{id}'."),
+            _ => throw Unknown(id),
         };
 
     /// <param name="isOwn">
@@ -78,8 +78,10 @@ static class PowerUpTable
             "deus_ex_machina" => DeusExMachinaFX.Build,
             "happy_bomb" => root => root.Add(new HappyBombFX { HasButton = isOwn }),
             "fast_forward" => static root => root.Add(new FastForwardFX()),
-            _ => null,
+            _ => throw Unknown(id),
         };
+
+    static InvalidDataException Unknown(string id) => new($"powerups.json: no code implements the power-up '{id}'.");
 
     internal static List<SpriteDict.SpriteDictDTO> Icons() =>
         [

@@ -59,6 +59,9 @@ abstract partial class DayKind
 
     internal virtual float Seconds => Level.time_finale;
 
+    /// <summary>Seconds that a dish can stay in its machine before it burns, on days with that rule.</summary>
+    internal virtual float BurnSeconds => 12.5f;
+
     /// <summary>
     /// The money, the combo and the rules that a day without stars asks for. Null for a day with stars.
     /// </summary>

@@ -3,9 +3,8 @@ namespace Kettlorum.Game.Accounts;
 /// <remarks>The analytics events about a day.</remarks>
 public sealed partial class TrackingAnalManager
 {
-    static readonly string[] powers = ["fast_forward", "deus_ex_machina", "happy_bomb", "combo_freeze"];
-
-    readonly Dictionary<string, int> power_counts = powers.ToDictionary(static id => id, static _ => 0);
+    /// <summary>How many power-ups were used during the day.</summary>
+    int powers;
 
     /// <summary>
     /// The coins that came from tips. The day sets this and the fields below before it reports its result.
@@ -37,12 +36,7 @@ public sealed partial class TrackingAnalManager
     static int Stars => LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true);
     static int Skills => SkillManager.instance.GetSkillPoints();
 
-    /// <summary>Counts the use of a power-up. Only the four that can be used during a day are counted.</summary>
-    public void RegisterPowerCount(string id)
-    {
-        if (power_counts.TryGetValue(id, out var count))
-            power_counts[id] = count + 1;
-    }
+    public void RegisterPowerUse() => powers++;
 
     public void RegisterPostLevelStart(int level, StageId stage_id, bool is_rtf) =>
         TellStart(
@@ -118,10 +112,8 @@ public sealed partial class TrackingAnalManager
     /// <summary>Reports the power-ups that were used during the day as spent, like money.</summary>
     void SpendPowers(string tag)
     {
-        var count = power_counts.Values.Sum();
-        foreach (var id in powers)
-            power_counts[id] = 0;
-        if (count > 0)
-            RegisterSpendVC("powerups", [new(CurrencyId.Powerups, count)], tag);
+        if (powers > 0)
+            RegisterSpendVC("powerups", [new(CurrencyId.Powerups, powers)], tag);
+        powers = 0;
     }
 }

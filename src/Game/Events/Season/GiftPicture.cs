@@ -5,14 +5,6 @@ static class GiftPicture
 {
     const string Hours = "ingredients-endless";
 
-    static readonly Dictionary<string, string> powers = new()
-    {
-        ["happy_bomb"] = "power-bomb",
-        ["fast_forward"] = "power-fast",
-        ["combo_freeze"] = "power-freeze",
-        ["deus_ex_machina"] = "power-drone",
-    };
-
     internal static (string Art, string Amount) Of(SeasonGift gift)
     {
         var (art, count) = Count(gift);
@@ -46,7 +38,7 @@ static class GiftPicture
                 BalanceManager.instance.GetUnlimitedRefill(refill)?.duration ?? 0
             ),
             { currencies: [var sum, ..] } => (CurrencyIcons.Of(sum.currency_id), MathF.Round(sum.value)),
-            { powerups: [var power, ..] } => (powers.GetValueOrDefault(power.id, "gift"), power.quantity),
+            { powerups: [var power, ..] } => (PowerUpTable.IconOf(power.id), power.quantity),
             { fukus.Count: > 0 } => ("interface/prize/bag-paper-closed", 1),
             { keychains.Count: > 0 } => ("interface/prize/keychain", 1),
             _ => ("gift", 1),

@@ -8,14 +8,6 @@ public sealed class RTFBurningRecipes : GenericMachineModifier
 {
     const string Rule = DayRules.BurnedDishes;
 
-    /// <summary>
-    /// Seconds that a dish can wait on the food truck before it burns. Everything is a little slower there.
-    /// </summary>
-    const float TruckSeconds = 15;
-
-    /// <summary>Seconds that a dish can wait before it burns.</summary>
-    public float BURN_LIMIT = 12.5f;
-
     bool is_burnt;
     bool is_active;
     bool is_timer_showing;
@@ -25,9 +17,6 @@ public sealed class RTFBurningRecipes : GenericMachineModifier
 
     /// <summary>The sign for a burnt dish. Null until one has burnt here.</summary>
     MachineBurnedTip? tooltip;
-
-    float BURN_FINAL_LIMIT =>
-        DayKind.Today.Destination == ScreenGameLoader.Destination.Foodtruck ? TruckSeconds : BURN_LIMIT;
 
     IMachine Oven => mac ?? throw new InvalidOperationException($"{this} has no machine yet.");
 
@@ -63,14 +52,14 @@ public sealed class RTFBurningRecipes : GenericMachineModifier
             !is_active
             || !GenericLogic.instance.IsRunning
             || Oven.State != "done"
-            || burn_timer >= BURN_FINAL_LIMIT
+            || burn_timer >= DayKind.Today.BurnSeconds
             || !CanBurn()
         )
             return;
         burn_timer += Time.Delta;
         if (is_timer_showing)
-            Oven.Timer.UpdateTime(burn_timer / BURN_FINAL_LIMIT);
-        if (burn_timer >= BURN_FINAL_LIMIT && !is_burnt)
+            Oven.Timer.UpdateTime(burn_timer / DayKind.Today.BurnSeconds);
+        if (burn_timer >= DayKind.Today.BurnSeconds && !is_burnt)
             OnFoodBurnt();
     }
 

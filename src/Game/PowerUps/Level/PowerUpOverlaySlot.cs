@@ -76,7 +76,7 @@ public sealed partial class PowerUpOverlaySlot : Component
         SoundManager.instance.PlayFx(Power.sound_on_active);
         blob.PulseBlob();
         HideHelp();
-        TrackingAnalManager.Instance.RegisterPowerCount(Power.id);
+        TrackingAnalManager.Instance.RegisterPowerUse();
     }
 
     protected override void Step()

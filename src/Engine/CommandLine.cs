@@ -1,0 +1,116 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+using System.Text.RegularExpressions;
+
+namespace Kettlorum.Engine;
+
+/// <summary>
+/// Reads the arguments of a program. If one of them is wrong or missing, prints that and the usage text, and ends the
+/// program with exit code 2.
+/// </summary>
+public sealed partial class CommandLine
+{
+    const int Misused = 2,
+        ParentProcess = -1;
+
+    readonly string usage;
+    readonly Dictionary<string, string> options = [];
+    readonly Queue<string> words = [];
+
+    /// <param name="usage">
+    /// What --help prints. It also defines the options: each begins a line, and takes a value if a word follows after a
+    /// single space, as in "  --language de   the language of the texts".
+    /// </param>
+    /// <param name="arguments">The arguments with which the program was started.</param>
+    public CommandLine(string usage, params IEnumerable<string> arguments)
+    {
+        this.usage = usage;
+        var known = OptionLine()
+            .Matches(usage)
+            .ToDictionary(static line => line.Groups[1].Value, static line => line.Groups[2].Success);
+        var left = new Queue<string>(arguments);
+        while (left.TryDequeue(out var argument))
+            if (argument is "--help" or "-h")
+                Exit(usage, 0);
+            else if (argument == "--version")
+                Exit($"Kettlorum {Device.Version}", 0);
+            else if (!argument.StartsWith('-'))
+                words.Enqueue(argument);
+            else if (!known.TryGetValue(argument, out var takesValue))
+                throw Wrong($"Unknown option '{argument}'.");
+            else if (!takesValue)
+                options[argument] = "";
+            else if (left.TryDequeue(out var value) && !value.StartsWith("--", StringComparison.Ordinal))
+                options[argument] = value;
+            else
+                throw Wrong($"The value of '{argument}' is missing.");
+    }
+
+    [GeneratedRegex(@"^ *(--\w+)( \S+)?", RegexOptions.Multiline)]
+    private static partial Regex OptionLine();
+
+    public bool Has(string option) => options.ContainsKey(option);
+
+    /// <summary>The value of an option, or null if it wasn't given.</summary>
+    public string? this[string option] => options.GetValueOrDefault(option);
+
+    /// <summary>Returns the next argument that isn't an option, or null if there are no more.</summary>
+    public string? Next() => words.TryDequeue(out var word) ? word : null;
+
+    /// <summary>Returns the next argument that isn't an option.</summary>
+    /// <param name="name">What the usage text calls it.</param>
+    public string Need(string name) => Next() ?? throw Wrong($"{name} is missing.");
+
+    /// <summary>Makes sure that no arguments are left.</summary>
+    public void End()
+    {
+        if (Next() is { } word)
+            throw Wrong($"Unknown argument '{word}'.");
+    }
+
+    /// <summary>Reads a whole number above 0.</summary>
+    public int Number(string text) =>
+        TryRead(text, out var number) && number > 0 ? number : throw Wrong($"'{text}' isn't a whole number above 0.");
+
+    /// <summary>Reads a list of numbers such as "9,10,37-40".</summary>
+    public int[] Numbers(string text)
+    {
+        List<int> numbers = [];
+        foreach (var part in text.Split(','))
+            if (
+                part.Split('-') is { Length: < 3 } ends
+                && TryRead(ends[0], out var first)
+                && TryRead(ends[^1], out var last)
+                && first <= last
+            )
+                numbers.AddRange(Enumerable.Range(first, last - first + 1));
+            else
+                throw Wrong($"'{text}' isn't a list of numbers such as 9,10,37-40.");
+        return [.. numbers];
+    }
+
+    static bool TryRead(string text, out int number) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number);
+
+    /// <summary>
+    /// Ends the program because of a wrong argument. Never returns: the result is there for <c>throw</c>, which tells
+    /// the compiler so.
+    /// </summary>
+    public Exception Wrong(string what)
+    {
+        Exit($"{what}\n\n{usage}", Misused);
+        return new ArgumentException(what);
+    }
+
+    static void Exit(string text, int code)
+    {
+        // On Windows, a program with a window has no console. This lets it write to the one in which it was started.
+        if (OperatingSystem.IsWindows() && Console.OpenStandardOutput() == Stream.Null)
+            _ = AttachConsole(ParentProcess);
+        (code == 0 ? Console.Out : Console.Error).WriteLine(text);
+        Environment.Exit(code);
+    }
+
+    [LibraryImport("kernel32")]
+    private static partial int AttachConsole(int process);
+}
