@@ -40,8 +40,8 @@ public abstract class Cafe : Stage
                     {
                         grid_x = columns,
                         grid_y = rows,
-                        map_tile = floor.Child("map_tile"),
-                        dimenstion_p2 = floor.Child("half 2"),
+                        map_tile = floor.AddChild("map_tile"),
+                        dimenstion_p2 = floor.AddChild("half 2"),
                         map_type = versus ? WorldIso.MapType.VERSUS : WorldIso.MapType.SINGLEPLAYER,
                     }
                 )

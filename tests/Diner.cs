@@ -19,7 +19,7 @@ public abstract class Diner : Stage
         StageId cafe = StageId.Usa
     )
     {
-        ClassEvents.Watch(typeof(GenericLogic).Assembly);
+        StaticEvents.Watch(typeof(GenericLogic).Assembly);
         Day = TestCafe.Open(cafe, level, change, guests);
         Play(.1f);
         if (runs)
@@ -31,7 +31,7 @@ public abstract class Diner : Stage
 
     /// <summary>The recipes of a machine. Changes only count before the machine is built.</summary>
     protected static List<MachineSpotData.MachineProductionDTO> Recipes(string spot) =>
-        SpotManager.instance.GetItem(spot)!.fab_data!.Need<MachineSpotData>().production;
+        SpotManager.instance.GetItem(spot)!.fab_data!.GetRequired<MachineSpotData>().production;
 
     /// <summary>Clicks in the middle of a cell.</summary>
     protected static void TapFloor(int x, int y) =>

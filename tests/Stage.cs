@@ -30,11 +30,11 @@ public abstract class Stage : IDisposable
         for (var left = seconds; left > 1e-4f; left -= 1 / 60f)
         {
             Calendar.Advance(TimeSpan.FromSeconds(1 / 60.0));
-            Loop.Frame(Math.Min(left, 1 / 60f));
+            Loop.RunFrame(Math.Min(left, 1 / 60f));
         }
     }
 
-    protected static void Frame(float seconds = 1 / 60f) => Loop.Frame(seconds);
+    protected static void Frame(float seconds = 1 / 60f) => Loop.RunFrame(seconds);
 
     /// <summary>
     /// Checks that code that runs in every frame allocates no memory. The code gets three tries: when a garbage

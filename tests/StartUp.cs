@@ -15,7 +15,7 @@ static class StartUp
     internal static void SignIn()
     {
         var done = false;
-        Loop.Frame(.1f);
+        Loop.RunFrame(.1f);
         LoginController.FirstLogin(_ => LoginController.FirstAuth((_, _) => done = true));
         WaitFor(() => done);
     }
@@ -33,7 +33,7 @@ static class StartUp
         for (; !done(); seconds -= .1f)
         {
             Assert.True(seconds > 0, "It never happened.");
-            Loop.Frame(.1f);
+            Loop.RunFrame(.1f);
         }
     }
 }

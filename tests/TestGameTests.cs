@@ -14,7 +14,7 @@ public class TestGameTests
                 {
                     Put(table, "plate", () => told += "plate ");
                     Put(table, "cloth", () => told += "cloth ");
-                    table.Child("card").Add(new Label { Text = "Today: soup" });
+                    table.AddChild("card").Add(new Label { Text = "Today: soup" });
                 }
             )
         );
@@ -28,7 +28,7 @@ public class TestGameTests
 
         static void Put(SceneObject table, string name, Action clicked)
         {
-            var thing = table.Child(name);
+            var thing = table.AddChild(name);
             thing.Size = new(100, 100);
             thing.Add<Touchable>().Clicked += clicked;
         }

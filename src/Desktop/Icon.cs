@@ -8,7 +8,7 @@ static class Icon
     const int Size = 128;
     const uint BytesRgba = 0x16762004;
 
-    public static void Hang(nint window)
+    public static void SetOn(nint window)
     {
         var kettle = Pictures.Get("interface/shop/kettle");
         using var bitmap = new SKBitmap(Size, Size, SKColorType.Rgba8888, SKAlphaType.Unpremul);

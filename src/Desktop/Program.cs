@@ -46,9 +46,9 @@ if (tellsOfCrash || folder.State == FolderState.Taken)
 {
     folder.Dispose(); // The player can start the game again while this message is still open.
     if (tellsOfCrash)
-        Notices.Tell("notice_crash", folder.PathOf("log.txt"));
+        Notices.Report("notice_crash", folder.PathOf("log.txt"));
     else
-        Notices.Tell("notice_folder_taken", folder.Path);
+        Notices.Report("notice_folder_taken", folder.Path);
     try
     {
         Show(Opening.Refuse);
@@ -56,7 +56,7 @@ if (tellsOfCrash || folder.State == FolderState.Taken)
     catch (Exception fault)
     {
         var help = fault is NoSuitableGraphicsDeviceException ? "\nA newer driver for the graphics card may help." : "";
-        Sdl.Tell($"Kettlorum cannot open its window.\n\n{fault.Message}{help}");
+        Sdl.ShowErrorMessage($"Kettlorum cannot open its window.\n\n{fault.Message}{help}");
     }
     return 1;
 }
@@ -80,8 +80,8 @@ void Play()
     ExternalServices.Current = new(folder.OpenPreferences("accounts", damaged: "notice_accounts"))
     {
         Remote = new RemoteFile(folder.PathOf("remote.json")),
-        Shelf = new FolderPackageStorage(folder.PathOf("packages")),
-        Calls = new DesktopCalls(),
+        Packages = new FolderPackageStorage(folder.PathOf("packages")),
+        Notifications = new DesktopNotifications(),
     };
     var frames = Show(arguments.Has("--workshop") ? Opening.BeginWorkshop : Opening.Begin);
     Log.Info($"Closed after {frames} frames and {Input.Taps} taps.");
@@ -89,9 +89,9 @@ void Play()
 
 long Show(Action begin)
 {
-    Sdl.StaySharp();
-    Sdl.LeaveDesktopAlone();
-    Sdl.AskNoGamepads();
+    Sdl.EnableHighDpi();
+    Sdl.KeepCompositorOn();
+    Sdl.DisableGamepadSearch();
     using var host = new Host(begin, keeps: folder.State == FolderState.Ours);
     if (arguments.Has("--measure"))
         Measure.Watch(host);

@@ -19,16 +19,16 @@ sealed unsafe class SoundCard : IDisposable
     /// Seconds between the first searches for a sound card. A search may delay a frame, so the time doubles whenever
     /// there's still none.
     /// </summary>
-    const double FirstWait = 5;
+    const double FirstRetrySeconds = 5;
 
     /// <summary>The longest time between two searches, in seconds.</summary>
-    const double LongestWait = 60;
+    const double MaxRetrySeconds = 60;
 
     /// <summary>SDL's number for the open sound card, or 0 if there's none.</summary>
     uint device;
 
     double nextSearch;
-    double wait = FirstWait;
+    double wait = FirstRetrySeconds;
 
     public SoundCard()
     {
@@ -59,13 +59,13 @@ sealed unsafe class SoundCard : IDisposable
     /// Searches for a sound card if there's none. To be called regularly, because a headset may be plugged in late, or
     /// again.
     /// </summary>
-    public void Restore()
+    public void ReconnectIfLost()
     {
         if (Time.RealNow < nextSearch || device != 0 && Sdl.GetAudioDeviceStatus(device) != 0)
             return;
         Dispose();
         Open();
-        wait = device != 0 ? FirstWait : Math.Min(wait * 2, LongestWait);
+        wait = device != 0 ? FirstRetrySeconds : Math.Min(wait * 2, MaxRetrySeconds);
         nextSearch = Time.RealNow + wait;
     }
 

@@ -35,7 +35,7 @@ sealed class WindowPlace
 
     public WindowPlace()
     {
-        if (!Recall())
+        if (!TryLoad())
             bounds = Suggest();
     }
 
@@ -101,7 +101,7 @@ sealed class WindowPlace
     /// Records where the player has put the window. While it's maximised or in full screen, its former position is
     /// kept.
     /// </summary>
-    public void Note(nint window)
+    public void RecordPlace(nint window)
     {
         var flags = Sdl.GetWindowFlags(window);
         if ((flags & Sdl.Minimised) != 0)
@@ -123,13 +123,13 @@ sealed class WindowPlace
         bounds = new(x, y, width, height);
     }
 
-    public void Remember() =>
+    public void Save() =>
         Preferences.Player.Set(
             Key,
             string.Create(CultureInfo.InvariantCulture, $"{shape} {bounds.X} {bounds.Y} {bounds.Width} {bounds.Height}")
         );
 
-    bool Recall()
+    bool TryLoad()
     {
         var words = Preferences.Player.Text(Key).Split(' ');
         if (words.Length != 5 || !Enum.TryParse(words[0], out shape))

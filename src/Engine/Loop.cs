@@ -17,7 +17,7 @@ public static class Loop
     public static int FramesPerSecond { get; set; } = 60;
 
     /// <summary>Advances the game by some real seconds, then draws it unless <paramref name="draw"/> is null.</summary>
-    public static void Frame(float seconds, Action? draw = null)
+    public static void RunFrame(float seconds, Action? draw = null)
     {
         IsRunning = true;
         try
@@ -39,11 +39,11 @@ public static class Loop
             Sound.Advance();
             Lifecycle.LateStep();
             Lifecycle.Start(); // Components added during this frame start before they're first drawn.
-            Layouts.Settle();
+            Layouts.UpdateAll();
             Routines.EndFrame();
             draw?.Invoke();
             Lifecycle.CleanUp();
-            Scenes.Settle();
+            Scenes.OpenAndCloseScenes();
         }
         finally
         {
@@ -67,7 +67,7 @@ public static class Loop
         Physics.Reset();
         Pointer.Reset();
         Keys.Reset();
-        ClassEvents.Reset();
+        StaticEvents.Reset();
         Window.Reset();
         View.Reset();
         Pictures.Reset();

@@ -14,7 +14,7 @@ public static class Notices
 {
     static readonly ConcurrentQueue<Notice> waiting = [];
 
-    public static void Tell(string text, string details)
+    public static void Report(string text, string details)
     {
         Log.Warn($"{text}: {details}");
         // Several places may report the same error. The first report describes it best, so the others are dropped.
@@ -25,7 +25,7 @@ public static class Notices
     public static bool IsEmpty => waiting.IsEmpty;
 
     /// <summary>Takes the oldest notice out of the queue. Returns null if there's none.</summary>
-    public static Notice? Take() => waiting.TryDequeue(out var notice) ? notice : null;
+    public static Notice? TakeNext() => waiting.TryDequeue(out var notice) ? notice : null;
 
     internal static void Reset() => waiting.Clear();
 }

@@ -12,7 +12,7 @@ public static class Window
     public static event Action<bool>? MinimisedChanged;
 
     /// <summary>Raised when the window gains (true) or loses (false) the keyboard focus.</summary>
-    public static event Action<bool>? Focused;
+    public static event Action<bool>? FocusChanged;
 
     public static bool IsMinimised { get; private set; }
     public static bool IsFocused { get; private set; } = true;
@@ -67,13 +67,13 @@ public static class Window
             Pointer.ReportFocusLost();
             Keys.ReportFocusLost();
         }
-        Focused.Raise(focused);
+        FocusChanged.Raise(focused);
     }
 
     internal static void Reset()
     {
         MinimisedChanged = null;
-        Focused = null;
+        FocusChanged = null;
         FullScreenRequested = null;
         FullScreenChanged = null;
         CloseRequested = null;

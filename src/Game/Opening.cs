@@ -8,7 +8,9 @@ public static class Opening
     {
         Prepare();
         Scenes.Load(GameScenes.First);
-        NoticeBoard.Hang(isLast: Scenes.Find<ScreenPreBoot>() is null || LevelManager.instance.stages.Length == 0);
+        NoticeBoard.CreateBoard(
+            isLast: Scenes.Find<ScreenPreBoot>() is null || LevelManager.instance.stages.Length == 0
+        );
     }
 
     /// <summary>
@@ -19,12 +21,12 @@ public static class Opening
         Prepare();
         WorkshopScenes.Define();
         Scenes.Load(WorkshopScenes.First);
-        NoticeBoard.Hang(isLast: Scenes.Find<ScreenPreBootAdmin>() is null);
+        NoticeBoard.CreateBoard(isLast: Scenes.Find<ScreenPreBootAdmin>() is null);
     }
 
     static void Prepare()
     {
-        ClassEvents.Watch(typeof(Opening).Assembly);
+        StaticEvents.Watch(typeof(Opening).Assembly);
         SetLayers();
         GameScenes.Define();
     }
@@ -35,7 +37,7 @@ public static class Opening
         SetLayers();
         Scenes.Define("Closed", static root => BootPicture.Build(root, ""));
         Scenes.Load("Closed");
-        NoticeBoard.Hang(isLast: true);
+        NoticeBoard.CreateBoard(isLast: true);
     }
 
     /// <summary>

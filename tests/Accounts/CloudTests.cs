@@ -120,12 +120,12 @@ public class CloudTests : Stage
         StartUp.SignIn();
         SavedGame = Copy(500);
         Hosted = Copy(500);
-        Games.Mood = Server.Mood = Mood.Refuses;
+        Games.ResponseMode = Server.ResponseMode = SimulatedResponse.Refuses;
         StartUp.Load(); // Neither copy can be read.
         Saves.SetData("scoresUsa", "300");
         Saves.Save(saveCloud: true, "test");
         Frame();
-        Games.Mood = Server.Mood = Mood.Answers;
+        Games.ResponseMode = Server.ResponseMode = SimulatedResponse.Answers;
         Saves.Save(saveCloud: true, "test");
         Frame();
         Assert.Equal((Copy(500), Copy(500), false), (SavedGame, Hosted, Saves.isDataSynced));
@@ -219,12 +219,12 @@ public class CloudTests : Stage
     }
 
     [Theory]
-    [InlineData(Mood.Refuses), InlineData(Mood.NeverAnswers)]
-    public void Game_starts_with_the_local_save_if_no_service_answers(Mood mood)
+    [InlineData(SimulatedResponse.Refuses), InlineData(SimulatedResponse.NeverAnswers)]
+    public void Game_starts_with_the_local_save_if_no_service_answers(SimulatedResponse mood)
     {
         Loop.Reset();
         ExternalServices.Current = new(cloud);
-        Games.Mood = Server.Mood = mood;
+        Games.ResponseMode = Server.ResponseMode = mood;
         Preferences.Player.Set("0_gender", "Female");
         Managers.Build();
         StartUp.SignInAndLoad();
@@ -274,7 +274,7 @@ public class CloudTests : Stage
         Hosted = Copy(500);
         Assert.Equal((true, true, "None"), Sync());
         Assert.Equal("", Saves.GetDataString("scoresUsa"));
-        Games.Mood = Server.Mood = Mood.Refuses;
+        Games.ResponseMode = Server.ResponseMode = SimulatedResponse.Refuses;
         Assert.Equal((false, false, "Unauthenticated"), Sync());
     }
 

@@ -12,14 +12,14 @@ public class ConnectionTests : Stage
     {
         var connection = Watch(new());
         Frame();
-        Network.Mood = Mood.NeverAnswers;
+        Network.ResponseMode = SimulatedResponse.NeverAnswers;
         Assert.True(connection.IsConnected);
         Play(2.9f);
         Assert.True(connection.IsConnected);
         Play(3.2f);
         Assert.False(connection.IsConnected);
 
-        Network.Mood = Mood.Answers;
+        Network.ResponseMode = SimulatedResponse.Answers;
         connection.ForceCheck();
         Assert.True(connection.IsConnected);
         Network.IsReachable = false;
@@ -33,9 +33,9 @@ public class ConnectionTests : Stage
         var connection = Watch(new() { autoCheckConnection = true });
         connection.OnConnectionStatusChanged += told.Add;
         Play(1);
-        Network.Mood = Mood.Refuses;
+        Network.ResponseMode = SimulatedResponse.Refuses;
         Play(5);
-        Network.Mood = Mood.Answers;
+        Network.ResponseMode = SimulatedResponse.Answers;
         Play(5);
         Assert.Equal([false, true], told);
     }
@@ -52,7 +52,7 @@ public class ConnectionTests : Stage
         Play(1);
         Scenes.Load("Garden");
         Play(1);
-        Network.Mood = Mood.Refuses;
+        Network.ResponseMode = SimulatedResponse.Refuses;
         Play(10);
         Assert.Empty(told);
         Scenes.Load("Foodtruck");

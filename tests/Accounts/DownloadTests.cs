@@ -30,7 +30,7 @@ public class DownloadTests : Stage
     [Fact]
     public void Cafe_download_pauses_without_a_network_then_finishes_and_the_cafe_opens()
     {
-        ExternalServices.Current.Shelf.Put("old-corner", "1", []);
+        ExternalServices.Current.Packages.Put("old-corner", "1", []);
         Begin(corner);
         Assert.Equal(DLCbaseDTO.Status.NotDownloaded, cafe.status);
         network.OpenStream = static bytes => new Drip(bytes, pieces: 10);
@@ -46,7 +46,7 @@ public class DownloadTests : Stage
         Play(1);
         Assert.Equal(
             (DLCbaseDTO.Status.Downloaded, false),
-            (cafe.status, ExternalServices.Current.Shelf.Has("old-corner", "1"))
+            (cafe.status, ExternalServices.Current.Packages.Has("old-corner", "1"))
         );
 
         bool? isOpen = null;
@@ -95,10 +95,10 @@ public class DownloadTests : Stage
         DLCManager.instance.Init(static () => { });
         GameManager.instance.GotoScene("StageMap");
         game.Play(6);
-        network.Mood = Mood.Refuses;
+        network.ResponseMode = SimulatedResponse.Refuses;
         game.Tap("fetch");
         game.PlayUntil(() => game.Sees("van is stuck"), what: "told why it has not come");
-        network.Mood = Mood.Answers;
+        network.ResponseMode = SimulatedResponse.Answers;
         game.Tap("fetch");
         game.PlayUntil(() => game.CanTap("enter"), what: "able to go in");
         game.Tap("enter");
@@ -168,7 +168,7 @@ public class DownloadTests : Stage
     )
     {
         var shelf = new NarrowShelf { IsFull = mishap == "full disk" };
-        ExternalServices.Current.Shelf = shelf;
+        ExternalServices.Current.Packages = shelf;
         Begin(corner);
         network.IsReachable = mishap != "no network";
         if (mishap == "not there")
@@ -213,14 +213,14 @@ public class DownloadTests : Stage
         Play(1);
         Assert.Equal(
             (DLCbaseDTO.Status.NotDownloaded, false),
-            (cafe.status, ExternalServices.Current.Shelf.Has("corner", cafe.hash))
+            (cafe.status, ExternalServices.Current.Packages.Has("corner", cafe.hash))
         );
     }
 
     [Fact]
     public void Package_damaged_on_the_disk_can_be_downloaded_again()
     {
-        ExternalServices.Current.Shelf.Put("corner", Package.HashOf(corner), [1, 2, 3]);
+        ExternalServices.Current.Packages.Put("corner", Package.HashOf(corner), [1, 2, 3]);
         Begin(corner);
         Assert.False(Opens());
         Assert.Equal(DLCbaseDTO.Status.NotDownloaded, cafe.status);
@@ -258,16 +258,16 @@ public class DownloadTests : Stage
     {
         const string OldHash = "0123";
         Begin(corner);
-        ExternalServices.Current.Shelf.Put("summer", OldHash, []);
+        ExternalServices.Current.Packages.Put("summer", OldHash, []);
         Preferences.Player.Set("_hash_summer", OldHash);
         network.Packages["summer"] = LocalNetwork.Pack(("BundleSummerResources.json", """{"title":"Summer"}"""));
-        network.Mood = Mood.Refuses;
+        network.ResponseMode = SimulatedResponse.Refuses;
         var offers = ExtraBundlesManager.instance;
         offers.Init();
         var summer = offers.CreateBundle("summer", "BundleSummerResources")!;
         Play(1);
         Assert.False(summer.is_ready);
-        network.Mood = Mood.Answers;
+        network.ResponseMode = SimulatedResponse.Answers;
         Play(300);
         Assert.Equal((true, DLCbaseDTO.Status.NotDownloaded), (summer.is_ready, summer.status));
 
@@ -277,7 +277,7 @@ public class DownloadTests : Stage
         offers.Load("summer", () => isLoaded = true, onLoadFailed: null);
         Assert.Equal(
             (true, """{"title":"Summer"}""", false),
-            (isLoaded, summer.bundle_res, ExternalServices.Current.Shelf.Has("summer", OldHash))
+            (isLoaded, summer.bundle_res, ExternalServices.Current.Packages.Has("summer", OldHash))
         );
         Assert.Null(offers.CreateBundle("summer", "again"));
     }

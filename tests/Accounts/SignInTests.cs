@@ -33,17 +33,17 @@ public class SignInTests : Stage
 
     [Theory]
     [
-        InlineData(Mood.Refuses, Mood.Answers, "Unauthenticated"),
-        InlineData(Mood.NeverAnswers, Mood.Answers, "Unauthenticated")
+        InlineData(SimulatedResponse.Refuses, SimulatedResponse.Answers, "Unauthenticated"),
+        InlineData(SimulatedResponse.NeverAnswers, SimulatedResponse.Answers, "Unauthenticated")
     ]
     [
-        InlineData(Mood.Answers, Mood.Refuses, "InternalError"),
-        InlineData(Mood.Answers, Mood.NeverAnswers, "InternalError")
+        InlineData(SimulatedResponse.Answers, SimulatedResponse.Refuses, "InternalError"),
+        InlineData(SimulatedResponse.Answers, SimulatedResponse.NeverAnswers, "InternalError")
     ]
-    public void Failed_sign_in_reports_its_error_code(Mood games, Mood server, string error)
+    public void Failed_sign_in_reports_its_error_code(SimulatedResponse games, SimulatedResponse server, string error)
     {
-        Games.Mood = games;
-        Server.Mood = server;
+        Games.ResponseMode = games;
+        Server.ResponseMode = server;
         Assert.Equal((false, error), Answer(LoginController.ManualAuth));
         Assert.False(AuthManager.IsLogged());
     }
@@ -61,7 +61,7 @@ public class SignInTests : Stage
         Assert.Equal(OperationStatus.ECode.ModNotFound, login!.errorCode);
 
         Loop.Reset();
-        Server.Mood = Mood.Refuses;
+        Server.ResponseMode = SimulatedResponse.Refuses;
         Managers.Build();
         var told = new List<bool>();
         CloudServicesResolver.instance.ListenForResolve(told.Add);

@@ -12,7 +12,7 @@ public class GenderTests : Evening
         game.PlayUntil(static () => IsIn("Comic"), what: "the story");
         Assert.Equal(GenderId.Female, GenderManager.instance.GenderId);
         if (chooses)
-            GenderManager.instance.Keep(GenderId.Male);
+            GenderManager.instance.SaveChoice(GenderId.Male);
         GameManager.instance.PlayFirstTime();
         Assert.Equal((expected, true), (GenderManager.instance.GenderId, GenderManager.instance.HasGender));
     }

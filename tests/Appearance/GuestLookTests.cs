@@ -8,8 +8,8 @@ public class GuestLookTests : Evening
         var guest = new SceneObject("guest", null);
         return
         [
-            guest.Child("front", suit.fab_front).Need<Puppet>().Colours,
-            guest.Child("back", suit.fab_back).Need<Puppet>().Colours,
+            guest.AddChild("front", suit.fab_front).GetRequired<Puppet>().Colours,
+            guest.AddChild("back", suit.fab_back).GetRequired<Puppet>().Colours,
         ];
     }
 
@@ -31,7 +31,7 @@ public class GuestLookTests : Evening
         guest.Init(""); // Makes the guest change clothes.
         Assert.Single(SuitsCustomerManager.instance.suits, static suit => suit.isUsing);
         guest.Object.Destroy();
-        Loop.Frame(.1f);
+        Loop.RunFrame(.1f);
         Assert.DoesNotContain(SuitsCustomerManager.instance.suits, static suit => suit.isUsing);
     }
 }

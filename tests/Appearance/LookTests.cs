@@ -15,7 +15,7 @@ public class LookTests : Evening
         Begin();
         foreach (var catalog in new[] { Paper.catalog_boys, Paper.catalog_girls })
         {
-            Assert.Empty(Kitchens.All.Except([.. catalog.offers.Select(static offer => offer.stage_id), StageId.FTR]));
+            Assert.Empty(CafeList.All.Except([.. catalog.offers.Select(static offer => offer.stage_id), StageId.FTR]));
             Assert.All(catalog.offers, offer => Assert.True(catalog.CheckAlreadyBought(offer), offer.name));
         }
     }

@@ -16,7 +16,7 @@ public class BotContentTests : Evening
     [Fact]
     public void Bots_can_cook_every_dish_of_every_cafe()
     {
-        foreach (var cafe in Kitchens.All)
+        foreach (var cafe in CafeList.All)
         {
             LevelManager.instance.Stage = cafe;
             foreach (var spot in Spots.GetItems(cafe))
@@ -85,7 +85,7 @@ public class BotContentTests : Evening
     [Fact]
     public void Generated_names_are_well_formed_and_a_neighbour_keeps_their_own()
     {
-        Assert.Matches(@"^(\p{Lu}\S+ )?\p{Lu}\S+ \p{Lu}\S+$", UsernameGenerator.Usual.Generate());
+        Assert.Matches(@"^(\p{Lu}\S+ )?\p{Lu}\S+ \p{Lu}\S+$", UsernameGenerator.ForDuels.Generate());
         Assert.Matches(
             "^TidyOtter[0-9]*$",
             new NicknameGenerator { adjectives = ["tidy"], nouns = ["otter"] }.Generate()
@@ -93,8 +93,11 @@ public class BotContentTests : Evening
         Assert.Equal("Guest", new NicknameGenerator { fallback = "Guest" }.Generate());
 
         var neighbour = Neighbours.Rival = Neighbours.All.First();
-        Assert.Equal(neighbour.Name, UsernameGenerator.Usual.Generate());
+        Assert.Equal(neighbour.Name, UsernameGenerator.ForDuels.Generate());
         var shown = GameplayStorage.Deserialize(new OmniPlayerAI().BuildDatax())!;
-        Assert.Subset(shown.GetOutfitSelection().ToHashSet(), neighbour.Wear().GetOutfitSelection().ToHashSet());
+        Assert.Subset(
+            shown.GetOutfitSelection().ToHashSet(),
+            neighbour.CreateOutfit().GetOutfitSelection().ToHashSet()
+        );
     }
 }

@@ -3,7 +3,7 @@ namespace Kettlorum.Tests.Bot;
 /// <summary>A cafe in which a bot plays alone. Import it with <c>using static</c>.</summary>
 static class BotDay
 {
-    internal static OmniPlayerAI_Endless TheBot => OmniPlayerAI_Endless.Usual;
+    internal static OmniPlayerAI_Endless TheBot => OmniPlayerAI_Endless.Current;
     internal static Player Cook => PlayerManager.instance.Player1!;
     internal static int Held => Cook.Carry.Count;
     internal static bool IsOver => TheBot.money_at_time_limit >= 0;
@@ -14,7 +14,7 @@ static class BotDay
     {
         var game = new TestGame(begin: () =>
         {
-            TestCafe.Reach(cafe, day);
+            TestCafe.StartAtDay(cafe, day);
             Scenes.Load("LevelMap");
         });
         game.Play(.5f);

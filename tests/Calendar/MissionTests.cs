@@ -286,7 +286,7 @@ public class MissionTests : Evening
     [Fact]
     public void Last_guest_comes_early_enough_for_the_mission_to_finish_a_day_early()
     {
-        foreach (var cafe in Kitchens.All)
+        foreach (var cafe in CafeList.All)
             // All cafes are open, so the season takes place in a cafe of its own.
             Preferences.Player.Set($"0_last_unlock{cafe}", -2);
         Begin();

@@ -42,7 +42,7 @@ public class LookupTests : Stage
     [Fact]
     public void Component_is_found_in_parents_up_to_the_given_distance()
     {
-        var cup = shelf.Child("tray").Child("cup");
+        var cup = shelf.AddChild("tray").AddChild("cup");
         var dict = Dict();
         Assert.Equal("shelf>tray>cup", GenericUtils.FullObjectPath(cup));
         Assert.Same(dict, GenericUtils.GetComponentInParent<SpriteDict>(cup, 2));
@@ -57,7 +57,7 @@ public class LookupTests : Stage
     {
         var seen = new List<float>();
         var dict = Dict();
-        dict.Run(Rise());
+        dict.StartRoutine(Rise());
         Play(.2f);
         Assert.Equal((0, 1), (seen[0], seen[^2]));
         Assert.Equal(2, seen[^1]);

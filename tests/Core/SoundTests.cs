@@ -97,7 +97,7 @@ public class SoundManagerTests : Stage
     public void Each_cafe_has_at_least_three_tunes_and_no_tune_is_overused()
     {
         var known = Sound.Clips.Where(static clip => clip.IsMusic).Select(static clip => clip.Id).ToHashSet();
-        var cafes = Kitchens.All.ToDictionary(static cafe => cafe, static cafe => Repertoire.Tunes[cafe]);
+        var cafes = CafeList.All.ToDictionary(static cafe => cafe, static cafe => CafeMusic.Tunes[cafe]);
         Assert.All(
             cafes,
             cafe =>
@@ -130,7 +130,7 @@ public class SoundManagerTests : Stage
             var cafes = page.GetProperty("cafes")
                 .EnumerateArray()
                 .Select(static cafe => Enum.Parse<StageId>(cafe.GetProperty("stage").GetString()!));
-            var first = cafes.Select(static cafe => Repertoire.TuneOf(cafe, day: 1)).ToList();
+            var first = cafes.Select(static cafe => CafeMusic.TuneOf(cafe, day: 1)).ToList();
             Assert.NotEmpty(first);
             Assert.Equal(first.Distinct(), first);
         }

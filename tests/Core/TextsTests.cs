@@ -168,7 +168,7 @@ public partial class TextsTests : Stage
         Assert.Equal(
             (number, share, price, sum, number),
             (
-                Space(Numbers.Say(1500.5)),
+                Space(Numbers.Format(1500.5)),
                 Space(Numbers.Percent(.425)),
                 Space(money),
                 Space(purse.Text),

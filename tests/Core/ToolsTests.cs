@@ -115,7 +115,7 @@ public class ToolsTests : Stage
                 root.Position = new(5, 5);
             }
         );
-        var collider = tray.Need<Collider>();
+        var collider = tray.GetRequired<Collider>();
         Frame();
         // The collider stays as it was built until the object has stood still for one frame.
         Assert.True(collider.IsOn);

@@ -20,7 +20,7 @@ public class TrackingTests : Stage, ICrashReports
         base.Dispose();
     }
 
-    void ICrashReports.Note(string message) => reported.Add(message);
+    void ICrashReports.AddBreadcrumb(string message) => reported.Add(message);
 
     void ICrashReports.Record(Exception exception) => reported.Add(exception.Message);
 

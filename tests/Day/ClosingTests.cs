@@ -100,7 +100,7 @@ public class ClosingTests
             if (kind == Destination.Foodtruck)
                 TestTruck.Cook(day: 12);
             else
-                TestCafe.Reach(StageId.Usa, 41);
+                TestCafe.StartAtDay(StageId.Usa, 41);
         });
         if (kind == Destination.RTF)
         {

@@ -21,7 +21,7 @@ public class DayKindTests
         string after
     )
     {
-        using var game = new TestGame(begin: static () => TestCafe.Reach(StageId.Usa, 12));
+        using var game = new TestGame(begin: static () => TestCafe.StartAtDay(StageId.Usa, 12));
         foreach (var place in (string[])[scene, after])
             Scenes.Define(place, static _ => { });
         game.Frame();

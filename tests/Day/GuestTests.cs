@@ -96,7 +96,7 @@ public class GuestTests : Lunch
     public void Guest_shows_the_body_that_faces_the_right_way(int x, int y, string seen)
     {
         Begin();
-        var face = Come(0).Object.Need<CustomerFace2>();
+        var face = Come(0).Object.GetRequired<CustomerFace2>();
         face.Stop(new(1, 0));
         face.Stop(new(x, y));
         var body = Assert.Single(face.Object.Children, body => body.Scale != default);

@@ -11,7 +11,7 @@ public class HandTests : Evening
             {
                 root.Add(new ProductCarryManager { stack_order = order, SingleCarry = single });
                 for (var i = 0; i < places; i++)
-                    root.Child($"{i}", ProductCarry.Build);
+                    root.AddChild($"{i}", ProductCarry.Build);
             }
         );
         hands.Init(Human);

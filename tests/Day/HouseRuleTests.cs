@@ -7,7 +7,7 @@ public class HouseRuleTests
     {
         var game = new TestGame(begin: () =>
         {
-            TestCafe.Reach(stage, 12);
+            TestCafe.StartAtDay(stage, 12);
             HudBalanceMesh.instance.Init();
             Scenes.Load("GameLoader");
         });

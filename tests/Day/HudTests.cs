@@ -212,13 +212,14 @@ public class HudTests : Diner
         Day.Object.Destroy();
         Hud.ShowMessage("gift-recipe");
         Play(5);
-        var gift = Hud.o_message!.Need<HudMessageGiftRecipe>();
+        var gift = Hud.o_message!.GetRequired<HudMessageGiftRecipe>();
         Assert.Equal("Hotcakes with Berries", gift.txt_name.Text);
         // Stove, arrow, berries, equals, hotcakes.
         Assert.Equal(5, gift.rt_box_recipe.Children.Count);
         Assert.Equal(
             [gift.sprite_arrow, gift.sprite_equals],
-            gift.rt_box_recipe.Children.Select(static step => step.Need<Sprite>().Picture).Where((_, i) => i % 2 == 1)
+            gift.rt_box_recipe.Children.Select(static step => step.GetRequired<Sprite>().Picture)
+                .Where((_, i) => i % 2 == 1)
         );
 
         Assert.Equal((true, 0), (Hud.IsGiftShowing(), giftsClosed));
@@ -255,7 +256,7 @@ public class HudTests : Diner
     {
         Serve();
         Hud.ShowMessage("gift-recipe");
-        return Hud.o_message!.Need<HudMessageGiftRecipe>();
+        return Hud.o_message!.GetRequired<HudMessageGiftRecipe>();
     }
 
     [Theory]

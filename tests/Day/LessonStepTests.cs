@@ -28,7 +28,7 @@ public class LessonStepTests : Diner
                 {
                     step.order = order;
                     step.text_identifier = "tuto_text_fast_day";
-                    lesson.Child($"{order}").Add(step);
+                    lesson.AddChild($"{order}").Add(step);
                 }
             },
             Manager.tuto_cont

@@ -11,7 +11,7 @@ public abstract class Lunch : Diner
 
     protected static SlotDesk Desk(int row) => (SlotDesk)WorldIso.instance.GetPoke($"desk-slot{row}")!;
 
-    protected static CustomerPoint Line(int row) => Desk(row).Object.Need<CustomerPoint>();
+    protected static CustomerPoint Line(int row) => Desk(row).Object.GetRequired<CustomerPoint>();
 
     protected static IEnumerable<CustomerConsumer> Guests => Scenes.FindAll<CustomerConsumer>();
 

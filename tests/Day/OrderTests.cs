@@ -15,7 +15,7 @@ public class OrderTests : Lunch
         Play(4);
         Assert.Equal(
             [Coffee, Muffin],
-            guest.Panel!.Object.Below<CustomerPanelOrderBox>(evenInactive: false)!.order_list
+            guest.Panel!.Object.GetInChildren<CustomerPanelOrderBox>(evenInactive: false)!.order_list
         );
         Assert.StartsWith("0 asked", Day.Desks[0]);
 
@@ -25,7 +25,7 @@ public class OrderTests : Lunch
         Hands.UngrabAll();
         Play(.2f);
         Give(Coffee);
-        Tap(guest.Panel.Object.Below<CustomerPanelOrderBox>(evenInactive: false)!.bubble);
+        Tap(guest.Panel.Object.GetInChildren<CustomerPanelOrderBox>(evenInactive: false)!.bubble);
         Play(.5f);
         Assert.True(guest.Is_Complete);
         Assert.Equal(1, Day.FindCombo(ComboId.AttendCustomer)!.Combo);
@@ -35,7 +35,7 @@ public class OrderTests : Lunch
         Play(3);
         Assert.Null(next.TakeOrder); // The next guest can't order as long as the coin is on the desk.
 
-        Tap(Desk(0).Object.Find("coin")!.Below<Sprite>()!);
+        Tap(Desk(0).Object.Find("coin")!.GetInChildren<Sprite>()!);
         Assert.Equal("0 had Muffin_Usa and Coffee_Usa", Day.Desks[^1]);
         Assert.Equal(0, Day.GuestsLeft);
         Play(1.5f);
@@ -108,7 +108,7 @@ public class OrderTests : Lunch
 
     static Vector2 TopOf(CustomerConsumer guest)
     {
-        var seen = guest.Object.Need<Silhouette>();
+        var seen = guest.Object.GetRequired<Silhouette>();
         var (low, high) = seen.Bounds;
         return (
             from down in Enumerable.Range(1, 40)
@@ -149,7 +149,7 @@ public class OrderTests : Lunch
         var guest = Come(1, Coffee, Coffee);
         Ask(guest);
         Serve(guest, Coffee);
-        var boxes = guest.Panel!.Object.Below<CustomerPanelOrderBox>(evenInactive: false)!.boxes;
+        var boxes = guest.Panel!.Object.GetInChildren<CustomerPanelOrderBox>(evenInactive: false)!.boxes;
         Assert.Equal([true, false], boxes.Select(box => box.check.Active));
         Serve(guest, Coffee);
         Assert.Equal([true, true], boxes.Select(box => box.check.Active));
@@ -165,7 +165,7 @@ public class OrderTests : Lunch
         dish.empower!.status.stock = rival.empower!.status.stock = 1;
         var guest = Come(0, Coffee);
         Ask(guest);
-        var star = guest.Panel!.Object.Below<CustomerPanelOrderBox>(evenInactive: false)!.boxes[0].star;
+        var star = guest.Panel!.Object.GetInChildren<CustomerPanelOrderBox>(evenInactive: false)!.boxes[0].star;
         rival.empower.Consume();
         Assert.True(star.Active);
         dish.empower.Consume();
@@ -190,7 +190,7 @@ public class OrderTests : Lunch
             Ask(guest);
         Play(.5f);
         var seen = hands
-            .Select(guest => guest.Panel!.Object.Below<CustomerPanelOrderBox>(evenInactive: false)!.bubble)
+            .Select(guest => guest.Panel!.Object.GetInChildren<CustomerPanelOrderBox>(evenInactive: false)!.bubble)
             .Select(bubble => (bubble.Object.WorldPosition, bubble.Picture.Size))
             .ToArray();
         for (var i = 0; i < 3; i++)
@@ -247,9 +247,9 @@ public class OrderTests : Lunch
         } while (!guest.will_forget);
         Ask(guest);
         var dish = guest
-            .Panel!.Object.Below<CustomerPanelOrderBox>(evenInactive: false)!
+            .Panel!.Object.GetInChildren<CustomerPanelOrderBox>(evenInactive: false)!
             .boxes[0]
-            .ico_product.Object.Need<Group>();
+            .ico_product.Object.GetRequired<Group>();
         Play(9);
         Assert.Equal(1, dish.Opacity);
         Play(2);

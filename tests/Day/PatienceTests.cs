@@ -79,7 +79,7 @@ public class PatienceTests : Lunch
     {
         Begin(static day => day.patience_levels = [0, 0, 0, 1]);
         var guest = Come(0, Coffee);
-        var body = guest.Object.Find("front")!.Need<Animator>();
+        var body = guest.Object.Find("front")!.GetRequired<Animator>();
         List<string> seen = [];
         for (; !guest.Is_rage; Play(.1f))
             if (seen.LastOrDefault() != body.State().Name)

@@ -66,7 +66,7 @@ public class PlayedDayTests
         using var game = Open(3);
         game.Play(.2f);
         var desk = Scenes.FindAll<SlotDesk>().Single(static desk => desk.Object.Name == "desk-slot0");
-        var (low, high) = desk.Object.Below<Collider>()!.Bounds;
+        var (low, high) = desk.Object.GetInChildren<Collider>()!.Bounds;
         game.Tap((low + high) / 2);
         game.Play(2.5f);
         Assert.Equal(desk.docks[0].dock, PlayerManager.instance.player1!.Move.CellPosition);

@@ -268,7 +268,7 @@ public sealed class PrankTests : IDisposable
     )
     {
         game.Dispose();
-        game = new(begin: () => TestCafe.Reach(cafe, day));
+        game = new(begin: () => TestCafe.StartAtDay(cafe, day));
         foreach (var place in (ReadOnlySpan<string>)["Game", "GameAI"])
             Scenes.Define(place, static _ => { });
         game.Frame();

@@ -60,7 +60,7 @@ public class ReadyTests
             new PopupClaimPrizeDTO { Prizes = [.. Prize.Of(new(CurrencyId.Coins, 100, "test"))] }
         );
         game.Play(2);
-        Assert.Equal(1, Scenes.Find("claim")!.Need<Group>().Opacity);
+        Assert.Equal(1, Scenes.Find("claim")!.GetRequired<Group>().Opacity);
         game.Tap("claim");
         game.PlayUntil(() => game.CanTap("no"), what: "the question again");
     }

@@ -39,7 +39,7 @@ public class WaveTests
             TestGame.SkipLessons(TestGame.SavedInDiner(40), StageId.Valentine),
             begin: static () =>
             {
-                TestCafe.Reach(StageId.Valentine, 14);
+                TestCafe.StartAtDay(StageId.Valentine, 14);
                 // These portions would start the lesson about cooking ahead. It's postponed, because it would replace
                 // the scripted guests.
                 SaveManager.instance.SetData("_emp_stock_Coffee_Val", 2);
@@ -91,7 +91,7 @@ public class WaveTests
     [Fact]
     public void Script_has_all_guests_of_its_day_and_only_dishes_of_its_cafe()
     {
-        using var game = new TestGame(begin: static () => TestCafe.Reach(StageId.Usa, 1));
+        using var game = new TestGame(begin: static () => TestCafe.StartAtDay(StageId.Usa, 1));
         var scripts = LevelManager
             .instance.stages.Select(static cafe =>
                 (
@@ -123,7 +123,7 @@ public class WaveTests
             TestGame.SavedInDiner(day),
             begin: () =>
             {
-                TestCafe.Reach(StageId.Usa, day);
+                TestCafe.StartAtDay(StageId.Usa, day);
                 ScreenGameLoader.destination = ScreenGameLoader.Destination.RTF;
                 Scenes.Load("GameLoader");
             }

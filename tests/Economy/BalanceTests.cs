@@ -165,7 +165,9 @@ public class BalanceTests : Evening
     /// </summary>
     [Fact]
     public void Every_currency_has_its_own_icon() =>
-        Assert.Distinct(Strip.currency_bars.Select(static bar => bar.blob_icon.Object.Need<Sprite>().Picture.Name));
+        Assert.Distinct(
+            Strip.currency_bars.Select(static bar => bar.blob_icon.Object.GetRequired<Sprite>().Picture.Name)
+        );
 
     [Theory]
     [InlineData(CurrencyId.Coins, .5f, EffectId.WasteCoins, 1)]

@@ -79,7 +79,7 @@ public class BuffTests : Stage
                 root.Add(new StatusGeneric { status = [new(StatusId.Wet)] });
             }
         );
-        stats = cook.Need<Stats>();
+        stats = cook.GetRequired<Stats>();
 
         static BuffDTO Buff(BuffId id, BuffRule rule, Func<TimedEffect> effect) =>
             new(id, buff => buff.Add(effect()), rule);
@@ -123,7 +123,7 @@ public class BuffTests : Stage
     public void Buff_that_ends_before_it_has_started_changes_nothing()
     {
         Request(BuffId.Coffee3);
-        cook.Below<TimedEffect>()!.EndEffect();
+        cook.GetInChildren<TimedEffect>()!.EndEffect();
         Play(1.5f);
         Assert.Equal(4, Speed);
     }
@@ -140,9 +140,9 @@ public class BuffTests : Stage
     public void Status_ends_after_the_duration_of_its_buff()
     {
         Request(BuffId.Wet);
-        Assert.True(cook.Need<StatusGeneric>().GetStatus(StatusId.Wet)!.active);
+        Assert.True(cook.GetRequired<StatusGeneric>().GetStatus(StatusId.Wet)!.active);
         Play(1.1f);
-        Assert.False(cook.Need<StatusGeneric>().GetStatus(StatusId.Wet)!.active);
+        Assert.False(cook.GetRequired<StatusGeneric>().GetStatus(StatusId.Wet)!.active);
     }
 
     [Fact]

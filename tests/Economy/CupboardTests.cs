@@ -64,7 +64,7 @@ public sealed class CupboardTests : IDisposable
         }
     }
 
-    static string Asked(string dish) => Row(dish).Object.Find("actions/free/quantity")!.Need<Label>().Text;
+    static string Asked(string dish) => Row(dish).Object.Find("actions/free/quantity")!.GetRequired<Label>().Text;
 
     static CupboardRecipeItem Row(string dish) => Recipes.items.Single(row => row.product.Id == dish);
 

@@ -62,7 +62,7 @@ public class EconomyContentTests : Evening
         const float Enough = .09f;
         var menu = Products.GetItems(stage).Where(static dish => dish.levels[1].price > 0).ToList();
         var pictures = menu.ConvertAll(static dish =>
-            InBubble(SceneObject.BuildDetached(dish.Id, dish.levels[1].fab_data!).Below<Sprite>()!.Picture)
+            InBubble(SceneObject.BuildDetached(dish.Id, dish.levels[1].fab_data!).GetInChildren<Sprite>()!.Picture)
         );
         for (var i = 0; i < menu.Count; i++)
         for (var j = 0; j < i; j++)

@@ -42,7 +42,7 @@ public class RefillTests : Evening
         const int secondsBetweenDays = 15,
             price = 10;
         var shortest = (int)
-            Kitchens.All.Min(static cafe =>
+            CafeList.All.Min(static cafe =>
                 LevelManager.instance.GetStage(cafe)!.level_data.levels.Skip(1).Min(static day => day.time)
             );
         for (var seconds = 0; seconds < 3 * 3600; seconds += shortest + secondsBetweenDays)

@@ -25,7 +25,7 @@ public class AnimatorTests : Stage
 
     Animator Put(Controller controller)
     {
-        var thing = kitchen.Object.Child("thing");
+        var thing = kitchen.Object.AddChild("thing");
         thing.Add<Bell>();
         return thing.Add(new Animator(controller));
     }
@@ -132,7 +132,7 @@ public class AnimatorTests : Stage
         Frame();
         Frame(.1f);
         Assert.Equal([1], thing.Get<Bell>()!.rings);
-        Assert.Equal(.07f, thing.State().Turns, 3);
+        Assert.Equal(.07f, thing.State().LoopsPlayed, 3);
     }
 
     [Fact]
@@ -177,7 +177,7 @@ public class AnimatorTests : Stage
         var thing = Put(
             new Controller("chest")
                 .State("lift", new Clip(1).At(0, y: 0, turn: 0).At(1, y: 10, turn: 90, ease: Ease.Linear))
-                .Beside()
+                .AddLayer()
                 .State("rest")
                 .State("sink", new Clip(1).At(0, y: -10))
         );
@@ -186,7 +186,7 @@ public class AnimatorTests : Stage
         thing.SetWeight(1, .5f);
         Play(.5f);
         Assert.Equal(-2.5f, thing.Object.Y, 3);
-        Assert.Equal(45, thing.Object.Turn, 3);
+        Assert.Equal(45, thing.Object.Rotation, 3);
 
         thing.Speed = 0;
         thing.Play("lift", from: .8f);
@@ -203,7 +203,7 @@ public class AnimatorTests : Stage
                 new Clip(1).Of("art").At(0, state: "producing").At(.5f, state: "ready")
             )
         );
-        var sprite = thing.Object.Child("art").Add(new Sprite("furniture/mac-coffee-usa", new("idle", Level: 2)));
+        var sprite = thing.Object.AddChild("art").Add(new Sprite("furniture/mac-coffee-usa", new("idle", Level: 2)));
         var second = Pictures.Get("furniture/mac-coffee-usa", new("producing", Level: 2));
         Play(.4f);
         Assert.Same(second, sprite.Picture);
@@ -213,7 +213,7 @@ public class AnimatorTests : Stage
 
     class SwitchOff : StateBehaviour
     {
-        protected override void Left(Animator animator, StateInfo state) => animator.Object.Active = false;
+        protected override void Exited(Animator animator, StateInfo state) => animator.Object.Active = false;
     }
 
     [Fact]
@@ -227,7 +227,7 @@ public class AnimatorTests : Stage
                 .Then("gone")
                 .State("gone")
                 .NotifiesHandlers()
-                .Beside()
+                .AddLayer()
                 .State("drift")
                 .NotifiesHandlers()
         );

@@ -46,7 +46,7 @@ public class ColliderTests : Stage
     {
         var shape = Put(name, Shape(name), new(100, 50));
         shape.Offset = new(0, 10);
-        shape.Object.Turn = 90;
+        shape.Object.Rotation = 90;
         Assert.Equal(covered, shape.Covers(point));
     }
 
@@ -72,7 +72,7 @@ public class ColliderTests : Stage
         var shape = Put("frame", new Silhouette(), new(100, 50));
         shape.Object.Scale = new(2);
         shape.Object.Add(new Sprite(frame));
-        shape.Object.Child(
+        shape.Object.AddChild(
             "flag",
             flag =>
             {
@@ -84,8 +84,8 @@ public class ColliderTests : Stage
         Frame();
         Assert.Equal(covered, shape.Covers(new(x, y)));
         Assert.Equal((new(60, 30), 148), (shape.Bounds.Low, (int)shape.Bounds.High.X));
-        Assert.NotNull(shape.EnteredBy(new(0, 50), new(100, 50)));
-        Assert.Null(shape.EnteredBy(new(0, 90), new(200, 90)));
+        Assert.NotNull(shape.IntersectLine(new(0, 50), new(100, 50)));
+        Assert.Null(shape.IntersectLine(new(0, 90), new(200, 90)));
     }
 
     [Fact]
@@ -95,7 +95,7 @@ public class ColliderTests : Stage
             "pile",
             pile =>
             {
-                pile.Child(
+                pile.AddChild(
                     "lid",
                     lid =>
                     {
@@ -103,8 +103,8 @@ public class ColliderTests : Stage
                         lid.Add(new Mark { SortOrder = 3 });
                     }
                 );
-                pile.Child("pot").Add(new BoxCollider { Size = new(20) });
-                pile.Child("stove")
+                pile.AddChild("pot").Add(new BoxCollider { Size = new(20) });
+                pile.AddChild("stove")
                     .Add(
                         new BoxCollider
                         {
@@ -114,28 +114,28 @@ public class ColliderTests : Stage
                         }
                     )
                     .Object.Tag = "hot";
-                pile.Child("fridge", fridge => fridge.Add(new BoxCollider { Size = new(20) }), at: new(200, 0));
+                pile.AddChild("fridge", fridge => fridge.Add(new BoxCollider { Size = new(20) }), at: new(200, 0));
             }
         );
-        Physics.At(default, found);
+        Physics.FindAt(default, found);
         Assert.Empty(found); // Colliders aren't found before they have started.
         Frame();
 
-        Physics.At(default, found);
+        Physics.FindAt(default, found);
         Assert.Equal("lid pot stove", Names);
-        Physics.At(default, found, new(Tag: "hot"));
+        Physics.FindAt(default, found, new(Tag: "hot"));
         Assert.Equal("stove", Names);
-        Physics.At(default, found, new(Planes: 1 << 0));
+        Physics.FindAt(default, found, new(Planes: 1 << 0));
         Assert.Equal("lid pot", Names);
-        Physics.In(new(12, -5), new(195, 5), found);
+        Physics.FindInRectangle(new(12, -5), new(195, 5), found);
         Assert.Equal("fridge stove", Names);
         var stove = found[1];
         stove.Object.Scale = default;
-        Physics.At(default, found);
+        Physics.FindAt(default, found);
         Assert.Equal("lid pot", Names);
         stove.Object.Scale = new(1);
         stove.IsOn = false;
-        Physics.At(new(25, 0), found);
+        Physics.FindAt(new(25, 0), found);
         Assert.Empty(found);
     }
 
@@ -147,12 +147,12 @@ public class ColliderTests : Stage
         Put("aside", new CapsuleCollider { Size = new(100, 10) }, new(50, 20));
         Frame();
 
-        Physics.Between(default, new(200, 0), found);
+        Physics.FindOnLine(default, new(200, 0), found);
         Assert.Equal("near far", Names);
-        Assert.Equal(.45f, found[1].EnteredBy(default, new(200, 0))!.Value, 1e-5f);
-        Physics.Between(new(200, 0), default, found);
+        Assert.Equal(.45f, found[1].IntersectLine(default, new(200, 0))!.Value, 1e-5f);
+        Physics.FindOnLine(new(200, 0), default, found);
         Assert.Equal("far near", Names);
-        Physics.Between(default, new(49, 0), found);
+        Physics.FindOnLine(default, new(49, 0), found);
         Assert.Empty(found);
     }
 
@@ -182,8 +182,8 @@ public class ColliderTests : Stage
         Frame();
         LeavesNoGarbage(() =>
         {
-            Physics.At(default, found);
-            Physics.Between(new(-200, 0), new(200, 0), found);
+            Physics.FindAt(default, found);
+            Physics.FindOnLine(new(-200, 0), new(200, 0), found);
         });
     }
 

@@ -121,7 +121,7 @@ public class ControlTests : Stage
     TextField Field(Vector2 at = default)
     {
         var field = Put(new TextField(), at);
-        field.Object.Child(
+        field.Object.AddChild(
             "text",
             text =>
             {
@@ -164,7 +164,7 @@ public class ControlTests : Stage
     {
         var field = Field();
         field.Text = "W";
-        var letter = field.Object.Below<Label>()!.PreferredSize.X;
+        var letter = field.Object.GetInChildren<Label>()!.PreferredSize.X;
         field.Text = "WWii";
         Click(new(-100 + letter * .9f, 0));
         Write("-");
@@ -200,7 +200,10 @@ public class ControlTests : Stage
         Clipboard.Current.Text = "";
         Type(Key.Command, Key.A);
         Type(Key.Command, Key.C);
-        Assert.Equal(("1234", "", "••••"), (word.Text, Clipboard.Current.Text, word.Object.Below<Label>()!.Text));
+        Assert.Equal(
+            ("1234", "", "••••"),
+            (word.Text, Clipboard.Current.Text, word.Object.GetInChildren<Label>()!.Text)
+        );
     }
 
     [Fact]
@@ -252,12 +255,12 @@ public class ControlTests : Stage
             list =>
             {
                 list.Size = new(100, 200);
-                list.Child("content").Size = new(100, 800);
+                list.AddChild("content").Size = new(100, 800);
                 list.Add<ScrollView>();
             }
         );
         var track = new SceneObject("track", null) { X = 100, Size = new(10, 200) };
-        var knob = track.Child("knob");
+        var knob = track.AddChild("knob");
         track.Add(new ScrollBar { View = list, Knob = knob });
         Frame();
         Assert.Equal((50, 75), (knob.Size.Y, knob.Y));

@@ -20,7 +20,7 @@ public class DrawingTests : Stage
         {
             Pieces = pieces.ToArray();
             var where = place;
-            Note(picture, Pieces.Select(corner => Vector2.Transform(corner.At, where)).ToList());
+            Note(picture, Pieces.Select(corner => Vector2.Transform(corner.Position, where)).ToList());
         }
 
         void Note(Picture picture, List<Vector2> points) =>
@@ -90,8 +90,8 @@ public class DrawingTests : Stage
     )
     {
         var ring = Draw(new Gauge(name) { Fraction = share }, default).Pieces;
-        Assert.Equal(right, ring.Max(corner => corner.At.X), .1f);
-        Assert.Equal(bottom, ring.Min(corner => corner.At.Y), .1f);
+        Assert.Equal(right, ring.Max(corner => corner.Position.X), .1f);
+        Assert.Equal(bottom, ring.Min(corner => corner.Position.Y), .1f);
     }
 
     [Theory]
@@ -103,8 +103,8 @@ public class DrawingTests : Stage
     {
         var pieces = Draw(new NineSprite("interface/kit/" + name), new(width, height)).Pieces;
         var corner = new Vector2(width, height) / -2;
-        Assert.Equal(new(left, bottom), pieces[2].At - corner);
-        Assert.Equal(-corner, pieces[^2].At);
+        Assert.Equal(new(left, bottom), pieces[2].Position - corner);
+        Assert.Equal(-corner, pieces[^2].Position);
     }
 
     [Fact]
@@ -133,7 +133,7 @@ public class DrawingTests : Stage
 
     sealed class Window : ClipGroup
     {
-        internal bool Has(Vector2 point) => Shows(point);
+        internal bool Has(Vector2 point) => IsVisibleAt(point);
     }
 
     [Fact]

@@ -16,7 +16,7 @@ public class LayoutTests : Stage
     static void Fill(SceneObject box, params Vector2[] sizes)
     {
         foreach (var size in sizes)
-            box.Child($"{box.Children.Count}").Size = size;
+            box.AddChild($"{box.Children.Count}").Size = size;
     }
 
     /// <summary>The centres of all active children.</summary>
@@ -43,8 +43,8 @@ public class LayoutTests : Stage
         Assert.Equal("-60,20 -20,20", Places(row));
         Assert.Equal("80,30 90,-5", Places(column));
 
-        row.Child("push").Add<Spring>();
-        row.Child("last").Size = new(20);
+        row.AddChild("push").Add<Spring>();
+        row.AddChild("last").Size = new(20);
         Frame();
         Assert.Equal("-60,20 -20,20 35,20 90,20", Places(row));
     }
@@ -85,7 +85,7 @@ public class LayoutTests : Stage
 
         row.Children[0].Active = false;
         row.Children[1].Destroy();
-        row.Need<RowLayout>().Rebuild(); // Needed if a list is cleared and refilled in one frame.
+        row.GetRequired<RowLayout>().Rebuild(); // Needed if a list is cleared and refilled in one frame.
         Assert.Equal(0, row.Children[2].X);
     }
 
@@ -103,7 +103,7 @@ public class LayoutTests : Stage
                 Padding = 5,
             }
         );
-        var inner = outer.Child(
+        var inner = outer.AddChild(
             "inner",
             inner =>
                 inner.Add(
@@ -115,7 +115,7 @@ public class LayoutTests : Stage
                     }
                 )
         );
-        outer.Child("line").Size = new(10, 2);
+        outer.AddChild("line").Size = new(10, 2);
         Fill(inner, new(30, 20), new(40, 20));
         Frame();
         Assert.Equal(new(90, 32), outer.Size);
@@ -140,7 +140,7 @@ public class LayoutTests : Stage
 
         LeavesNoGarbage(static () => Frame());
 
-        row.Need<RowLayout>().Spacing = 20;
+        row.GetRequired<RowLayout>().Spacing = 20;
         Frame();
         Assert.Equal("-30,0 30,0", Places(row));
     }

@@ -272,7 +272,7 @@ public class PointerTests : Stage
 
     class LeftHalf : SortGroup
     {
-        protected override bool Shows(Vector2 point) => point.X < 0;
+        protected override bool IsVisibleAt(Vector2 point) => point.X < 0;
     }
 
     [Fact]
@@ -292,7 +292,7 @@ public class PointerTests : Stage
         Tap(default);
         Frame();
         Assert.EndsWith("popup clicked", Told());
-        Assert.Null(Pointer.Over);
+        Assert.Null(Pointer.Hovered);
         Assert.True(Pointer.IsOverInterface); // The game world behind the popup must not react to this click.
         Frame();
         Assert.False(Pointer.IsOverInterface);
@@ -307,7 +307,7 @@ public class PointerTests : Stage
         Pointer.ReportMove(new(300, 0));
         Frame();
         Frame();
-        Assert.True(Pointer.Over is null && Pointer.IsOverInterface);
+        Assert.True(Pointer.Hovered is null && Pointer.IsOverInterface);
     }
 
     [Fact]

@@ -25,7 +25,7 @@ public class PoolTests : Stage
     public void Returned_object_is_reused_in_its_new_place()
     {
         var tray = new SceneObject("tray", null) { Position = new(100, 0) };
-        var first = bubbles.Take(tray, new(5, 0));
+        var first = bubbles.Rent(tray, new(5, 0));
         Frame();
         first.Scale = new(0);
         first.MoveXTo(500, 2);
@@ -34,9 +34,9 @@ public class PoolTests : Stage
         Pool.Return(first);
         tray.Destroy();
 
-        var second = bubbles.Take(at: new(7, 0));
+        var second = bubbles.Rent(at: new(7, 0));
         Assert.Same(first, second);
-        Assert.NotSame(second, bubbles.Take());
+        Assert.NotSame(second, bubbles.Rent());
         Assert.Equal(["created", "enabled at 105", "disabled", "enabled at 7", "created", "enabled at 0"], told);
         Play(.8f); // The delayed call from the first use would have returned the object by now.
         Assert.True(second.ActiveInTree);
@@ -49,11 +49,11 @@ public class PoolTests : Stage
     public void Object_destroyed_with_its_scene_is_not_reused_and_a_foreign_one_is_destroyed()
     {
         Scenes.Define("street", _ => { });
-        var gone = bubbles.Take();
+        var gone = bubbles.Rent();
         Pool.Return(gone);
         Scenes.Load("street");
         Pool.Return(gone);
-        Assert.NotSame(gone, bubbles.Take());
+        Assert.NotSame(gone, bubbles.Rent());
 
         var stranger = new SceneObject("stranger", null);
         Pool.Return(stranger);
@@ -67,7 +67,7 @@ public class PoolTests : Stage
         Frame();
         Assert.Empty(told);
         var waiting = Scenes.Current.Roots.ToList();
-        Assert.Contains(bubbles.Take(), waiting);
+        Assert.Contains(bubbles.Rent(), waiting);
         Assert.Equal(["created", "enabled at 0"], told);
         Pool.ClearAll();
         Frame();

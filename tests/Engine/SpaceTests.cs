@@ -13,7 +13,7 @@ public class SpaceTests : Stage
         var table = new SceneObject("table", null)
         {
             Position = new(100, 50),
-            Turn = 90,
+            Rotation = 90,
             Scale = new(2),
         };
         var cup = new SceneObject("cup", table) { Position = new(10, 0) };
@@ -35,19 +35,19 @@ public class SpaceTests : Stage
             "all",
             all =>
             {
-                all.Child("money").Add(new Mark { Layer = "Ui" });
-                all.Child(
+                all.AddChild("money").Add(new Mark { Layer = "Ui" });
+                all.AddChild(
                     "guest",
                     guest =>
                     {
                         guest.Add(new SortGroup { SortOrder = 1 });
                         guest.Add(new Group { Opacity = .5f });
-                        guest.Child("hat").Add(new Mark { SortOrder = 9 });
-                        guest.Child("head").Add(new Mark());
+                        guest.AddChild("hat").Add(new Mark { SortOrder = 9 });
+                        guest.AddChild("head").Add(new Mark());
                     }
                 );
-                all.Child("cook").Add(new Mark { SortOrder = 2 });
-                all.Child("floor").Add(new Mark());
+                all.AddChild("cook").Add(new Mark { SortOrder = 2 });
+                all.AddChild("floor").Add(new Mark());
             }
         );
         Frame();

@@ -25,7 +25,7 @@ public sealed class StorageTests : Stage, IDisposable
     /// </summary>
     static string? Told()
     {
-        if (Notices.Take() is not { } notice)
+        if (Notices.TakeNext() is not { } notice)
             return null;
         Assert.Contains($"\"{notice.Text}\"", Content.Text("texts/en/notices.json"));
         return notice.Text;
@@ -303,7 +303,7 @@ public sealed class StorageTests : Stage, IDisposable
         File.WriteAllText(Saved, $"{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)))}\n{text}");
         var preferences = Reopen();
         Assert.Equal((false, 7), (preferences.Has("cloud"), preferences.Integer("coins")));
-        Assert.Contains("cloud", Notices.Take()?.Details);
+        Assert.Contains("cloud", Notices.TakeNext()?.Details);
     }
 
     [Fact]

@@ -66,7 +66,7 @@ public class TimeTests : Stage
     public void Routines_wait_for_time_frames_conditions_and_each_other_and_stop_when_switched_off()
     {
         var open = false;
-        cook.Run(Shift());
+        cook.StartRoutine(Shift());
         Assert.Equal(["in"], told);
         Frame();
         Assert.Equal(["in", "next frame", "inner"], told);
@@ -76,7 +76,7 @@ public class TimeTests : Stage
         Frame();
         Assert.Equal(["open", "end of frame"], told[^2..]);
 
-        cook.Run(Nap());
+        cook.StartRoutine(Nap());
         cook.Object.Active = false;
         Play(1);
         Assert.Equal("end of frame", told[^1]);
@@ -84,7 +84,7 @@ public class TimeTests : Stage
         // Routines also stop if the component itself was switched off before.
         cook.Object.Active = true;
         cook.IsOn = false;
-        cook.Run(Nap());
+        cook.StartRoutine(Nap());
         cook.Object.Active = false;
         Play(1);
         Assert.Equal("end of frame", told[^1]);

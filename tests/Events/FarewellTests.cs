@@ -75,7 +75,7 @@ public class FarewellTests
         using var game = new TestGame(SavedInDiner(20), new(2026, 5, 31, hour, minute, 0, TimeSpan.Zero));
         game.PlayUntil(() => game.CanTap("season"), what: "the map");
         game.Frame();
-        var sign = Scenes.Find("season place")!.Find("last hours")!.Below<Label>()!.Text;
+        var sign = Scenes.Find("season place")!.Find("last hours")!.GetInChildren<Label>()!.Text;
         Assert.True(char.IsAsciiDigit(sign[0]) && sign.EndsWith(end, StringComparison.Ordinal), sign);
     }
 

@@ -98,7 +98,7 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
         OutfitManager.instance.Collect(OutfitManager.OutfitId.Hat_Girl, "hat_girl_bunny", save: true);
         Open();
         var cup = Cups.milestones.Index().First(static cup => cup.Item.prize_paid.outfits.Count > 0).Index;
-        Scenes.Find("track")!.Need<ScrollView>().NormalizedPosition = new((float)cup / Cups.milestones.Count, 0);
+        Scenes.Find("track")!.GetRequired<ScrollView>().NormalizedPosition = new((float)cup / Cups.milestones.Count, 0);
         game.Tap($"cup {cup}/golden");
         game.PlayUntil(static () => Sees<PopupOutfitDescription>(), what: "the mirror");
         game.Play(1);
@@ -137,7 +137,7 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
         MissionCount.WatchAds.Add(3);
         MissionCount.NoLoseStreakAnySt.Add(10); // Enough for two missions in a row.
         Open();
-        Assert.Equal("3", Scenes.Find("val22_ev_tab2")!.Find("badge")!.Below<Label>()!.Text);
+        Assert.Equal("3", Scenes.Find("val22_ev_tab2")!.Find("badge")!.GetInChildren<Label>()!.Text);
         game.Tap("val22_ev_tab2");
         game.PlayUntil(() => game.CanTap("mission/claim"), what: "a mission that is done");
         var all = new[] { (46, 0), (23, 0), (23, 1) }.Sum(static step =>

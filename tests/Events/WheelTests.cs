@@ -81,7 +81,7 @@ public sealed partial class WheelTests : IDisposable
         var front = Scenes.FindAll<PopupGlobalEventWelcome2RouletteSlot>().First(slot => slot.Id == place);
         Assert.InRange(
             front.Object.WorldPosition.X
-                - front.Object.Above<PopupGlobalEventWelcome2Roulette>()!.Object.WorldPosition.X,
+                - front.Object.GetInParents<PopupGlobalEventWelcome2Roulette>()!.Object.WorldPosition.X,
             -1,
             1
         );
@@ -123,7 +123,7 @@ public sealed partial class WheelTests : IDisposable
     public void Clicking_on_while_a_chest_opens_does_not_pay_for_another_turn()
     {
         Open("hat");
-        var button = game.PointOf(Scenes.Find("spin-gem")!.Need<Button>())!.Value;
+        var button = game.PointOf(Scenes.Find("spin-gem")!.GetRequired<Button>())!.Value;
         game.Tap(button);
         game.PlayUntil(static () => !Home.bot_window.is_busy, what: "at rest");
         game.Tap(button);

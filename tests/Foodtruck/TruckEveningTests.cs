@@ -296,7 +296,7 @@ public class TruckEveningTests
         game.PlayUntil(() => game.CanTap("take"), what: "the till");
         // The band with the checkout's title must cover the title of the tickets completely.
         var (band, title) = (
-            Title("Play money only").Object.Parent!.Below<NineSprite>()!.Object.Bounds,
+            Title("Play money only").Object.Parent!.GetInChildren<NineSprite>()!.Object.Bounds,
             Title("Open the road")
         );
         Assert.InRange(
@@ -360,9 +360,9 @@ public class TruckEveningTests
             var face = Scenes
                 .FindAll<PopupTrophyRoom>()
                 .Single()
-                .Object.Below<Portrait>()!
+                .Object.GetInChildren<Portrait>()!
                 .Object.Find("face")!
-                .Need<Sprite>()
+                .GetRequired<Sprite>()
                 .Picture;
             game.Tap("close");
             game.Play(1);

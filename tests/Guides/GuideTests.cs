@@ -380,7 +380,7 @@ public class GuideTests
         EnterCafe(game);
         PopupManager.instance.ShowPopup(
             PopupId.Shop,
-            static popup => popup!.Below<ShopWindow>()!.default_category = ShopWindow.ShopCategoryId.Outfits
+            static popup => popup!.GetInChildren<ShopWindow>()!.default_category = ShopWindow.ShopCategoryId.Outfits
         );
         foreach (var hole in new[] { "hole 0", "hole 1" })
         {
@@ -430,7 +430,7 @@ public class GuideTests
         EnterCafe(game);
         PopupManager.instance.ShowPopup(
             PopupId.Shop,
-            static popup => popup!.Below<ShopWindow>()!.default_category = ShopWindow.ShopCategoryId.Outfits
+            static popup => popup!.GetInChildren<ShopWindow>()!.default_category = ShopWindow.ShopCategoryId.Outfits
         );
         game.PlayUntil(static () => Guides.Darkness.Holes is [{ Over: not null }], what: "the light");
         game.Play(.6f);

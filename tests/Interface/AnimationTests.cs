@@ -14,7 +14,7 @@ public class AnimationTests : Stage
             }
         );
         Frame();
-        return thing.Need<Animator>();
+        return thing.GetRequired<Animator>();
     }
 
     [Fact]
@@ -40,10 +40,10 @@ public class AnimationTests : Stage
         };
         var guest = Stand(
             new Controller("guest")
-                .Starts("yawn", 0)
-                .Starts("wave", 0)
-                .Starts("sneeze", 0)
-                .Starts("cold", .1f)
+                .SetInitialValue("yawn", 0)
+                .SetInitialValue("wave", 0)
+                .SetInitialValue("sneeze", 0)
+                .SetInitialValue("cold", .1f)
                 .State("wait")
                 .With(() => new WaitingBehaviour { cycle_time = .02f, results = [yawn, wave, sneeze] })
         );
@@ -91,7 +91,10 @@ public class AnimationTests : Stage
     public void Preset_parameters_are_applied_on_reactivation_and_the_latest_value_counts()
     {
         var presets = new AnimatorParameterSetter();
-        var chest = Stand(new Controller("chest").Starts("kind", 0).State("closed"), root => root.Add(presets));
+        var chest = Stand(
+            new Controller("chest").SetInitialValue("kind", 0).State("closed"),
+            root => root.Add(presets)
+        );
         presets.PresetInteger("kind", 2);
         presets.PresetInteger("kind", 3);
         Assert.Equal(0, chest.Number("kind"));

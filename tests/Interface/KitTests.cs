@@ -15,13 +15,13 @@ public class KitTests
                 {
                     screen.Box().Round("gear", () => told.Add("gear"));
                     screen
-                        .Child("popup")
+                        .AddChild("popup")
                         .Popup()
                         .Ribbon($"Day 12")
                         .Close(() => told.Add("close"))
                         .Text($"Earn coins before closing time")
                         .Next($"Play", () => told.Add("play"))
-                        .Keep(out next);
+                        .Get(out next);
                 }
             )
         );
@@ -66,7 +66,7 @@ public class KitTests
         );
         game.Frame();
         var label = Scenes.FindAll<Label>().Single();
-        var button = label.Object.Above<Button>()!.Object;
+        var button = label.Object.GetInParents<Button>()!.Object;
         Assert.InRange(button.Size.X, 201, 260);
         Assert.InRange(label.TextSize.X, 140, button.Size.X - 79);
     }
@@ -87,10 +87,10 @@ public class KitTests
                     List<Label> labels = [];
                     foreach (var text in texts)
                     {
-                        row.Box().Text($"{text}", 17).Keep(out Label label);
+                        row.Box().Text($"{text}", 17).Get(out Label label);
                         labels.Add(label);
                     }
-                    Assert.Equal(lines, Labels.Even(labels, Room));
+                    Assert.Equal(lines, Labels.EqualizeLetterSizes(labels, Room));
                 }
             )
         );
@@ -128,10 +128,10 @@ public class KitTests
     {
         var pill = new SceneObject("unknown", null);
         using var game = new TestGame(begin: () =>
-            SceneObject.Build("screen", screen => screen.Box().Pill("gem", 36).Keep(out pill))
+            SceneObject.Build("screen", screen => screen.Box().Pill("gem", 36).Get(out pill))
         );
         game.Frame();
-        pill.PayInto(pill, "coin", coins: 3);
+        pill.FlyCoinsInto(pill, "coin", coins: 3);
         game.Play(.5f);
         Assert.Equal(3, Coins());
         game.Play(.3f);

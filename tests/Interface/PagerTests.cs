@@ -26,20 +26,20 @@ public class PagerTests : Stage
             "pager",
             root =>
             {
-                var home = root.Child("pages");
+                var home = root.AddChild("pages");
                 SwitchScreen.ScreenDTO[] screens =
                 [
                     .. Enumerable
                         .Range(0, pages)
                         .Select(i =>
                         {
-                            var page = home.Child($"page {i}");
+                            var page = home.AddChild($"page {i}");
                             page.X = i * Width;
                             page.Add(new Focus(told, page.Name));
                             return new SwitchScreen.ScreenDTO(page.Name, page);
                         }),
                 ];
-                root.Box().Dots(pages).Keep(out PageDots dots);
+                root.Box().Dots(pages).Get(out PageDots dots);
                 root.Add(
                     new SwitchScreen
                     {
@@ -129,9 +129,9 @@ public class PagerTests : Stage
                 root.Add(
                     new SwitchScreenDynamic
                     {
-                        cont_screens = root.Child("pages"),
+                        cont_screens = root.AddChild("pages"),
                         ScreenSize = Width,
-                        cont_dots = root.Child("dots"),
+                        cont_dots = root.AddChild("dots"),
                     }
                 )
         );
@@ -166,8 +166,8 @@ public class PagerTests : Stage
                 },
                 spacing: 0
             )
-            .Keep(out ScrollView view);
-        view.SnapsEvery = 100;
+            .Get(out ScrollView view);
+        view.SnapDistance = 100;
         return view;
     }
 
@@ -176,7 +176,7 @@ public class PagerTests : Stage
     {
         var list = List(10, 400);
         Frame();
-        var leaves = list.Object.Add(new ScrollViewSpaner { pager = list.Object.Child("pager").Add(new UiPager()) });
+        var leaves = list.Object.Add(new ScrollViewSpaner { pager = list.Object.AddChild("pager").Add(new UiPager()) });
         leaves.UpdateContent(10);
         var seen = new List<int>();
         do

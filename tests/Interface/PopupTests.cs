@@ -246,7 +246,7 @@ public class PopupTests : Stage
         }
         Assert.Equal(1, done);
         Assert.All(Popups.arr_popups, static popup => Assert.NotNull(popup.loaded_prefab));
-        Popups.Run(Popups.Preload(PopupManager.PreloadSet.Game));
+        Popups.StartRoutine(Popups.Preload(PopupManager.PreloadSet.Game));
         Play(.1f);
         Assert.All(Popups.arr_popups, static popup => Assert.Null(popup.loaded_prefab));
     }
@@ -290,12 +290,12 @@ public class PopupTests : Stage
         loading.ShowLoading();
         loading.HideLoading();
         Play(.5f);
-        Assert.Equal((true, 1), (cover.Active, cover.Need<Group>().Opacity));
+        Assert.Equal((true, 1), (cover.Active, cover.GetRequired<Group>().Opacity));
         loading.HideLoading();
         Play(.2f);
         loading.ShowLoading();
         Play(.5f);
-        Assert.Equal((true, 1), (cover.Active, cover.Need<Group>().Opacity));
+        Assert.Equal((true, 1), (cover.Active, cover.GetRequired<Group>().Opacity));
         loading.HideLoading();
         loading.HideLoading();
         Play(.5f);

@@ -22,7 +22,7 @@ public class VisitorTests
         {
             game.PlayUntil(static () => IsIn("StageMap"), what: "at home");
             game.Play(2);
-            var player = new Regular(game, CookSkill.Good);
+            var player = new ReturningPlayer(game, CookSkill.Good);
             player.PlayUntil(static () => Sees<PopupDayCompleted>());
             player.PlayUntil(static () => IsIn("LevelMap"));
             game.Play(2);

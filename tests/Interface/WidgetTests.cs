@@ -142,7 +142,7 @@ public class WidgetTests : Stage
         for (var second = 0; second < 4; second++)
         {
             Play(second == 0 ? 1.5f : 1);
-            seen.Add(text.Object.Need<Label>().Tint.A);
+            seen.Add(text.Object.GetRequired<Label>().Tint.A);
         }
         Assert.Equal([1, 0, 1, 0], seen);
     }
@@ -213,7 +213,7 @@ public class WidgetTests : Stage
             "battery",
             root =>
             {
-                root.Child("cannon")
+                root.AddChild("cannon")
                     .Add(
                         new ObjectCannon
                         {
@@ -258,14 +258,14 @@ public class WidgetTests : Stage
             root.Add(new Particles { Rate = 20, Life = .5f });
             root.Add(new ParticleSystemDespawner());
         }
-        var smoke = Pool.Of(Smoke).Take<ParticleSystemDespawner>();
+        var smoke = Pool.Of(Smoke).Rent<ParticleSystemDespawner>();
         Play(.3f);
         smoke.DespawnGently();
         Play(.3f);
         Assert.True(smoke.Object.Active);
         Play(.4f);
         Assert.False(smoke.Object.Active);
-        Assert.Same(smoke, Pool.Of(Smoke).Take<ParticleSystemDespawner>());
+        Assert.Same(smoke, Pool.Of(Smoke).Rent<ParticleSystemDespawner>());
     }
 
     [Fact]
@@ -315,7 +315,7 @@ public class WidgetTests : Stage
                 root =>
                 {
                     root.Size = new(window, 640);
-                    var panel = root.Child("panel");
+                    var panel = root.AddChild("panel");
                     panel.Size = new(50);
                     panel.Add(new RectTransformExpander { width_mode = mode });
                 }
@@ -333,8 +333,8 @@ public class WidgetTests : Stage
             "info",
             root =>
             {
-                var cloud = root.Child("cloud");
-                cloud.Child(
+                var cloud = root.AddChild("cloud");
+                cloud.AddChild(
                     "button",
                     button =>
                     {
@@ -377,7 +377,7 @@ public class WidgetTests : Stage
     {
         var info = SceneObject.Build<UiInfoButton>(
             "info",
-            static root => root.Add(new UiInfoButton { cloud = root.Child("cloud") })
+            static root => root.Add(new UiInfoButton { cloud = root.AddChild("cloud") })
         );
         Frame();
         info.ShowBriefly();
@@ -396,7 +396,7 @@ public class WidgetTests : Stage
             static root =>
             {
                 root.Size = new(100);
-                var info = root.Add(new UiInfoButton { cloud = root.Child("cloud") });
+                var info = root.Add(new UiInfoButton { cloud = root.AddChild("cloud") });
                 root.Add<Button>().Clicked += info.OnClick;
             }
         );
@@ -424,7 +424,9 @@ public class WidgetTests : Stage
         var info = SceneObject.Build<UiInfoButtonPadded>(
             "info",
             root =>
-                root.Add(new UiInfoButtonPadded { cloud = root.Child("home").Child("cloud"), overall_parent = root }),
+                root.Add(
+                    new UiInfoButtonPadded { cloud = root.AddChild("home").AddChild("cloud"), overall_parent = root }
+                ),
             at: new(0, height)
         );
         info.OnClick();

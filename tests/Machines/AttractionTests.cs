@@ -34,9 +34,14 @@ public class AttractionTests : Diner
             "any",
             root =>
             {
-                root.Child("model")
+                root.AddChild("model")
                     .Add(
-                        new Animator(new Controller("arcade").State("idle").Starts("isPlaying", 0).Starts("Blend", 0))
+                        new Animator(
+                            new Controller("arcade")
+                                .State("idle")
+                                .SetInitialValue("isPlaying", 0)
+                                .SetInitialValue("Blend", 0)
+                        )
                     );
                 root.Add(
                     new ObjectSpot.ObjectSpotChild(
@@ -47,7 +52,7 @@ public class AttractionTests : Diner
             }
         );
         Play(.05f);
-        return model.Need<T>();
+        return model.GetRequired<T>();
     }
 
     static void Visit(Arcade arcade) => arcade.Poke(NewGuest(), new(arcade, default));
@@ -156,9 +161,9 @@ public class AttractionTests : Diner
         Tap(attraction.Object.WorldPosition + attraction.GetCenter());
         Play(4);
         Assert.Equal(plays, from != Cook.Move.CellPosition);
-        Assert.Equal(plays, attraction.Object.Children[0].Need<Animator>().Flag("isPlaying"));
+        Assert.Equal(plays, attraction.Object.Children[0].GetRequired<Animator>().Flag("isPlaying"));
         Play(8);
-        Assert.False(attraction.Object.Children[0].Need<Animator>().Flag("isPlaying"));
+        Assert.False(attraction.Object.Children[0].GetRequired<Animator>().Flag("isPlaying"));
         Assert.Equal((0, false), (Day.Earned.Count, Cook.Move.IsQueued));
     }
 
@@ -205,7 +210,7 @@ public class AttractionTests : Diner
             played.Add(
                 Scenes
                     .FindAll<Arcade>()
-                    .Single(static arcade => arcade.Object.Children[0].Need<Animator>().Flag("isPlaying"))
+                    .Single(static arcade => arcade.Object.Children[0].GetRequired<Animator>().Flag("isPlaying"))
                     .Object.Name
             );
             Play(7);

@@ -73,7 +73,7 @@ sealed class BusyFloor
     internal static IEnumerable<(string Name, float Share)> BehindSeats()
     {
         var shapes = Silhouettes.Take();
-        var seats = shapes.FindAll(static shape => shape.Thing.Below<WifiCouchSpot>() is not null);
+        var seats = shapes.FindAll(static shape => shape.Thing.GetInChildren<WifiCouchSpot>() is not null);
         return from machine in shapes
             where machine.Thing.Get<Machine>() is not null
             select (

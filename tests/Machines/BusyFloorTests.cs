@@ -6,7 +6,7 @@ namespace Kettlorum.Tests.Machines;
 /// </summary>
 public class BusyFloorTests
 {
-    public static TheoryData<StageId> Cafes => [.. Kitchens.All];
+    public static TheoryData<StageId> Cafes => [.. CafeList.All];
 
     const float MostHidden = .2f;
     const float MostBehindGuests = .25f;

@@ -12,7 +12,7 @@ public class CafeMachineTests : Diner
         thing
             .All<Animator>()
             .Single(static animator => $"{animator.Controller}" == "door")
-            .Object.Need<Sprite>()
+            .Object.GetRequired<Sprite>()
             .Look.State;
 
     [Fact]

@@ -5,7 +5,7 @@ namespace Kettlorum.Tests.Machines;
 /// </summary>
 public class DuelFloorTests
 {
-    public static TheoryData<StageId> Cafes => [.. Kitchens.All];
+    public static TheoryData<StageId> Cafes => [.. CafeList.All];
 
     /// <summary>
     /// How much of an object may be hidden, also by signs. This is more than in a cafe, because the two rows of

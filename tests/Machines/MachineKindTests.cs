@@ -16,13 +16,13 @@ public class MachineKindTests : Diner
             .NotifiesHandlers()
             .Below("doneQua", 1)
             .To("normal")
-            .Starts("doneQua", 0)
-            .Starts("isDone", 0)
-            .Starts("isRestock", 0)
-            .Starts("isPokeDone", 0)
-            .Starts("isBroken", 0)
-            .Starts("skipTime", 0)
-            .Starts("type", 0);
+            .SetInitialValue("doneQua", 0)
+            .SetInitialValue("isDone", 0)
+            .SetInitialValue("isRestock", 0)
+            .SetInitialValue("isPokeDone", 0)
+            .SetInitialValue("isBroken", 0)
+            .SetInitialValue("skipTime", 0)
+            .SetInitialValue("type", 0);
 
     /// <summary>
     /// Adds a machine that uses the recipes of the stove: it makes hotcakes without an ingredient, and fries raw eggs.
@@ -37,7 +37,7 @@ public class MachineKindTests : Diner
             {
                 root.Add(new ObjectIso { p_x = 12, p_y = 14 });
                 root.Add(new Stats());
-                root.Child("model").Add(new Animator(Moves("plain")));
+                root.AddChild("model").Add(new Animator(Moves("plain")));
                 root.Add(
                     new ObjectSpot.ObjectSpotChild(
                         WorldIso.instance.GetPoke("spot-stove")!.Get<ObjectSpot.ObjectSpotChild>()!.spot
@@ -68,7 +68,7 @@ public class MachineKindTests : Diner
         });
         Give("RawEggs_Usa");
         Use(machine);
-        Assert.Equal("eggs", machine.Object.Below<Animator>()!.Controller.ToString());
+        Assert.Equal("eggs", machine.Object.GetInChildren<Animator>()!.Controller.ToString());
         Play(.1f);
         Assert.Equal(("production", false), (machine.State, machine.production_is_loop));
     }
@@ -80,10 +80,10 @@ public class MachineKindTests : Diner
             eggs = null!;
         var machine = Install(root =>
         {
-            cakes = root.Child("cakes");
-            eggs = root.Child("eggs");
+            cakes = root.AddChild("cakes");
+            eggs = root.AddChild("eggs");
             cakes.Add(new Animator(Moves("cakes")));
-            eggs.Child("inner").Add(new Animator(Moves("eggs")));
+            eggs.AddChild("inner").Add(new Animator(Moves("eggs")));
             return new MachineMultipleAni
             {
                 animations =
@@ -116,7 +116,7 @@ public class MachineKindTests : Diner
         Assert.Null(machine.FindAnimation("Hotcakes"));
         Give("RawEggs_Usa");
         Use(machine);
-        Assert.Equal(2, machine.Object.Below<Animator>()!.Number("type"));
+        Assert.Equal(2, machine.Object.GetInChildren<Animator>()!.Number("type"));
     }
 
     [Fact]
@@ -125,7 +125,7 @@ public class MachineKindTests : Diner
         SceneObject[] looks = [];
         var bar = Install(root =>
         {
-            looks = [root.Child("empty"), root.Child("full")];
+            looks = [root.AddChild("empty"), root.AddChild("full")];
             return new BuffetBar { quas = looks };
         });
         Use(bar);
@@ -143,9 +143,9 @@ public class MachineKindTests : Diner
             done = new() { IsEmitting = false };
         var machine = Install(root =>
         {
-            root.Child("steam").Add(working);
-            root.Child("steam").Add(stove);
-            root.Child("steam").Add(done);
+            root.AddChild("steam").Add(working);
+            root.AddChild("steam").Add(stove);
+            root.AddChild("steam").Add(done);
             MachineModule[] modules =
             [
                 root.Add(new MachineModSmokeProd { emitter_smoke = working }),

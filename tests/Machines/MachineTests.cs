@@ -165,7 +165,7 @@ public class MachineTests : Diner
         var coffee = Machine("spot_maccaffe_usa");
         Use(coffee);
         Play(.5f);
-        coffee.Object.Need<Stats>().SetModStatAdd(StatId.ProductionCDR, 3);
+        coffee.Object.GetRequired<Stats>().SetModStatAdd(StatId.ProductionCDR, 3);
         Play(.05f);
         Assert.Equal((1f, "done"), (coffee.CDR, coffee.State));
     }

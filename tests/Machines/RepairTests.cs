@@ -17,7 +17,7 @@ public class RepairTests : Diner
     {
         OpenOnDay(3, cafe);
         var coffee = Machine(name);
-        coffee.Object.Need<Stats>().SetModStatAdd(StatId.ProductionCDR, 1);
+        coffee.Object.GetRequired<Stats>().SetModStatAdd(StatId.ProductionCDR, 1);
         var broke = new List<int>();
         for (var run = 1; run <= 24; run++)
         {
@@ -62,7 +62,7 @@ public class RepairTests : Diner
     {
         OpenOnDay(2);
         var coffee = Machine("spot_maccaffe_usa");
-        coffee.Object.Need<Stats>().SetModStatAdd(StatId.ProductionCDR, 1);
+        coffee.Object.GetRequired<Stats>().SetModStatAdd(StatId.ProductionCDR, 1);
         for (var run = 0; run < 24; run++)
         {
             MakeAndTake(coffee);

@@ -210,7 +210,7 @@ sealed class Silhouettes : Painter
             thing,
             name,
             depth,
-            thing.Get<ObjectPoke>() is not null || thing.Below<WifiCouchSpot>() is not null,
+            thing.Get<ObjectPoke>() is not null || thing.GetInChildren<WifiCouchSpot>() is not null,
             place,
             points,
             face
@@ -223,7 +223,7 @@ sealed class Silhouettes : Painter
         const float table = 35,
             below = 30;
         // In a duel, the player's own kitchen is mirrored.
-        var (cells, side) = (thing.Need<ObjectIso>(), thing.Scale.X);
+        var (cells, side) = (thing.GetRequired<ObjectIso>(), thing.Scale.X);
         Vector2 wide = GameConfig.TILE_SIZE / 2 * new Vector2(side, 1),
             left = thing.WorldPosition - new Vector2(wide.X, 0);
         Vector2 near = left + new Vector2(wide.X, -wide.Y) * (side < 0 ? cells.size_y : cells.size_x),

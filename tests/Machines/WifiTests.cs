@@ -2,10 +2,10 @@ namespace Kettlorum.Tests.Machines;
 
 public class WifiTests : Diner
 {
-    static WifiCouchSpot Couch => WorldIso.instance.GetObject("spot-wifi0")!.Below<WifiCouchSpot>()!;
+    static WifiCouchSpot Couch => WorldIso.instance.GetObject("spot-wifi0")!.GetInChildren<WifiCouchSpot>()!;
     static SpotDTO Corner => SpotManager.instance.GetItem("Wifi")!;
-    static int Price => Corner.fab_data!.Need<WifiSpotData>().GetProperties(Corner.GetLevel())!.price;
-    static WifiRouter Router => WorldIso.instance.GetObject("spot-router")!.Need<WifiRouter>();
+    static int Price => Corner.fab_data!.GetRequired<WifiSpotData>().GetProperties(Corner.GetLevel())!.price;
+    static WifiRouter Router => WorldIso.instance.GetObject("spot-router")!.GetRequired<WifiRouter>();
 
     /// <summary>A guest's face without pictures. It records the last property that was switched on or off.</summary>
     sealed class Face : Component, IObjectFace
@@ -38,8 +38,8 @@ public class WifiTests : Diner
                 root.Add(new CustomerWifi());
             }
         );
-        Couch.SitCustomer(guest.Need<CustomerWifi>());
-        return guest.Need<Face>();
+        Couch.SitCustomer(guest.GetRequired<CustomerWifi>());
+        return guest.GetRequired<Face>();
     }
 
     [Theory]
@@ -84,7 +84,7 @@ public class WifiTests : Diner
         Assert.Equal(Price, Day.Earned.Sum());
     }
 
-    public static TheoryData<StageId> Cafes => [.. Kitchens.All];
+    public static TheoryData<StageId> Cafes => [.. CafeList.All];
 
     /// <summary>Players click where the hopping sign was a moment ago.</summary>
     [Fact]
@@ -115,17 +115,20 @@ public class WifiTests : Diner
         Play(1);
         Router.Fail();
         Play(.5f);
-        var signs = Router.Object.All<WifiFailAlert>().Select(static sign => sign.Object.Need<Sprite>()).ToList();
+        var signs = Router
+            .Object.All<WifiFailAlert>()
+            .Select(static sign => sign.Object.GetRequired<Sprite>())
+            .ToList();
         foreach (
             var place in from sign in signs
             from x in Enumerable.Range(-3, 7)
             from y in Enumerable.Range(-3, 7)
             select sign.Object.WorldPosition + new Vector2(x, y) * 4
         )
-            if (Router.Object.Need<Collider>().Covers(place))
+            if (Router.Object.GetRequired<Collider>().Covers(place))
                 Assert.Same(
                     Router,
-                    ((Component)Scenes.Find<InputRayCaster>()!.FindAt(place)!).Object.Above<WifiRouter>()
+                    ((Component)Scenes.Find<InputRayCaster>()!.FindAt(place)!).Object.GetInParents<WifiRouter>()
                 );
         foreach (var part in (Component[])[Router, .. signs])
         {
@@ -144,7 +147,7 @@ public class WifiTests : Diner
     {
         Open(change: static () =>
         {
-            Corner.fab_data!.Need<WifiSpotData>().properties = [new(.25f, 4, 2)];
+            Corner.fab_data!.GetRequired<WifiSpotData>().properties = [new(.25f, 4, 2)];
             LevelManager.instance.GetStage()!.Day = 2;
         });
         var broke = 0;

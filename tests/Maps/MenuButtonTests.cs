@@ -53,7 +53,7 @@ public class MenuButtonTests : Evening
         Begin();
         var button = SceneObject.Build<ButtonFF>(
             "ff",
-            static root => root.Add(new ButtonFF { glow = root.Child("glow") })
+            static root => root.Add(new ButtonFF { glow = root.AddChild("glow") })
         );
         Frame();
         button.OnClick();

@@ -180,7 +180,7 @@ public sealed class PaperTests : IDisposable
                 game.Tap("why not");
                 game.Play(.5f);
                 var (top, end) = (
-                    paper.Object.Below<UiInfoButton>()!.cloud.Bounds.High.Y,
+                    paper.Object.GetInChildren<UiInfoButton>()!.cloud.Bounds.High.Y,
                     text.Object.Bounds.High.Y - text.TextSize.Y
                 );
                 Assert.True(

@@ -41,7 +41,7 @@ public class SeasonDressTests : MapEvening
         game.Play(1);
         var shop = PopupManager.instance.GetShowPopup<PopupShop>()!.Object;
         Assert.Equal((true, false), (shop.Find("flags blossom")?.Active, shop.Find("flags")?.Active));
-        shop.Need<UIReskin>().RestoreDefaultSkin();
+        shop.GetRequired<UIReskin>().RestoreDefaultSkin();
         game.Play(.1f);
         Assert.Equal((null, true), (shop.Find("flags blossom")?.Active, shop.Find("flags")?.Active));
     }

@@ -242,7 +242,7 @@ public sealed class StageMapTests : IDisposable
         Assert.Equal((0, StageStatus.Opening), (PriceOfHaste(), Brazil.GetStatus));
 
         static int PriceOfHaste() =>
-            Pager.FindRestaurant(StageId.Brazil)!.Object.Need<UiStageButton>().BuildingPriceDynamically();
+            Pager.FindRestaurant(StageId.Brazil)!.Object.GetRequired<UiStageButton>().BuildingPriceDynamically();
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public class CallTests : Evening
     void BeginWith(float baskets)
     {
         Begin();
-        ExternalServices.Current.Calls = calls;
+        ExternalServices.Current.Notifications = calls;
         NotificationManager.instance.Init();
         BalanceManager.instance.SubstractCurrency(
             CurrencyId.Ingredients,

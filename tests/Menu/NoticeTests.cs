@@ -6,8 +6,8 @@ public class NoticeTests
     public void Notices_are_shown_one_at_a_time_and_only_while_the_day_is_paused()
     {
         using var game = DinerDay.Open(5);
-        Notices.Tell("notice_not_saved", "The disk is full.");
-        Notices.Tell("notice_save_entry", "/cafe/my_save");
+        Notices.Report("notice_not_saved", "The disk is full.");
+        Notices.Report("notice_save_entry", "/cafe/my_save");
         game.Play(1);
         Assert.False(game.Sees("disk"));
 
@@ -38,7 +38,7 @@ public class NoticeTests
             game.BeginDay();
         else
             game.Tap("play");
-        Notices.Tell("notice_not_saved", "The disk is full.");
+        Notices.Report("notice_not_saved", "The disk is full.");
         if (isPaused)
             game.Tap("pause");
         game.PlayUntil(() => IsIn("Game") && game.CanTap("read"), what: "the notice over the day");
@@ -69,7 +69,7 @@ public class NoticeTests
             saved,
             begin: static () =>
             {
-                Notices.Tell("notice_folder_taken", "/cafe");
+                Notices.Report("notice_folder_taken", "/cafe");
                 Opening.Refuse();
             }
         );

@@ -27,7 +27,7 @@ public sealed class NotificationTests : MapEvening
     public void Earlier_of_two_notifications_of_the_same_kind_is_kept(int first, int after, int second, int comes)
     {
         var calls = new Calls();
-        ExternalServices.Current.Calls = calls;
+        ExternalServices.Current.Notifications = calls;
         var notifications = NotificationManager.instance;
         notifications.CancelAll();
         var now = Clock.UtcNow;
@@ -46,7 +46,7 @@ public sealed class NotificationTests : MapEvening
     [InlineData(false)]
     public void Notifications_can_be_switched_off_only_where_they_can_be_shown(bool isHeard)
     {
-        ExternalServices.Current.Calls = new Calls { CanShow = isHeard };
+        ExternalServices.Current.Notifications = new Calls { CanShow = isHeard };
         PopupManager.instance.ShowPopup(PopupId.Settings);
         game.Play(1);
         const string Lever = "settings_notifications/row/toggle";

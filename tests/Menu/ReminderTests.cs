@@ -7,23 +7,27 @@ public class ReminderTests
     /// to the button that makes a copy.
     /// </summary>
     [Theory]
-    [InlineData(20, Mood.Refuses, true)]
-    [InlineData(5, Mood.Refuses, false)]
-    [InlineData(20, Mood.Answers, false)]
-    public void Cloud_save_reminder_is_shown_until_the_player_opens_the_settings(int day, Mood games, bool isReminded)
+    [InlineData(20, SimulatedResponse.Refuses, true)]
+    [InlineData(5, SimulatedResponse.Refuses, false)]
+    [InlineData(20, SimulatedResponse.Answers, false)]
+    public void Cloud_save_reminder_is_shown_until_the_player_opens_the_settings(
+        int day,
+        SimulatedResponse games,
+        bool isReminded
+    )
     {
         using var game = new TestGame(SavedInDiner(day));
         var service = (LocalGames)ExternalServices.Current.Games;
-        service.Mood = games;
+        service.ResponseMode = games;
         game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
         var mark = Scenes.FindAll<ReminderRemindMe>().Single();
         Assert.Equal(isReminded, mark.IsReminding);
 
-        service.Mood = Mood.Answers;
+        service.ResponseMode = SimulatedResponse.Answers;
         game.Tap("settings");
         game.Play(1);
-        Assert.Equal((false, games == Mood.Refuses), (mark.IsReminding, game.CanTap("cloud")));
-        if (games == Mood.Answers)
+        Assert.Equal((false, games == SimulatedResponse.Refuses), (mark.IsReminding, game.CanTap("cloud")));
+        if (games == SimulatedResponse.Answers)
             return;
         game.Tap("cloud");
         game.PlayUntil(static () => LoginController.IsLogged(), what: "a copy in the cloud");

@@ -37,7 +37,7 @@ public class SignInPopupTests
                 PopupId.CloudLogin,
                 popup =>
                 {
-                    var login = popup!.Need<PopupCloudLogin>();
+                    var login = popup!.GetRequired<PopupCloudLogin>();
                     login.force_login = asked;
                     login.onLogin += () => isIn = true;
                 }
@@ -49,17 +49,20 @@ public class SignInPopupTests
     static bool IsOpen => PopupManager.instance.GetShowPopup<PopupCloudLogin>() is not null;
 
     [Theory]
-    [InlineData(Mood.Answers, true, true, null), InlineData(Mood.Answers, false, true, null)]
-    [InlineData(Mood.Refuses, true, false, "name tag"), InlineData(Mood.Refuses, false, false, null)]
+    [InlineData(SimulatedResponse.Answers, true, true, null), InlineData(SimulatedResponse.Answers, false, true, null)]
+    [
+        InlineData(SimulatedResponse.Refuses, true, false, "name tag"),
+        InlineData(SimulatedResponse.Refuses, false, false, null)
+    ]
     public void Sign_in_of_a_known_player_shows_an_error_only_if_the_player_started_it(
-        Mood server,
+        SimulatedResponse server,
         bool asked,
         bool signsIn,
         string? message
     )
     {
         using var game = OnTheMap();
-        Server.Mood = server;
+        Server.ResponseMode = server;
         var isIn = OpenSignIn(asked);
         game.Play(1);
         Assert.Equal((signsIn, false, message is not null), (isIn(), IsOpen, game.Sees("Your cafes are safe")));
@@ -85,7 +88,7 @@ public class SignInPopupTests
     public void Sign_in_that_was_closed_while_waiting_reports_nothing_later()
     {
         using var game = OnTheMap();
-        Server.Mood = Mood.NeverAnswers;
+        Server.ResponseMode = SimulatedResponse.NeverAnswers;
         var isIn = OpenSignIn();
         game.Play(1);
         Assert.True(game.Sees("looking for your key"));
@@ -100,12 +103,12 @@ public class SignInPopupTests
     public void Sign_in_through_friends_shows_an_error_and_declining_shows_none(string choice, bool isTold)
     {
         using var game = OnTheMap();
-        Server.Mood = Mood.NeverAnswers;
+        Server.ResponseMode = SimulatedResponse.NeverAnswers;
         OpenSignIn();
         game.Play(1);
         PopupManager.instance.GetShowPopup<PopupCloudLogin>()!.OnAutoAuth(false, "AutoNotFound");
         game.Play(.5f);
-        Server.Mood = Mood.Answers;
+        Server.ResponseMode = SimulatedResponse.Answers;
         game.Tap(choice);
         game.Play(1.5f);
         Assert.Equal((false, isTold), (IsOpen, game.Sees("name tag")));
@@ -118,11 +121,11 @@ public class SignInPopupTests
     public void Email_sign_up_signs_in_and_stores_neither_address_nor_password_readably()
     {
         using var game = OnTheMap();
-        Server.Mood = Mood.NeverAnswers;
+        Server.ResponseMode = SimulatedResponse.NeverAnswers;
         var isIn = OpenSignIn();
         game.Play(1);
         game.Tap("btn_email");
-        Server.Mood = Mood.Answers;
+        Server.ResponseMode = SimulatedResponse.Answers;
         Write("ada@cloud.test", "breakfast");
         game.Tap("envelope/login");
         game.Play(.5f);
@@ -142,8 +145,8 @@ public class SignInPopupTests
 
         static void Write(string address, string password)
         {
-            Scenes.Find("address")!.Need<TextField>().Text = address;
-            Scenes.Find("password")!.Need<TextField>().Text = password;
+            Scenes.Find("address")!.GetRequired<TextField>().Text = address;
+            Scenes.Find("password")!.GetRequired<TextField>().Text = password;
         }
     }
 
@@ -170,11 +173,11 @@ public class SignInPopupTests
     {
         using var game = OnTheMap();
         Server.CreateUser("ada@cloud.test", "breakfast");
-        Server.Mood = Mood.NeverAnswers;
+        Server.ResponseMode = SimulatedResponse.NeverAnswers;
         var isIn = OpenSignIn();
         game.Play(1);
         Assert.True(game.Sees("ada@cloud.test has your key"));
-        Server.Mood = Mood.Answers;
+        Server.ResponseMode = SimulatedResponse.Answers;
         game.Tap("btn_delete");
         game.Play(.5f);
         game.Tap("yes");

@@ -21,7 +21,7 @@ public class BoardHandTests : IDisposable
         });
 
     void Thing(string name, float x) =>
-        hand.Object.Child(
+        hand.Object.AddChild(
             name,
             thing =>
             {

@@ -17,7 +17,7 @@ public class ObstacleTests : Stage
 
     static SceneObject Platform(SceneObject on, Vector2 at, params ReadOnlySpan<Component> parts)
     {
-        var platform = on.Child("platform");
+        var platform = on.AddChild("platform");
         platform.Position = at;
         platform.Add(new BoxCollider { Size = new(100, 20) });
         platform.Add(new Sprite(Pictures.Plain));
@@ -28,8 +28,8 @@ public class ObstacleTests : Stage
 
     static bool IsSolid(SceneObject platform)
     {
-        var isSolid = platform.Need<Collider>().IsOn;
-        Assert.Equal(isSolid ? 1 : .5f, platform.Need<Sprite>().Tint.A);
+        var isSolid = platform.GetRequired<Collider>().IsOn;
+        Assert.Equal(isSolid ? 1 : .5f, platform.GetRequired<Sprite>().Tint.A);
         return isSolid;
     }
 
@@ -116,12 +116,12 @@ public class ObstacleTests : Stage
         var chip = Chip(new(0, 32));
         Play(.15f);
         Assert.True(chip.Velocity.X * side > 100 && chip.Velocity.Y > 100);
-        Assert.InRange(paddle.Turn * side, 5, 50);
+        Assert.InRange(paddle.Rotation * side, 5, 50);
         Play(.2f);
         Assert.False(IsSolid(paddle));
         Play(3.1f);
         Assert.True(IsSolid(paddle));
-        Assert.Equal(-10 * side, paddle.Turn, 1f);
+        Assert.Equal(-10 * side, paddle.Rotation, 1f);
     }
 
     [Fact]
@@ -140,7 +140,7 @@ public class ObstacleTests : Stage
         foreach (var speed in new[] { 100, -100, 100 })
         {
             Play(5);
-            Assert.Equal(speed, wheel.Object.Need<Body>().Spin, 2f);
+            Assert.Equal(speed, wheel.Object.GetRequired<Body>().Spin, 2f);
             Play(5.05f);
         }
     }

@@ -7,16 +7,20 @@ public class ReportTests : TownVisit
     /// all requests in that session.
     /// </summary>
     [Theory]
-    [InlineData(Mood.NeverAnswers), InlineData(Mood.Answers), InlineData(Mood.Refuses)]
-    public void Duel_and_food_truck_results_count_exactly_once_after_a_power_cut(Mood mood)
+    [
+        InlineData(SimulatedResponse.NeverAnswers),
+        InlineData(SimulatedResponse.Answers),
+        InlineData(SimulatedResponse.Refuses)
+    ]
+    public void Duel_and_food_truck_results_count_exactly_once_after_a_power_cut(SimulatedResponse mood)
     {
         FTR_SaveSystem.instance.LoadWinners(static (_, _) => { });
         FoodtruckEventController.instance.evento.StartEvent("");
         Duels.Matchmaking(Usa, 30, 10, 80, static (_, _) => { });
-        Server.Mood = mood;
+        Server.ResponseMode = mood;
         FTR_SaveSystem.instance.SaveScore(3, 80, 900, 700, Look());
         Score(500, 400);
-        if (mood == Mood.Refuses)
+        if (mood == SimulatedResponse.Refuses)
             Frame(); // What the game does about the refusal is saved, too.
 
         Begin();

@@ -7,7 +7,7 @@ public class RivalLabelTests
     {
         using var game = new TestGame(begin: static () =>
         {
-            TestCafe.Reach(StageId.Usa, 36);
+            TestCafe.StartAtDay(StageId.Usa, 36);
             ScreenGameLoader.destination = ScreenGameLoader.Destination.AI;
             OmniPlayerAI.Rival.seed = 1234;
             PopupManager.instance.ShowPopup(PopupId.SettingsGameVS);
@@ -27,7 +27,7 @@ public class RivalLabelTests
             }
         );
         recorded.ShowText();
-        Assert.Equal($"m17.35.{recipes}", recorded.Object.Need<Label>().Text);
+        Assert.Equal($"m17.35.{recipes}", recorded.Object.GetRequired<Label>().Text);
         Assert.Empty(game.Errors);
     }
 }

@@ -17,11 +17,11 @@ public class ServerClientTests : TownVisit
         };
 
     [Theory]
-    [InlineData(Mood.Refuses), InlineData(Mood.NeverAnswers)]
-    public void Request_that_fails_or_is_never_answered_calls_back_exactly_once(Mood mood)
+    [InlineData(SimulatedResponse.Refuses), InlineData(SimulatedResponse.NeverAnswers)]
+    public void Request_that_fails_or_is_never_answered_calls_back_exactly_once(SimulatedResponse mood)
     {
         var told = new List<string>();
-        Server.Mood = mood;
+        Server.ResponseMode = mood;
         Trucks.LoadRanking(false, (success, error) => told.Add($"race {success}{error}"));
         Duels.Matchmaking(Usa, 1, 1, 1, (match, error) => told.Add($"match {match is not null}{error}"));
         Duels.LoadRanking(Usa, success => told.Add($"ranking {success}"));
@@ -111,10 +111,10 @@ public class ServerClientTests : TownVisit
         Fame.SaveLevel(StageId.Usa, new(41, record.score, 80, Look()));
         Frame();
         Assert.Empty(records);
-        Server.Mood = Mood.Refuses;
+        Server.ResponseMode = SimulatedResponse.Refuses;
         Fame.SaveLevel(StageId.Usa, new(41, record.score + 1, 80, Look()));
         Frame();
-        Server.Mood = Mood.Answers;
+        Server.ResponseMode = SimulatedResponse.Answers;
         Fame.RetrySaveLevel();
         Fame.RetrySaveLevel();
         Frame();

@@ -8,7 +8,7 @@ public class TownContentTests : TownVisit
         var broken = new List<string>();
         foreach (var cook in Neighbours.All)
         {
-            var look = cook.Wear();
+            var look = cook.CreateOutfit();
             foreach (var name in cook.Look.Where(name => !look.outfit_selections.Contains(name)))
                 broken.Add($"{cook.Name} cannot wear '{name}'");
             if (DanceManager.instance.Dances.GetSelection(cook.Dance) is null)
@@ -25,8 +25,8 @@ public class TownContentTests : TownVisit
         )
             if (cooks > 1)
                 broken.Add($"{cooks} neighbours have the name or id {mark}");
-        foreach (var cafe in Kitchens.All.Where(static cafe => Neighbours.At(cafe).Count != 10))
-            broken.Add($"{Neighbours.At(cafe).Count} neighbours live in {cafe}, not 10");
+        foreach (var cafe in CafeList.All.Where(static cafe => Neighbours.GetCooks(cafe).Count != 10))
+            broken.Add($"{Neighbours.GetCooks(cafe).Count} neighbours live in {cafe}, not 10");
         Assert.True(broken.Count == 0, string.Join('\n', broken));
         foreach (var text in DuelTable.Read().Locas.Concat(Neighbours.Habits.Select(static habit => habit.Text)))
             LocalizationManager.instance.GetText(text);
@@ -35,7 +35,7 @@ public class TownContentTests : TownVisit
     [Fact]
     public void Every_cafe_has_a_fame_road_of_ten_days_with_rules()
     {
-        foreach (var cafe in Kitchens.All)
+        foreach (var cafe in CafeList.All)
         {
             var road = FameRoads.Of(cafe);
             Assert.Equal(Enumerable.Range(41, 10), road.Select(static day => day.Level));

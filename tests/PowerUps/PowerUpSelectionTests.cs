@@ -10,7 +10,7 @@ public class PowerUpSelectionTests
     {
         var game = new TestGame(begin: static () =>
         {
-            TestCafe.Reach(StageId.Vellmar, 12);
+            TestCafe.StartAtDay(StageId.Vellmar, 12);
             HudBalanceMesh.instance.Init();
             Scenes.Load("LevelMap");
         });

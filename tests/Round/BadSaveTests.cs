@@ -28,7 +28,9 @@ public class BadSaveTests
         saved.Set("0_from_next_year", "a treasure");
 
         using var evening = new TestGame(saved);
-        new Regular(evening, CookSkill.Good).PlayUntil(static () => GenericLogic.Current is { IsRunning: true });
+        new ReturningPlayer(evening, CookSkill.Good).PlayUntil(static () =>
+            GenericLogic.Current is { IsRunning: true }
+        );
         Assert.True(
             float.IsFinite(
                 BalanceManager.instance.GetCurrency(CurrencyId.Coins)

@@ -20,7 +20,7 @@ public class BookTests
         {
             using var game = new TestGame(saved, firstEvening.AddDays(day));
             // This cook is good enough never to buy more time, which the ledger does not know about.
-            new Regular(game, CookSkill.Excellent).PlayUntil(() => Progress.DayBest > day && IsIn("LevelMap"));
+            new ReturningPlayer(game, CookSkill.Excellent).PlayUntil(() => Progress.DayBest > day && IsIn("LevelMap"));
             Assert.Empty(game.Errors);
         }
 

@@ -261,7 +261,7 @@ public class MissingTests
             $"{at.Id} is number {(int)stage}, not {called}"
         );
 
-        string[] tables = [.. Kitchens.Tables, .. at.Id is "Usa" or "Xmas" ? (string[])[] : ["open_house.json"]];
+        string[] tables = [.. CafeList.Tables, .. at.Id is "Usa" or "Xmas" ? (string[])[] : ["open_house.json"]];
         foreach (var table in tables)
             Need(Content.Text(table).Contains($"\"{at.Id}\""), at, $"it has no row in {table}");
         Need(

@@ -48,7 +48,7 @@ public class PageTests
             .GroupBy(static text => text.Key)
             .ToDictionary(
                 static text => text.Key,
-                static text => text.MaxBy(static one => Proof.WidthOf(one.Value)).Value
+                static text => text.MaxBy(static one => LayoutCheck.WidthOf(one.Value)).Value
             );
         content.Change("texts/de", static _ => null);
         Directory.CreateDirectory(Content.PathOf("texts/de"));
@@ -65,6 +65,6 @@ public class PageTests
         game.Frame();
         game.Play(page.Seconds);
         page.Play?.Invoke(game);
-        return [.. Proof.Read().Select(fault => $"{page.Name} ({language}): {fault}")];
+        return [.. LayoutCheck.FindFaults().Select(fault => $"{page.Name} ({language}): {fault}")];
     }
 }

@@ -165,7 +165,10 @@ public class PowerCutTests
 
     static void Shop(AlwaysSaving game, ShopWindow.ShopCategoryId page, string button)
     {
-        PopupManager.instance.ShowPopup(PopupId.Shop, popup => popup!.Below<ShopWindow>()!.default_category = page);
+        PopupManager.instance.ShowPopup(
+            PopupId.Shop,
+            popup => popup!.GetInChildren<ShopWindow>()!.default_category = page
+        );
         game.Press(button);
     }
 

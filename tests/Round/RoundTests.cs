@@ -32,7 +32,7 @@ public class RoundTests
 
     static void WinDay(TestGame game)
     {
-        new Regular(game, CookSkill.Good).PlayUntil(static () => Sees<PopupDayCompleted>());
+        new ReturningPlayer(game, CookSkill.Good).PlayUntil(static () => Sees<PopupDayCompleted>());
         Press(game, "next");
         game.PlayUntil(static () => IsIn("LevelMap"), what: "back among the days");
     }
@@ -86,12 +86,12 @@ public class RoundTests
             );
             Press(game, "Usa/signs/sign/enter");
             // A guide leads to the cupboard.
-            new Regular(game, CookSkill.Good).PlayUntil(() => game.CanTap("free-upgrade-free"));
+            new ReturningPlayer(game, CookSkill.Good).PlayUntil(() => game.CanTap("free-upgrade-free"));
             game.Tap("free-upgrade-free");
             Press(game, "panel/close");
             Press(game, "back");
             // A guide about larger chests comes first.
-            new Regular(game, CookSkill.Good).PlayUntil(() => game.CanTap("settings"));
+            new ReturningPlayer(game, CookSkill.Good).PlayUntil(() => game.CanTap("settings"));
             Leave(game);
         }
 
@@ -104,7 +104,7 @@ public class RoundTests
             Press(game, "Brazil/signs/sign/enter");
             game.PlayUntil(static () => IsIn("LevelMap"), what: "in the second cafe");
             // A guide may first suggest decorating the cafe.
-            new Regular(game, CookSkill.Good).PlayUntil(() => game.CanTap("level_button [1]/day-done"));
+            new ReturningPlayer(game, CookSkill.Good).PlayUntil(() => game.CanTap("level_button [1]/day-done"));
             Press(game, "level_button [1]/day-done");
             game.PlayUntil(() => game.CanTap("play"), what: "a day's brief");
             game.BeginDay();
@@ -122,7 +122,7 @@ public class RoundTests
         game.PlayUntil(() => machine.SecondsLeft > 0, what: "coffee on its way");
         var yesterday = SpotManager
             .instance.GetItem("MacCoffee_Usa")!
-            .fab_data!.Need<MachineSpotData>()
+            .fab_data!.GetRequired<MachineSpotData>()
             .production[0]
             .prod_times[1];
         Assert.True(machine.SecondsLeft < yesterday * .9f, $"{machine.SecondsLeft} seconds in place of {yesterday}.");

@@ -17,7 +17,7 @@ public class OutfitDescriptionTests : ShopVisit
             PopupId.OutfitDescription,
             popup =>
             {
-                var mirror = popup!.Need<PopupOutfitDescription>();
+                var mirror = popup!.GetRequired<PopupOutfitDescription>();
                 mirror.SetOutfit(OutfitId.Suits_Boy, Suit);
                 mirror.SetData(Suit, locked, new(CurrencyId.Gems, 30), static () => bought++);
             }

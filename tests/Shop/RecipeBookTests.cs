@@ -38,7 +38,10 @@ public class RecipeBookTests
         using var game = Open(16);
         game.Tap("recipes");
         game.PlayUntil(static () => Sees<PopupRecipes>(), what: "the recipe book");
-        var rows = PopupManager.instance.GetShowPopup<PopupRecipes>()!.Object.Below<ScrollView>()!.Content.Children;
+        var rows = PopupManager
+            .instance.GetShowPopup<PopupRecipes>()!
+            .Object.GetInChildren<ScrollView>()!
+            .Content.Children;
         Assert.Equal(OmniPlayer.Human.MenuForSale.Order(), rows.Select(static row => row.Name).Order());
         Assert.Equal(
             "BerrySmoothie_Usa",

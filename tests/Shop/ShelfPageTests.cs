@@ -9,7 +9,10 @@ public class ShelfPageTests : MapEvening
 
     void Open(ShopCategoryId tab)
     {
-        PopupManager.instance.ShowPopup(PopupId.Shop, popup => popup!.Below<ShopWindow>()!.default_category = tab);
+        PopupManager.instance.ShowPopup(
+            PopupId.Shop,
+            popup => popup!.GetInChildren<ShopWindow>()!.default_category = tab
+        );
         game.PlayUntil(static () => ShopWindow.Current is not null, what: "the shop");
         game.Play(1);
     }

@@ -49,7 +49,10 @@ public abstract class ShopVisit : Evening
 
     protected static void OpenShop(TestGame game, ShopWindow.ShopCategoryId tab = default)
     {
-        PopupManager.instance.ShowPopup(PopupId.Shop, popup => popup!.Below<ShopWindow>()!.default_category = tab);
+        PopupManager.instance.ShowPopup(
+            PopupId.Shop,
+            popup => popup!.GetInChildren<ShopWindow>()!.default_category = tab
+        );
         game.PlayUntil(static () => Sees<PopupShop>(), what: "the shop");
     }
 

@@ -107,11 +107,11 @@ public class SkillPageTests : ShopVisit
         foreach (var language in LocalizationManager.instance.Languages)
         {
             LocalizationManager.instance.SetSystemLanguage(language.system_language);
-            card.Need<ShopItemSkill>().UpdateSkill();
+            card.GetRequired<ShopItemSkill>().UpdateSkill();
             game.Tap("Negotiation/row/info");
             game.Play(.5f);
             Assert.True(
-                card.Below<UiInfoButton>()!.cloud.Bounds.Low.Y > card.Find("row/upgrade")!.Bounds.High.Y,
+                card.GetInChildren<UiInfoButton>()!.cloud.Bounds.Low.Y > card.Find("row/upgrade")!.Bounds.High.Y,
                 language.LocaleName
             );
             game.Tap("Negotiation/row/info");

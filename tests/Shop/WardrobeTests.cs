@@ -11,7 +11,10 @@ public class WardrobeTests : MapEvening
 
     void Open(ShopWindow.ShopCategoryId page = ShopWindow.ShopCategoryId.Outfits)
     {
-        PopupManager.instance.ShowPopup(PopupId.Shop, popup => popup!.Below<ShopWindow>()!.default_category = page);
+        PopupManager.instance.ShowPopup(
+            PopupId.Shop,
+            popup => popup!.GetInChildren<ShopWindow>()!.default_category = page
+        );
         game.PlayUntil(static () => Sees<PopupShop>(), what: "the wardrobe");
     }
 
@@ -57,7 +60,7 @@ public class WardrobeTests : MapEvening
             ["3"],
             Scenes
                 .FindAll<UiOutfitCategoryButton>()
-                .Select(static leaf => leaf.Object.Find("badge")?.Below<Label>()?.Text)
+                .Select(static leaf => leaf.Object.Find("badge")?.GetInChildren<Label>()?.Text)
                 .OfType<string>()
         ); // Clothes that every player has are not counted.
         game.Tap("kinds/Hat");
@@ -87,8 +90,8 @@ public class WardrobeTests : MapEvening
             .FindAll<ElementInCatalog>()
             .OrderBy(static suit => suit.Object.SiblingIndex)
             .ElementAt(5);
-        var name = secondRow.Object.Below<Label>()!;
-        var way = ButtonGacha.instance!.Object.Below<Button>()!.Object.Bounds;
+        var name = secondRow.Object.GetInChildren<Label>()!;
+        var way = ButtonGacha.instance!.Object.GetInChildren<Button>()!.Object.Bounds;
         Assert.InRange(way.High.Y, way.Low.Y, name.Object.WorldPosition.Y - name.TextSize.Y / 2);
     }
 

@@ -37,7 +37,7 @@ public class AwardTests : Stage
     {
         Preferences.Player.Set("0__SoldTea", 230f);
         Begin();
-        Assert.Equal(["tea"], Awards.News.Select(static badge => badge.Id));
+        Assert.Equal(["tea"], Awards.UnseenBadges.Select(static badge => badge.Id));
         Assert.Equal(2, Awards.MetalsOf(AwardTable.Rows.Single(static badge => badge.Id == "tea")));
         Assert.Empty(Games.Awards);
     }

@@ -13,7 +13,7 @@ public class GoalTests : Evening
         Begin();
         var goal = SceneObject
             .Build("brief", root => root.Box().Goals([new(CurrencyId.Gems, 5, 300)], reached))
-            .Below<BriefTargetItem>()!;
+            .GetInChildren<BriefTargetItem>()!;
         var purse = Gems;
         goal.Emit();
         Assert.Equal(0, Gems - purse);

@@ -12,7 +12,7 @@ public class NewSeasonTests
     {
         using var game = new TestGame(begin: () =>
         {
-            TestCafe.Reach(stage, days);
+            TestCafe.StartAtDay(stage, days);
             HudBalanceMesh.instance.Init();
             Scenes.Load("LevelMap");
         });

@@ -43,7 +43,7 @@ public class StageContentTests : Evening
                 );
         }
         Assert.True(broken.Count == 0, string.Join('\n', broken));
-        Assert.Equal(Kitchens.All.Count, LevelManager.instance.stages.Length);
+        Assert.Equal(CafeList.All.Count, LevelManager.instance.stages.Length);
     }
 
     [Fact]

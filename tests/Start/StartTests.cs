@@ -112,7 +112,7 @@ public class StartTests
     public void Start_that_fails_or_hangs_shows_a_message()
     {
         using var game = new TestGame();
-        ((LocalGames)ExternalServices.Current.Games).Mood = Mood.NeverAnswers;
+        ((LocalGames)ExternalServices.Current.Games).ResponseMode = SimulatedResponse.NeverAnswers;
         game.PlayUntil(static () => ScreenBoot.Current is not null);
         game.PlayUntil(() => game.Sees("This is taking a while"), atMost: 60);
 

@@ -9,9 +9,9 @@ public class WayOutTests
         {
             base.Started();
             exit_id = "";
-            Object.Veil();
+            Object.DimScreen();
             Enter();
-            Run(BreakOff());
+            StartRoutine(BreakOff());
         }
 
         IEnumerator<object?> BreakOff()

@@ -209,7 +209,7 @@ public sealed class PurchaseTests : IDisposable
             Assert.True(PurchaseDemandManager.instance.CheckForFailedeRedeems(), pid);
             Assert.False(PurchaseDemandManager.instance.CheckForFailedeRedeems(), pid);
             PopupManager.instance.ForceDestroyPopups();
-            Loop.Frame(0); // Removes the popup, without any time passing.
+            Loop.RunFrame(0); // Removes the popup, without any time passing.
         }
     }
 

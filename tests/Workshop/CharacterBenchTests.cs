@@ -24,7 +24,7 @@ public class CharacterBenchTests
         Assert.Equal(Enumerable.Range(1, 23).Select(static pose => $"cheer-{pose}"), Row("victory"));
         Assert.Equal(["lose-1"], Row("perder"));
         // Twelve dances side by side, the others below.
-        var dances = Scenes.Find("victory")!.Need<SetaniAdmin>().anim;
+        var dances = Scenes.Find("victory")!.GetRequired<SetaniAdmin>().anim;
         Assert.Equal(
             (dances[0]!.Object.X, dances[11]!.Object.X),
             (dances[12]!.Object.X, dances[22]!.Object.X + dances[1]!.Object.X)
@@ -38,5 +38,5 @@ public class CharacterBenchTests
     }
 
     static IEnumerable<string> Row(string name) =>
-        Scenes.Find(name)!.Need<SetaniAdmin>().anim.Select(static figure => figure!.State().Name);
+        Scenes.Find(name)!.GetRequired<SetaniAdmin>().anim.Select(static figure => figure!.State().Name);
 }

@@ -19,14 +19,14 @@ public class ClothesBenchTests
 
         game.Tap("back");
         game.Play(.1f);
-        Assert.All(All.anim, static figure => Assert.True(figure.Object.Need<Puppet>().IsBack));
+        Assert.All(All.anim, static figure => Assert.True(figure.Object.GetRequired<Puppet>().IsBack));
         Assert.False(game.CanTap("knobs/back"));
         game.Tap("gender");
         game.Play(.1f);
         Assert.All(
             All.anim,
             static figure =>
-                Assert.Equal(("Stop", "girl"), (figure.State().Name, figure.Object.Need<Puppet>().Who.Name))
+                Assert.Equal(("Stop", "girl"), (figure.State().Name, figure.Object.GetRequired<Puppet>().Who.Name))
         );
         Assert.Empty(game.Errors);
     }
@@ -48,7 +48,7 @@ public class ClothesBenchTests
 
         game.Tap("suits/place 1");
         game.Play(.3f);
-        Assert.True(game.Sees($"Id: {place.Need<CharacterSelectedOnlyTool>().nameBoy}"));
+        Assert.True(game.Sees($"Id: {place.GetRequired<CharacterSelectedOnlyTool>().nameBoy}"));
         Assert.True(game.Sees("BanItems: None"));
         game.Tap("info/panel/close");
         Assert.False(game.Sees("Rarity:"));
@@ -61,7 +61,7 @@ public class ClothesBenchTests
     public void Animation_speed_can_be_set_between_a_tenth_and_ten(string typed, string shown, float speed)
     {
         using var game = Enter();
-        var field = Scenes.Find("speed")!.Need<TextField>();
+        var field = Scenes.Find("speed")!.GetRequired<TextField>();
         field.Text = typed;
         Assert.Equal((shown, speed), (field.Text, All.anim[0].Number("walkSpeed")));
     }

@@ -27,7 +27,7 @@ public class MachineBenchTests
         // This cafe's souvenirs have the colours of the cafe around them.
         game.Tap("options");
         game.Play(.5f);
-        Scenes.FindAll<DropDown>().Single().Choose(Kitchens.All.ToList().IndexOf(StageId.VAL24));
+        Scenes.FindAll<DropDown>().Single().Choose(CafeList.All.ToList().IndexOf(StageId.VAL24));
         game.PlayUntil(static () => Scenes.Find("souvenirs 1")?.Parent?.Name == "level 1", what: "souvenirs");
         Assert.Empty(game.Errors);
     }
@@ -45,9 +45,9 @@ public class MachineBenchTests
         File.WriteAllText(file, Before);
         game.Tap("options");
         game.Play(.5f);
-        Scenes.FindAll<DropDown>().Single().Choose(Kitchens.All.Count);
+        Scenes.FindAll<DropDown>().Single().Choose(CafeList.All.Count);
         game.Play(2);
-        var picture = Model("mac-zz-test 1").Below<Sprite>(evenInactive: true) is not null
+        var picture = Model("mac-zz-test 1").GetInChildren<Sprite>(evenInactive: true) is not null
             ? Model("mac-zz-test 1").All<Sprite>().Last().Picture
             : null;
         Assert.Equal(40, picture?.Size.X);
@@ -68,13 +68,13 @@ public class MachineBenchTests
                 "bench",
                 static root =>
                 {
-                    root.Child("several")
+                    root.AddChild("several")
                         .Add(new SetAniMachineMulti { myprod = 2 })
-                        .Object.Child("model")
+                        .Object.AddChild("model")
                         .Add(new Animator(MoveBy("type")));
-                    root.Child("tray")
+                    root.AddChild("tray")
                         .Add(new SetAniMachineTrays { two = true, syncLevels = 4 })
-                        .Object.Child("model")
+                        .Object.AddChild("model")
                         .Add(new Animator(MoveBy("isRestock")));
                 }
             )
@@ -103,13 +103,13 @@ public class MachineBenchTests
 
     static Controller MoveBy(string own) =>
         new Controller("model")
-            .Starts(own, 0)
-            .Starts("type", 0)
-            .Starts("isPoke", 0)
-            .Starts("isDone", 0)
-            .Starts("doneQua", 0)
-            .Starts("isPokeDone", 0)
-            .Starts("isRestock", 0)
+            .SetInitialValue(own, 0)
+            .SetInitialValue("type", 0)
+            .SetInitialValue("isPoke", 0)
+            .SetInitialValue("isDone", 0)
+            .SetInitialValue("doneQua", 0)
+            .SetInitialValue("isPokeDone", 0)
+            .SetInitialValue("isRestock", 0)
             .State("still");
 
     static TestGame Enter(string scene)

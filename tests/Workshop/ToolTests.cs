@@ -24,7 +24,7 @@ public class ToolTests
     {
         using var game = Enter("ToolViewFloor");
         var ghost = Scenes.Find<PlayerDebug>()!;
-        var machine = Scenes.Find("furniture/mac-waffle-usa")!.Need<SortGroup>();
+        var machine = Scenes.Find("furniture/mac-waffle-usa")!.GetRequired<SortGroup>();
         Assert.True(ghost.sortingGroup.SortOrder > machine.SortOrder);
         for (var steps = 0; steps < 7; steps++)
             Press(game, Key.Up);
@@ -111,7 +111,7 @@ public class ToolTests
 
         var bare = SceneObject
             .Build("bare", root => root.Add(new ps_controller { sp = effects.sp, _setParticles = [new("Hearts", 6)] }))
-            .Need<ps_controller>();
+            .GetRequired<ps_controller>();
         bare.SetParentAndParticles();
         bare.setAniParticles("Hearts");
         Assert.Empty(bare.Object.Children);

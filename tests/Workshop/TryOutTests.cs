@@ -36,7 +36,7 @@ public class TryOutTests : Stage
         );
         shape.Add<PolToMesh>();
         Frame();
-        Assert.InRange(shape.Need<PolToMesh>().Triangles.Count, 0, 12);
+        Assert.InRange(shape.GetRequired<PolToMesh>().Triangles.Count, 0, 12);
     }
 
     [Fact]
@@ -46,9 +46,9 @@ public class TryOutTests : Stage
             "room",
             static root =>
             {
-                var end = root.Child("end");
+                var end = root.AddChild("end");
                 end.Position = new(10, 20);
-                root.Child("pot")
+                root.AddChild("pot")
                     .Add(
                         new Demo
                         {
@@ -60,7 +60,7 @@ public class TryOutTests : Stage
                     );
             }
         );
-        var pot = room.Find("pot")!.Need<Demo>();
+        var pot = room.Find("pot")!.GetRequired<Demo>();
         for (var i = 0; i < 6; i++)
             pot.SpawnAndAnimate();
         Play(2);
@@ -83,7 +83,7 @@ public class TryOutTests : Stage
                     root.Add(new Ani { ani_admin = [new("victory", .9f, 3), new("walk", .9f), new("lose", .9f)] });
                 }
             )
-            .Need<Animator>();
+            .GetRequired<Animator>();
         var seen = new List<string>();
         for (var i = 0; i < 200; i++)
         {

@@ -26,9 +26,9 @@ public class DepthTests : Cafe
             root =>
             {
                 root.Add(new Mark { Layer = "Default" });
-                var hat = root.Child("hat", hat => hat.Add(new Mark()))
+                var hat = root.AddChild("hat", hat => hat.Add(new Mark()))
                     .Add(new ObjectDepthChild { depth_offset = 2.7f });
-                var shadow = root.Child("shadow", shadow => shadow.Add(new Mark()))
+                var shadow = root.AddChild("shadow", shadow => shadow.Add(new Mark()))
                     .Add(new ObjectDepthChild { depth_offset = -1, inmutable_layer = true });
                 root.Add(new ObjectDepth { isStatic = false, deph_children = [hat, shadow] });
             },

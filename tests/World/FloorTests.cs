@@ -34,8 +34,11 @@ public class FloorTests : Cafe
             4,
             map =>
             {
-                map.Child("counter", Standing(3, 1, iso => (iso.size_x, iso.size_y, iso.offset) = (2, 2, new(0, 5))));
-                map.Child("rug", Standing(0, 0, iso => iso.isStatic = false));
+                map.AddChild(
+                    "counter",
+                    Standing(3, 1, iso => (iso.size_x, iso.size_y, iso.offset) = (2, 2, new(0, 5)))
+                );
+                map.AddChild("rug", Standing(0, 0, iso => iso.isStatic = false));
             }
         );
         Assert.True(world.IsReady);
@@ -69,13 +72,13 @@ public class FloorTests : Cafe
             8,
             map =>
             {
-                map.Child("half1").Child("oven").Add(new ObjectPoke());
-                map.Child(
+                map.AddChild("half1").AddChild("oven").Add(new ObjectPoke());
+                map.AddChild(
                     "half2",
                     half =>
                     {
                         half.Add(new ObjectSpot());
-                        half.Child("oven_p2").Add(new ObjectPoke()).Object.Active = false;
+                        half.AddChild("oven_p2").Add(new ObjectPoke()).Object.Active = false;
                     },
                     at: new(0, 300)
                 );
@@ -85,7 +88,7 @@ public class FloorTests : Cafe
         var pokes = world.map_tile.All<ObjectPoke>().ToList();
         Assert.Same(Human, pokes[0].omni_player);
         Assert.Same(Rival, pokes[1].omni_player);
-        Assert.Same(Rival, world.map_tile.Below<ObjectSpot>()!.omni_player);
+        Assert.Same(Rival, world.map_tile.GetInChildren<ObjectSpot>()!.omni_player);
         Assert.Equal(new(0, 300), world.dimenstion_p2!.Position);
     }
 

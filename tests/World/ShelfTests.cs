@@ -24,10 +24,10 @@ public class ShelfTests : Diner
             static root =>
             {
                 root.Add(new SlotSupport { omni_player = Human });
-                var places = root.Child("places");
+                var places = root.AddChild("places");
                 places.Add(new ProductCarryManager());
                 for (var i = 0; i < 2; i++)
-                    places.Child("place", ProductCarry.Build);
+                    places.AddChild("place", ProductCarry.Build);
             },
             WorldIso.instance.map_tile
         );
@@ -49,8 +49,10 @@ public class ShelfTests : Diner
     {
         Open();
         var money = EffectsManager.instance.AddEffectWithParameters(EffectId.Money, new(), default)!;
-        Assert.Equal("+0", money.Below<Label>()!.Text);
-        var tray = EffectsManager.instance.AddEffect(EffectId.EmpoweredTray, default)!.Need<EffectEmpoweredTray>();
+        Assert.Equal("+0", money.GetInChildren<Label>()!.Text);
+        var tray = EffectsManager
+            .instance.AddEffect(EffectId.EmpoweredTray, default)!
+            .GetRequired<EffectEmpoweredTray>();
         Play(1);
         Assert.False(money.Active);
         Assert.Same(
@@ -61,7 +63,7 @@ public class ShelfTests : Diner
                 default
             )
         );
-        Assert.Equal("+7", money.Below<Label>()!.Text);
+        Assert.Equal("+7", money.GetInChildren<Label>()!.Text);
 
         tray.ByeBye();
         Play(.5f);

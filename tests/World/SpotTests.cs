@@ -59,7 +59,7 @@ public class SpotTests : Diner
             "spot-second-oven",
             static root =>
             {
-                root.Child("old");
+                root.AddChild("old");
                 root.Add(
                     new ObjectSpot
                     {
@@ -73,7 +73,7 @@ public class SpotTests : Diner
             },
             WorldIso.instance.map_tile
         );
-        place.Need<ObjectSpot>().Init();
+        place.GetRequired<ObjectSpot>().Init();
         var oven = Machine("spot-second-oven");
         Assert.Equal((10, 12, 2), (oven.GetIso().p_x, oven.GetIso().p_y, oven.Level));
         Assert.Equal(WorldIso.instance.grid[10, 12].Position, oven.Object.Position);
@@ -101,7 +101,7 @@ public class SpotTests : Diner
         Assert.Equal(Vector2.One, oven.Object.Scale);
         Assert.NotNull(WorldIso.instance.map_tile.Find("entrance"));
         // Once something smokes, the smoke is drawn over everything else.
-        Assert.Equal((null, "ObjectIsoTop"), (smoke.Parent, smoke.Need<SortGroup>().Layer));
+        Assert.Equal((null, "ObjectIsoTop"), (smoke.Parent, smoke.GetRequired<SortGroup>().Layer));
         Scenes.Define("street", static _ => { });
         Scenes.Load("street");
         Assert.False(SpotManager.instance.GetItem("MacOven_Usa")!.IsEnter);
@@ -142,13 +142,13 @@ public class SpotTests : Diner
         var root = new SceneObject("parts", null);
         SceneObject Thing(string name)
         {
-            var thing = root.Child(name);
+            var thing = root.AddChild(name);
             thing.Active = false;
             return thing;
         }
 
         var shown = Thing("shown");
-        shown.Child("shelf");
+        shown.AddChild("shelf");
         shown.Active = true;
         shown
             .Add(
@@ -271,7 +271,7 @@ public class SpotTests : Diner
                 right.IsOn = false;
                 root.Add(left);
                 root.Add(right);
-                var sign = root.Child("sign");
+                var sign = root.AddChild("sign");
                 root.Add(
                     new MachineCollisionChooser { collisions = [new("spot-left", left), new("spot-right", right)] }
                 );

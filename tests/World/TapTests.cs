@@ -60,7 +60,7 @@ public class TapTests : Diner
         var (floor, touch, (low, high)) = (
             Scenes.Find<InputRayCaster>()!,
             machine.Object.Find("model/touch")!,
-            machine.Object.Need<Silhouette>().Bounds
+            machine.Object.GetRequired<Silhouette>().Bounds
         );
         for (var y = low.Y; y < high.Y; y += pace)
         for (var x = low.X; x < high.X; x += pace)

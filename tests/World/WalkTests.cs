@@ -7,7 +7,7 @@ public class WalkTests : Cafe
     /// <summary>A cook who needs some time for each task, and records every change that a player would see.</summary>
     class Cook(List<string> log) : Component, ObjectPoke.IPokeCaster, IObjectFace
     {
-        public ObjectMove Move => Object.Need<ObjectMove>();
+        public ObjectMove Move => Object.GetRequired<ObjectMove>();
         public bool isBusy;
 
         public void Init(string pool_id) { }

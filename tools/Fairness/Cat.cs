@@ -19,7 +19,7 @@ sealed class Cat : IPractice
         List<string> faults = [];
         for (var board = 0; board < Boards; board++)
         {
-            Rules.Begin(6);
+            Rules.StartBoard(6);
             while (!Rules.Board.IsOver)
                 Try();
             pairs += Rules.Board.found_items.Count / 2;
@@ -61,10 +61,10 @@ sealed class Cat : IPractice
                 CultureInfo.InvariantCulture,
                 $"""
                 The cat's pairs: {ways.Count * Boards:N0} boards.
-                  {ways.Average(static way => way.Won) / Boards:0.00} pairs on a board. {Purse.Tell(ways)}
+                  {ways.Average(static way => way.Won) / Boards:0.00} pairs on a board. {Purse.DescribeTokenValue(ways)}
                 """
             )
         );
-        return Purse.TellFaults(ways);
+        return Purse.PrintFaults(ways);
     }
 }

@@ -42,11 +42,12 @@ sealed class Garden : IPractice
                 $"""
                 The breakfast garden: {ways.Sum(static way => way.Tokens):N0} boxes in {ways.Count} gardens.
                   The last prize takes {Table.Spread(ways)}.
-                  A flower takes {(double)ways.Sum(static way => way.Tokens) / flowers:0.0} boxes. {Purse.Tell(ways)}
+                  A flower takes {(double)ways.Sum(static way => way.Tokens)
+                    / flowers:0.0} boxes. {Purse.DescribeTokenValue(ways)}
                   With nine days a week the line is empty after {weeks:0.0} weeks. The garden is open for {SeasonWeeks}.
                 """
             )
         );
-        return Purse.TellFaults(ways) && weeks < SeasonWeeks;
+        return Purse.PrintFaults(ways) && weeks < SeasonWeeks;
     }
 }

@@ -2,7 +2,7 @@ using Kettlorum.Fairness;
 
 if (args is [Table.Command])
 {
-    Table.SitDown();
+    Table.RunWorker();
     return 0;
 }
 var arguments = new CommandLine(

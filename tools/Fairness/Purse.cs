@@ -50,13 +50,13 @@ static class Purse
 
     internal static double WeeksFor(double tokens) => tokens / (DaysAWeek * TokensADay);
 
-    internal static string Tell(List<Way> ways) =>
+    internal static string DescribeTokenValue(List<Way> ways) =>
         string.Create(
             CultureInfo.InvariantCulture,
             $"A token brings {ways.Sum(static way => way.Gems) / ways.Sum(static way => way.Tokens):0.00} gems on average, clothes aside."
         );
 
-    internal static bool TellFaults(List<Way> ways)
+    internal static bool PrintFaults(List<Way> ways)
     {
         var faults = ways.SelectMany(static way => way.Faults).ToList();
         Console.WriteLine($"  Faults: {faults.Count} {string.Join(" | ", faults.Distinct().Take(3))}");

@@ -53,7 +53,7 @@ sealed class Snowman : IPractice
         foreach (
             var stocking in ways.GroupBy(static way => way.Luck % Stockings).OrderBy(static stocking => stocking.Key)
         )
-            Console.WriteLine($"  Stocking {stocking.Key + 1}: {Purse.Tell([.. stocking])}");
-        return Purse.TellFaults(ways) && won > .5;
+            Console.WriteLine($"  Stocking {stocking.Key + 1}: {Purse.DescribeTokenValue([.. stocking])}");
+        return Purse.PrintFaults(ways) && won > .5;
     }
 }

@@ -59,8 +59,8 @@ static class Table
         return [.. ways.OrderBy(static way => way.Tokens)];
     }
 
-    internal static void SitDown() =>
-        WorkerProcesses.Help(static line =>
+    internal static void RunWorker() =>
+        WorkerProcesses.ProcessTasks(static line =>
         {
             var seat = JsonSerializer.Deserialize<Seat>(line)!;
             return [JsonSerializer.Serialize(Games[seat.Game].Play(seat.Luck))];

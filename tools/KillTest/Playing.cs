@@ -48,7 +48,7 @@ static class Playing
             if (message.StartsWith("Saving", StringComparison.Ordinal))
                 Console.WriteLine(Save);
         };
-        new Regular(game, CookSkill.Good).PlayUntil(() =>
+        new ReturningPlayer(game, CookSkill.Good).PlayUntil(() =>
         {
             if (Day > told)
                 told = Tell();

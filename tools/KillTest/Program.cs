@@ -26,7 +26,7 @@ var rounds = arguments.Number(arguments.Next() ?? "240");
 arguments.End();
 var home = Directory.CreateTempSubdirectory("kettlorum-kill-").FullName;
 var faults = KillOften("saving", Saving.KillOften, rounds) + KillOften("playing", Playing.KillOften, rounds / 10);
-while (Notices.Take() is { } notice)
+while (Notices.TakeNext() is { } notice)
 {
     faults++;
     Console.WriteLine(notice);

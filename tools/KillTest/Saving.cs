@@ -20,7 +20,7 @@ static class Saving
             for (var key = 0; key < Keys; key++)
                 preferences.Set(key.ToString(CultureInfo.InvariantCulture), number);
             if (!preferences.Save())
-                throw new IOException(Notices.Take()?.Details);
+                throw new IOException(Notices.TakeNext()?.Details);
             Console.WriteLine(number);
         }
     }
@@ -32,7 +32,7 @@ static class Saving
         for (var round = 0; round < rounds; round++)
         {
             var told = Victim.Kill(lines: 1, TimeSpan.FromMilliseconds(luck.NextDouble() * 60), "write", folder);
-            var found = Look(folder);
+            var found = ReadNumber(folder);
             // Every number that was printed must be there. One more may be there, if the process was killed before it
             // could print it.
             var safe = Math.Max(int.Parse(told[^1], CultureInfo.InvariantCulture), last);
@@ -43,7 +43,7 @@ static class Saving
     }
 
     /// <summary>The number that all keys have, or null if they differ.</summary>
-    static int? Look(string path)
+    static int? ReadNumber(string path)
     {
         using var folder = PlayerFolder.Open(path);
         var preferences = folder.OpenPreferences();

@@ -19,7 +19,7 @@ sealed class BareBatch(GraphicsDevice device) : Painter, IDisposable
     readonly Texture2D white = White(device);
     readonly List<Quad> quads = [];
 
-    internal void Note()
+    internal void Record()
     {
         quads.Clear();
         Draw(DrawOrder.Flatten());
@@ -31,7 +31,14 @@ sealed class BareBatch(GraphicsDevice device) : Painter, IDisposable
     public override void Draw(Picture picture, in Matrix3x2 place, ReadOnlySpan<Corner> pieces, in Ink ink)
     {
         for (var i = 0; i < pieces.Length; i += 4)
-            Add(picture, place, pieces[i].At, pieces[i + 2].At - pieces[i].At, pieces[i].Share, pieces[i + 2].Share);
+            Add(
+                picture,
+                place,
+                pieces[i].Position,
+                pieces[i + 2].Position - pieces[i].Position,
+                pieces[i].PictureFraction,
+                pieces[i + 2].PictureFraction
+            );
     }
 
     static Texture2D White(GraphicsDevice device)
@@ -44,12 +51,12 @@ sealed class BareBatch(GraphicsDevice device) : Painter, IDisposable
     void Add(Picture picture, in Matrix3x2 place, Vector2 low, Vector2 size, Vector2 from, Vector2 to)
     {
         var (texture, source) = (white, new Rectangle(0, 0, 1, 1));
-        if (picture.Print is { Page: { } page } print)
+        if (picture.LastAtlasEntry is { Page: { } page } print)
         {
             texture = page.Texture;
             var whole = new Vector2(texture.Width, texture.Height);
-            Vector2 a = (print.At + print.Reach * from) * whole,
-                b = (print.At + print.Reach * to) * whole;
+            Vector2 a = (print.TexCoord + print.TexCoordSize * from) * whole,
+                b = (print.TexCoord + print.TexCoordSize * to) * whole;
             source = new((int)a.X, (int)b.Y, Math.Max(1, (int)(b.X - a.X)), Math.Max(1, (int)(a.Y - b.Y)));
         }
         Vector2 right = new(place.M11, place.M12),

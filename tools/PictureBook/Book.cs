@@ -9,7 +9,7 @@ sealed class Book(Offscreen screen, string folder, string language)
     internal void Draw(Page page)
     {
         using var game = Open(page);
-        foreach (var fault in Proof.Read())
+        foreach (var fault in LayoutCheck.FindFaults())
             Log.Warn(fault);
         using var image = screen.Read();
         Save(image, folder, page.Name);

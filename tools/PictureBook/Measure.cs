@@ -61,7 +61,7 @@ sealed class Measure(Offscreen screen, Book book)
             drawBytes[i] = drawEnded.Bytes - drawBegan.Bytes;
             stepBytes[i] = end.Bytes - start.Bytes - drawBytes[i];
 
-            bare.Note();
+            bare.Record();
             start = Moment.Now;
             bare.Draw(screen.Paper);
             screen.Finish();

@@ -56,7 +56,7 @@ sealed class Offscreen : Microsoft.Xna.Framework.Game
     /// </summary>
     internal void Draw()
     {
-        Painter.Forget();
+        Painter.ForceFullRedraw();
         Painter.DrawFrame(paper.Width, paper.Height, paper);
     }
 

@@ -38,7 +38,7 @@ static class Studio
         };
         using var screen = new Offscreen(options.Width, options.Height);
         var book = new Book(screen, options.Folder, options.Language);
-        WorkerProcesses.Help(name =>
+        WorkerProcesses.ProcessTasks(name =>
         {
             told.Clear();
             book.Draw(Pages.All.Single(page => page.Name == name));

@@ -45,7 +45,7 @@ sealed class RealWindow(DateTimeOffset today, float speed) : TestGame(today)
     void Attend(Scene first)
     {
         Scenes.Opened -= Attend;
-        SceneObject.Build<Seat>("seat", static seat => seat.Add(new Seat())).Run(Watch());
+        SceneObject.Build<Seat>("seat", static seat => seat.Add(new Seat())).StartRoutine(Watch());
     }
 
     IEnumerator<object?> Watch()

@@ -45,7 +45,7 @@ sealed class Visit(RealWindow window, StageId cafe, int day, string pictures)
         saved.Set("0_$$FoodtruckFirstRulesView$$", 1);
         saved.Set("0_$$FoodtruckManagerCurrentVersion$$", 1);
         saved.Set("window", "Normal 0 0 1138 640");
-        TestGame.MeetSeason(saved);
+        TestGame.MarkSeasonSeen(saved);
         saved.Save();
     }
 

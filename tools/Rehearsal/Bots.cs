@@ -38,7 +38,7 @@ static class Bots
     static DayReport PlayDay(TestGame game, StageId cafe, int day, int luck, string host, AiDifficulty skill)
     {
         var (watch, errors) = (Stopwatch.StartNew(), game.Errors.Count);
-        var bot = OmniPlayerAI_Endless.Usual;
+        var bot = OmniPlayerAI_Endless.Current;
         bot.AIReset();
         bot.difficulty = skill;
         ScreenGameLoader.Enter(ScreenGameLoader.Destination.AI_Endless);
@@ -49,7 +49,7 @@ static class Bots
         var (begin, still, still_most, complaints, held, heldFor) = (Time.Now, 0f, 0f, new Complaints(), "", 0f);
         // After this many seconds, the bot should have seen and understood what there is to do.
         var slow = skill.reactionTime.max + skill.orderReadingTime.max + 1;
-        while (!complaints.AreOver() && bot.money_at_time_limit < 0)
+        while (!complaints.CountAndCheckDayOver() && bot.money_at_time_limit < 0)
         {
             game.Play(LookSeconds);
             var cook = PlayerManager.instance.Player1!;

@@ -13,7 +13,7 @@ sealed class Drive(CookSkill skill, int road)
     internal const int Days = 30;
 
     /// <summary>How many times a day may be lost before it counts as impossible to win.</summary>
-    internal const int MostTries = 6;
+    internal const int MaxTries = 6;
 
     /// <summary>
     /// How far the players have come: the number of cafes, and the remote value that gives them the days for their
@@ -99,10 +99,10 @@ sealed class Drive(CookSkill skill, int road)
 
     void DriveOn(TestGame game, int day, List<DayReport> reports)
     {
-        for (var tries = 0; tries < MostTries; tries++)
+        for (var tries = 0; tries < MaxTries; tries++)
         {
             TakeGifts(game);
-            var report = PlayDay(game, day, (road * Days + day) * MostTries + tries);
+            var report = PlayDay(game, day, (road * Days + day) * MaxTries + tries);
             reports.Add(report);
             var way = report.Stars > 0 ? "next" : "back";
             game.PlayUntil(() => game.CanTap(way), what: "the way on");

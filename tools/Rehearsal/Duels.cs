@@ -12,10 +12,10 @@ static class Duels
     internal const string Command = "--duel-table";
 
     /// <summary>The least fraction of duels that must be won. With fewer, players would give up.</summary>
-    const float LeastWon = .45f;
+    const float MinWonFraction = .45f;
 
     /// <summary>The largest fraction of duels that may be won. With more, the rivals would be too weak.</summary>
-    const float MostWon = .65f;
+    const float MaxWonFraction = .65f;
 
     const int FewestRivals = 15;
 
@@ -54,8 +54,8 @@ static class Duels
         return Print(reports);
     }
 
-    internal static void SitDown() =>
-        WorkerProcesses.Help(static line =>
+    internal static void RunWorker() =>
+        WorkerProcesses.ProcessTasks(static line =>
         {
             var guest = JsonSerializer.Deserialize<Guest>(line)!;
             return new Career(
@@ -104,7 +104,8 @@ static class Duels
                 duels.Count(static report => report.IsWon) / (float)duels.Count,
                 others.DistinctBy(static report => report.Rival).Count()
             );
-            isGood &= won is >= LeastWon and <= MostWon && rivals >= Math.Min(FewestRivals, duels.Count / 2);
+            isGood &=
+                won is >= MinWonFraction and <= MaxWonFraction && rivals >= Math.Min(FewestRivals, duels.Count / 2);
             Console.WriteLine(
                 string.Create(
                     CultureInfo.InvariantCulture,

@@ -93,7 +93,7 @@ sealed class Evenings(string home, CookSkill skill)
         GuideManager.instance.onShowChange += Learn;
         try
         {
-            var player = new Regular(game, skill);
+            var player = new ReturningPlayer(game, skill);
             for (; worked < DaysEach; worked++)
             {
                 player.PlayUntil(static () => GenericLogic.Current is { IsRunning: true } and not MGCoffeeLogic);
@@ -125,9 +125,9 @@ sealed class Evenings(string home, CookSkill skill)
         {
             if (message.IndexOf(UnrequestedPopups.OpenedByItself, StringComparison.Ordinal) is >= 0 and var at)
                 came[worked].Add(message[(at + UnrequestedPopups.OpenedByItself.Length)..]);
-            if (message.IndexOf(MallerManager.OfferedUnasked, StringComparison.Ordinal) is >= 0 and var offer)
+            if (message.IndexOf(MallerManager.AutomaticOfferPrefix, StringComparison.Ordinal) is >= 0 and var offer)
                 offers.Add(
-                    $"{message[(offer + MallerManager.OfferedUnasked.Length)..]} on {date:d MMM} {moments[worked]}"
+                    $"{message[(offer + MallerManager.AutomaticOfferPrefix.Length)..]} on {date:d MMM} {moments[worked]}"
                 );
         }
     }

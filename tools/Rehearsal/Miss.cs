@@ -8,10 +8,10 @@ sealed record Miss(StageId Cafe, int Luck, int Day, string What)
     /// The largest fraction of all days in which an excellent cook may have nothing to do. It comes from the first two
     /// cafes, which were made by hand.
     /// </summary>
-    const double Dull = .1;
+    const double MaxIdleFraction = .1;
 
     const int LastPayDay = 38;
-    const int MostAhead = 10;
+    const int MaxDaysAhead = 10;
 
     /// <summary>
     /// Finds everything that is wrong with the days of one cafe. They were played once by a cook of each skill, with
@@ -30,11 +30,11 @@ sealed record Miss(StageId Cafe, int Luck, int Day, string What)
             var (beginner, excellent) = (PayDay(CookSkill.Beginner), PayDay(CookSkill.Excellent));
             if (beginner > LastPayDay)
                 Add("a beginner cannot pay for the next cafe in time");
-            if (beginner - excellent > MostAhead)
+            if (beginner - excellent > MaxDaysAhead)
                 Add("an excellent cook is too far ahead");
         }
         var best = days.FindAll(static day => day.Skill == CookSkill.Excellent.Name);
-        if (best.Count > 0 && !Route.IsMeasure(cafe) && best.Average(static day => day.Dull) > Dull)
+        if (best.Count > 0 && !Route.IsMeasure(cafe) && best.Average(static day => day.Dull) > MaxIdleFraction)
             Add("dull on average");
         if (Route.Before(cafe) is { } neighbour && Rhythm.Of(cafe).IsLike(Rhythm.Of(neighbour)))
             Add($"same rhythm as {neighbour}");

@@ -39,8 +39,8 @@ static class Replays
         return exact >= matches && exact == reports.Count;
     }
 
-    internal static void SitDown() =>
-        WorkerProcesses.Help(static line =>
+    internal static void RunWorker() =>
+        WorkerProcesses.ProcessTasks(static line =>
             Play(JsonSerializer.Deserialize<Evening>(line)!).Select(static report => JsonSerializer.Serialize(report))
         );
 

@@ -34,20 +34,20 @@ sealed class Shift(TestGame game, CookSkill skill, int seed)
         lessonBegan = Time.Now;
         var (begin, watch) = (Time.Now, Stopwatch.StartNew());
         var waiter = new CafePlayer(game, skill, seed);
-        while (!Complaints.AreOver())
+        while (!Complaints.CountAndCheckDayOver())
         {
-            waiter.WorkUntil(() => Complaints.AreOver() || IsLost);
+            waiter.WorkUntil(() => Complaints.CountAndCheckDayOver() || IsLost);
             if (IsLost)
-                new LessonFollower(game).FollowUntil(() => Complaints.AreOver() || !IsLesson);
+                new LessonFollower(game).FollowUntil(() => Complaints.CountAndCheckDayOver() || !IsLesson);
         }
         Seconds = Time.Now - begin;
         RealSeconds = watch.Elapsed.TotalSeconds;
         Dull = waiter.IdleSeconds / Seconds;
-        SeeResult();
+        WaitForResult();
     }
 
     /// <summary>Waits for the result of the day. Never pays for more time.</summary>
-    void SeeResult()
+    void WaitForResult()
     {
         game.PlayUntil(
             static () => TestGame.Sees<DayWindow>() || TestGame.Sees<PopupDayTimeByGems>(),

@@ -76,7 +76,7 @@ public sealed class Animator : Component
         return at;
     }
 
-    protected internal override void Enabled() => Animators.Welcome(this);
+    protected internal override void Enabled() => Animators.Add(this);
 
     // Resets now rather than when it's switched on again. So parameters that are set while it's off keep their values.
     protected internal override void Disabled()
@@ -97,7 +97,7 @@ public sealed class Animator : Component
 
     internal float Value(int parameter) => values[parameter];
 
-    internal bool Holds(Controller.Transition way)
+    internal bool AreConditionsMet(Controller.Transition way)
     {
         foreach (var (parameter, test, value) in way.Conditions)
             if (

@@ -5,7 +5,7 @@ static class Animators
 {
     static readonly List<Animator> running = [];
 
-    internal static void Welcome(Animator animator)
+    internal static void Add(Animator animator)
     {
         // An animator that was switched off and on again within one frame is still in the list.
         if (!running.Contains(animator))
@@ -17,7 +17,7 @@ static class Animators
         for (var i = 0; i < running.Count; i++)
             if (running[i].IsAwake)
                 Lifecycle.Guard(running[i], static part => ((Animator)part).Advance());
-        running.RemoveAll(static animator => !animator.IsLive);
+        running.RemoveAll(static animator => !animator.IsActiveAndEnabled);
     }
 
     internal static void Reset() => running.Clear();

@@ -137,7 +137,7 @@ public partial class Clip
                 thing.Y = Over(thing.Y);
                 break;
             case Property.Turn:
-                thing.Turn = Over(thing.Turn);
+                thing.Rotation = Over(thing.Rotation);
                 break;
             case Property.Width:
                 thing.Scale = thing.Scale with { X = Over(thing.Scale.X) };

@@ -45,7 +45,7 @@ public partial class Clip(float seconds, bool loops = false)
     /// Replaces the contents of this clip after its file has changed. Animators that are playing it continue with the
     /// new version.
     /// </summary>
-    private protected void Become(Clip other)
+    private protected void ReplaceContents(Clip other)
     {
         seconds = other.Seconds;
         loops = other.Loops;
@@ -57,7 +57,7 @@ public partial class Clip(float seconds, bool loops = false)
     /// <param name="weight">How strongly the clip overrides what was there before: 1 completely, 0 not at all.</param>
     protected internal virtual void Show(SceneObject on, double time, float weight) => ShowKeys(on, Wrap(time), weight);
 
-    protected internal virtual void Make(string call, SceneObject on) => ClipCalls.Make(call, on);
+    protected internal virtual void InvokeCall(string call, SceneObject on) => ClipCalls.Invoke(call, on);
 
     /// <summary>Converts a time counted from the start of the first loop to a time within one loop.</summary>
     protected float Wrap(double time) => Seconds == 0 ? 0 : (float)(Loops ? time % Seconds : Math.Min(time, Seconds));
@@ -84,7 +84,7 @@ public partial class Clip(float seconds, bool loops = false)
 
         /// <summary>Gets the next callback that is due. Returns false if there's none.</summary>
         /// <param name="lastTurn">Callbacks in later loops than this aren't returned.</param>
-        internal bool Take(double now, int lastTurn, out string call)
+        internal bool TryTakeNext(double now, int lastTurn, out string call)
         {
             call = "";
             if (!IsLeft || Moment > now + Instant || turn > lastTurn)

@@ -5,11 +5,11 @@ namespace Kettlorum.Engine;
 /// <summary>Calls the method that a clip names, on all components of the object that have it.</summary>
 static class ClipCalls
 {
-    static readonly Dictionary<(Type, string), AttentionRequest?> known = [];
+    static readonly Dictionary<(Type, string), BoundMethod?> known = [];
 
-    sealed record AttentionRequest(MethodInvoker Method, object? Word);
+    sealed record BoundMethod(MethodInvoker Method, object? Argument);
 
-    internal static void Make(string call, SceneObject on)
+    internal static void Invoke(string call, SceneObject on)
     {
         var isHeard = false;
         var parts = on.ComponentList;
@@ -18,17 +18,17 @@ static class ClipCalls
             if (parts[i].IsDestroyed || Find(parts[i].GetType(), call) is not { } found)
                 continue;
             isHeard = true;
-            if (found.Word is null)
+            if (found.Argument is null)
                 found.Method.Invoke(parts[i]);
             else
-                found.Method.Invoke(parts[i], found.Word);
+                found.Method.Invoke(parts[i], found.Argument);
         }
         // This is an error, because code that waits for the call would wait forever.
         if (!isHeard)
             Log.Error($"A clip on '{on.Path}' calls '{call}', but no component of that object has such a method.");
     }
 
-    static AttentionRequest? Find(Type type, string call)
+    static BoundMethod? Find(Type type, string call)
     {
         if (known.TryGetValue((type, call), out var found))
             return found;

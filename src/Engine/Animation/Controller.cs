@@ -70,7 +70,7 @@ public sealed class Controller(string name)
     internal int Find(string parameter) => parameters.GetValueOrDefault(parameter, -1);
 
     /// <summary>Sets the initial value of a parameter. Without this, it's 0.</summary>
-    public Controller Starts(string parameter, float value)
+    public Controller SetInitialValue(string parameter, float value)
     {
         startValues[Parameter(parameter)] = value;
         return this;
@@ -78,13 +78,13 @@ public sealed class Controller(string name)
 
     /// <param name="clip">Null if nothing moves in this state.</param>
     /// <param name="speedBy">
-    /// A parameter that the speed is multiplied by. Its initial value is 1, unless <see cref="Starts"/> has already set
-    /// another.
+    /// A parameter that the speed is multiplied by. Its initial value is 1, unless <see cref="SetInitialValue"/> has
+    /// already set another.
     /// </param>
     public Controller State(string state, Clip? clip = null, float speed = 1, string? speedBy = null)
     {
         if (speedBy is not null && !parameters.ContainsKey(speedBy))
-            Starts(speedBy, 1);
+            SetInitialValue(speedBy, 1);
         layers[^1].States.Add(new(state, clip ?? Clip.None, speed, speedBy is null ? -1 : Parameter(speedBy)));
         ways = layers[^1].States[^1].Ways;
         return this;
@@ -114,7 +114,7 @@ public sealed class Controller(string name)
     /// <summary>
     /// Starts a new layer. Its states run in parallel with those of the previous layers, and override them.
     /// </summary>
-    public Controller Beside()
+    public Controller AddLayer()
     {
         layers.Add(new());
         return this;

@@ -4,7 +4,7 @@ namespace Kettlorum.Engine;
 sealed class Playhead
 {
     /// <summary>More state changes than this in one frame mean that the transitions form an endless loop.</summary>
-    const int MostChanges = 20;
+    const int MaxChangesPerFrame = 20;
 
     readonly Animator animator;
     readonly Controller.LayerPlan plan;
@@ -48,7 +48,7 @@ sealed class Playhead
         visit = visit + 1;
     }
 
-    bool IsLive => animator.IsLive && !isRetired;
+    bool IsLive => animator.IsActiveAndEnabled && !isRetired;
 
     internal void Rewind()
     {
@@ -77,7 +77,7 @@ sealed class Playhead
         }
         for (var changes = 0; IsLive; changes++)
         {
-            if (changes == MostChanges)
+            if (changes == MaxChangesPerFrame)
             {
                 Log.WarnOnce(
                     $"{animator}: its transitions form an endless loop, which was stopped in the state '{Now.Name}'."
@@ -121,8 +121,8 @@ sealed class Playhead
     void MakeCalls(int lastTurn)
     {
         var before = visit;
-        while (visit == before && calls.Take(time, lastTurn, out var call))
-            Clip.Make(call, animator.Object);
+        while (visit == before && calls.TryTakeNext(time, lastTurn, out var call))
+            Clip.InvokeCall(call, animator.Object);
     }
 
     Controller.Transition? FindWay(bool atEnd)
@@ -130,10 +130,10 @@ sealed class Playhead
         // A transition from Anywhere can start in its own target state. With a flag, it would enter that state again
         // and again, so this needs a trigger, which works only once.
         foreach (var way in plan.FromAnywhere)
-            if (way.AtEnd == atEnd && (way.To != Now.Name || way.HasTrigger) && animator.Holds(way))
+            if (way.AtEnd == atEnd && (way.To != Now.Name || way.HasTrigger) && animator.AreConditionsMet(way))
                 return way;
         foreach (var way in Now.Ways)
-            if (way.AtEnd == atEnd && animator.Holds(way))
+            if (way.AtEnd == atEnd && animator.AreConditionsMet(way))
                 return way;
         return null;
     }
@@ -146,7 +146,7 @@ sealed class Playhead
             isEntered = false;
             var left = Info;
             foreach (var behaviour in behaviours[state])
-                behaviour.Left(animator, left);
+                behaviour.Exited(animator, left);
             // A behaviour may have chosen another state. In that case, its choice counts.
             if (visit == mine)
             {

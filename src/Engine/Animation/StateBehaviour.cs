@@ -2,11 +2,11 @@ namespace Kettlorum.Engine;
 
 /// <summary>The state that a layer of an animator is in.</summary>
 /// <param name="Length">Seconds that its clip takes at normal speed.</param>
-/// <param name="Turns">
+/// <param name="LoopsPlayed">
 /// How often the clip has played: 1.5 is the middle of the second time. It keeps growing after a clip has stopped at
 /// its end.
 /// </param>
-public readonly record struct StateInfo(string Name, float Length, bool Loops, float Turns);
+public readonly record struct StateInfo(string Name, float Length, bool Loops, float LoopsPlayed);
 
 /// <summary>Code that runs while an animator is in a certain state. Each animator has its own instance.</summary>
 public abstract class StateBehaviour
@@ -16,7 +16,7 @@ public abstract class StateBehaviour
     /// <summary>Called in every frame after the one in which the state was entered.</summary>
     protected internal virtual void Step(Animator animator, StateInfo state) { }
 
-    protected internal virtual void Left(Animator animator, StateInfo state) { }
+    protected internal virtual void Exited(Animator animator, StateInfo state) { }
 }
 
 /// <summary>
@@ -40,7 +40,8 @@ public class HandledBehaviour : StateBehaviour
     /// <summary>The component to call. Null until it's first needed.</summary>
     public IHandlerBehaviour? handler;
 
-    public IHandlerBehaviour? GetHandler(Animator animator) => handler ??= animator.Object.Above<IHandlerBehaviour>();
+    public IHandlerBehaviour? GetHandler(Animator animator) =>
+        handler ??= animator.Object.GetInParents<IHandlerBehaviour>();
 
     protected internal override void Entered(Animator animator, StateInfo state)
     {
@@ -48,7 +49,7 @@ public class HandledBehaviour : StateBehaviour
             GetHandler(animator)?.OnEnterState(name, animator, state);
     }
 
-    protected internal override void Left(Animator animator, StateInfo state)
+    protected internal override void Exited(Animator animator, StateInfo state)
     {
         if (trigger_on_exit)
             GetHandler(animator)?.OnExitState(name, animator, state);

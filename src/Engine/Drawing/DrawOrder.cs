@@ -51,8 +51,8 @@ public static class DrawOrder
         counted = 0;
         for (var i = 0; i < Scenes.Loaded.Count; i++)
             Gather(Scenes.Loaded[i]);
-        Gather(Scenes.Lasting);
-        Settle(0);
+        Gather(Scenes.Persistent);
+        SortAndFlatten(0);
         return flat;
     }
 
@@ -63,7 +63,7 @@ public static class DrawOrder
         entries.Clear();
         counted = 0;
         Gather(root, Context.Free);
-        Settle(0);
+        SortAndFlatten(0);
         return flat;
     }
 
@@ -114,7 +114,7 @@ public static class DrawOrder
                 culling = found;
         }
         foreach (var child in at.ChildList)
-            if (culling is null || culling.Sees(child))
+            if (culling is null || culling.MayBeVisible(child))
                 Gather(child, context);
     }
 
@@ -154,7 +154,7 @@ public static class DrawOrder
     /// Sorts the entries from this index on and adds them to the flat list. A group's contents go between its begin and
     /// end entries.
     /// </summary>
-    static void Settle(int from)
+    static void SortAndFlatten(int from)
     {
         var count = entries.Count - from;
         CollectionsMarshal
@@ -179,7 +179,7 @@ public static class DrawOrder
             flat.Add(Lay(group, StackPlace.GroupBegins, context));
             var inside = entries.Count;
             GatherInside(group.Object, context);
-            Settle(inside);
+            SortAndFlatten(inside);
             entries.RemoveRange(inside, entries.Count - inside);
             flat.Add(Lay(group, StackPlace.GroupEnds, context));
         }

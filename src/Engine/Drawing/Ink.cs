@@ -7,7 +7,7 @@ public readonly record struct Ink(Color Tint)
     public float Grey { get; init; }
 
     /// <summary>A colour that is laid over the picture's own colours, as strongly as its opacity says.</summary>
-    public Color Wash { get; init; }
+    public Color Overlay { get; init; }
 
     /// <summary>True if the picture adds light to what is below instead of covering it.</summary>
     public bool Glow { get; init; }
@@ -23,10 +23,10 @@ enum Blend
     Cover,
 
     /// <summary>Erases what is below the picture, to make a hole.</summary>
-    Cut,
+    Erase,
 
     /// <summary>
     /// Erases everything in the picture's rectangle except what is below the picture, to make a mask.
     /// </summary>
-    Keep,
+    Mask,
 }

@@ -37,7 +37,7 @@ public class SortGroup : Layered
     /// <summary>
     /// Returns true if the contents are visible at a point. Where they're hidden, they can't be pressed either.
     /// </summary>
-    protected internal virtual bool Shows(Vector2 point) => true;
+    protected internal virtual bool IsVisibleAt(Vector2 point) => true;
 }
 
 /// <summary>Sets the opacity and input of an object and its children. Nested groups combine.</summary>
@@ -58,7 +58,7 @@ public sealed class Group : Component
     /// True if the group has an effect. That begins when it's added, not only when it starts. Otherwise, something that
     /// is about to fade in would flash up first.
     /// </summary>
-    internal bool HasEffect => IsLive && !IsDestroyed;
+    internal bool HasEffect => IsActiveAndEnabled && !IsDestroyed;
 
     /// <summary>Returns true unless a group that the object is in disables it.</summary>
     public static bool AllowsUse(SceneObject at)

@@ -13,7 +13,7 @@ public abstract class Painter
     public virtual void Draw(Picture picture, in Matrix3x2 place, ReadOnlySpan<Corner> pieces, in Ink ink) { }
 
     /// <summary>Prepares a picture that will soon be drawn at its natural size.</summary>
-    public virtual void Expect(Picture picture) { }
+    public virtual void Preload(Picture picture) { }
 
     /// <summary>Until <see cref="EndClip"/>, clips everything to this rectangle. Nested clips intersect.</summary>
     public virtual void BeginClip(in Matrix3x2 place, Vector2 corner, Vector2 size) { }

@@ -4,7 +4,7 @@ namespace Kettlorum.Engine;
 /// A vertex of a quad: its position, and the point of the picture shown there, as a fraction of the picture's size from
 /// the lower left.
 /// </summary>
-public readonly record struct Corner(Vector2 At, Vector2 Share);
+public readonly record struct Corner(Vector2 Position, Vector2 PictureFraction);
 
 /// <summary>
 /// Cuts pictures into quads, for progress bars, radial fills and stretched panels. Each method returns how many corners
@@ -26,14 +26,14 @@ static class Shapes
         return 4;
     }
 
-    internal const int LongestNine = 9 * 4;
+    internal const int MaxNineSliceCorners = 9 * 4;
 
     /// <summary>
     /// Nine-slice scaling: stretches the middle and the edges of a picture, but not its corners. Unless
     /// <paramref name="cornerScale"/> is above 0, the corners shrink when the rectangle is lower than the picture. A
     /// picture with no middle to stretch, such as a pill, has corners that also grow.
     /// </summary>
-    internal static int Nine(
+    internal static int CutNineSlice(
         Span<Corner> pieces,
         Picture picture,
         Vector2 corner,
@@ -72,13 +72,13 @@ static class Shapes
         float Whole(float length) => MathF.Round(length * pixelsPerUnit) / pixelsPerUnit;
     }
 
-    internal const int LongestFan = 4 * 4;
+    internal const int MaxRadialCorners = 4 * 4;
 
     /// <summary>
     /// Radial fill: the part of a picture that a clock's hand passes over, starting at 12 o'clock. Negative turns go
     /// anticlockwise.
     /// </summary>
-    internal static int Fan(Span<Corner> pieces, Vector2 corner, Vector2 size, float turns)
+    internal static int CutRadial(Span<Corner> pieces, Vector2 corner, Vector2 size, float turns)
     {
         var (eighths, way) = (Math.Min(Math.Abs(turns), 1) * 8, turns < 0 ? -1 : 1);
         var count = 0;

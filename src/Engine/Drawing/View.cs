@@ -7,8 +7,8 @@ namespace Kettlorum.Engine;
 public static class View
 {
     public const float Height = 640;
-    public const float NarrowestWidth = 1100;
-    public const float WidestWidth = 1280;
+    public const float MinWidth = 1100;
+    public const float MaxWidth = 1280;
 
     /// <summary>Size of the window in pixels, including any bars.</summary>
     public static Vector2 Pixels { get; private set; }
@@ -27,8 +27,8 @@ public static class View
     public static void Fit(int pixelsWide, int pixelsHigh)
     {
         Pixels = new(Math.Max(1, pixelsWide), Math.Max(1, pixelsHigh));
-        Scale = Math.Min(Pixels.X / NarrowestWidth, Pixels.Y / Height);
-        Size = new(Math.Min(Pixels.X / Scale, WidestWidth), Pixels.Y / Scale);
+        Scale = Math.Min(Pixels.X / MinWidth, Pixels.Y / Height);
+        Size = new(Math.Min(Pixels.X / Scale, MaxWidth), Pixels.Y / Scale);
     }
 
     /// <summary>Converts a window pixel, counted from the upper left corner, to units.</summary>
@@ -37,7 +37,7 @@ public static class View
     public static Vector2 ToPixels(Vector2 point) => point * new Vector2(1, -1) * Scale + Pixels / 2;
 
     /// <summary>Returns true if the window shows a point.</summary>
-    public static bool Holds(Vector2 point) => Math.Abs(point.X) <= Size.X / 2 && Math.Abs(point.Y) <= Size.Y / 2;
+    public static bool Contains(Vector2 point) => Math.Abs(point.X) <= Size.X / 2 && Math.Abs(point.Y) <= Size.Y / 2;
 
     internal static void Reset() => Fit(1280, 720);
 }

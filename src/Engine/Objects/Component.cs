@@ -11,10 +11,10 @@ namespace Kettlorum.Engine;
 public abstract class Component
 {
     internal bool WasCreated;
-    internal bool IsLive;
+    internal bool IsActiveAndEnabled;
     internal bool WasStarted;
     internal bool IsCleanedUp;
-    internal long Birth;
+    internal long CreationIndex;
 
     /// <summary>The object that this component is on.</summary>
     public SceneObject Object { get; internal set; } = SceneObject.Nowhere;
@@ -28,7 +28,7 @@ public abstract class Component
     public bool IsDestroyed { get; internal set; }
 
     /// <summary>True if the component has started, and it, its object and all parents are switched on.</summary>
-    public bool IsAwake => WasStarted && IsLive && !IsDestroyed;
+    public bool IsAwake => WasStarted && IsActiveAndEnabled && !IsDestroyed;
 
     /// <summary>Switches only this component on or off, not its object.</summary>
     public bool IsOn
@@ -94,7 +94,7 @@ public abstract class Component
     /// Starts a coroutine. It yields null to wait for the next frame, a <see cref="Wait"/>, or another coroutine. It
     /// stops when its object is destroyed or switched off.
     /// </summary>
-    public Routine Run(IEnumerator<object?> steps) => Routines.Run(this, steps);
+    public Routine StartRoutine(IEnumerator<object?> steps) => Routines.Run(this, steps);
 
     public void StopRoutines() => Routines.Stop(this);
 

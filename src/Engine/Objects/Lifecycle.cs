@@ -61,7 +61,7 @@ static class Lifecycle
         }
     }
 
-    internal static void BuildSample(SceneObject root, Template template)
+    internal static void BuildDetached(SceneObject root, Template template)
     {
         templates++;
         try
@@ -105,7 +105,7 @@ static class Lifecycle
             if (templates > 0)
                 return;
             part.WasCreated = true;
-            part.Birth = births++;
+            part.CreationIndex = births++;
             Guard(part, static part => part.Created());
             if (part.IsDestroyed)
                 return;
@@ -116,9 +116,9 @@ static class Lifecycle
         // the object is.
         if (!objectIsActive)
             Routines.Stop(part);
-        if (live == part.IsLive)
+        if (live == part.IsActiveAndEnabled)
             return;
-        part.IsLive = live;
+        part.IsActiveAndEnabled = live;
         if (live)
         {
             if (!part.WasStarted && !toStart.Contains(part))
@@ -134,7 +134,7 @@ static class Lifecycle
     /// </summary>
     internal static void Start()
     {
-        while (toStart.Exists(part => part.IsLive && !part.IsDestroyed))
+        while (toStart.Exists(part => part.IsActiveAndEnabled && !part.IsDestroyed))
         {
             starting.AddRange(toStart);
             toStart.Clear();
@@ -144,16 +144,16 @@ static class Lifecycle
                 // A component is listed twice if another one switched it off and on again while starting.
                 if (part.IsDestroyed || part.WasStarted)
                     continue;
-                if (!part.IsLive)
+                if (!part.IsActiveAndEnabled)
                 {
                     toStart.Add(part);
                     continue;
                 }
                 part.WasStarted = true;
                 Guard(part, static part => part.Started());
-                fixedSteps.Welcome(part);
-                steps.Welcome(part);
-                lateSteps.Welcome(part);
+                fixedSteps.Add(part);
+                steps.Add(part);
+                lateSteps.Add(part);
             }
             starting.Clear();
         }
@@ -191,7 +191,7 @@ static class Lifecycle
             for (var i = 0; i < condemned.Count; i++)
             {
                 CleanUp(condemned[i]);
-                condemned[i].Leave();
+                condemned[i].Detach();
             }
             condemned.Clear();
         }
@@ -209,9 +209,9 @@ static class Lifecycle
     {
         if (part.IsCleanedUp)
             return;
-        if (part.IsLive)
+        if (part.IsActiveAndEnabled)
         {
-            part.IsLive = false;
+            part.IsActiveAndEnabled = false;
             Guard(part, static part => part.Disabled());
         }
         part.IsCleanedUp = true;
@@ -237,7 +237,7 @@ static class Lifecycle
     }
 
     static int InTurn(Component a, Component b) =>
-        a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Birth.CompareTo(b.Birth);
+        a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.CreationIndex.CompareTo(b.CreationIndex);
 
     internal static void Reset()
     {
@@ -260,7 +260,7 @@ static class Lifecycle
         readonly List<Component> newcomers = [];
         readonly Dictionary<Type, bool> overrides = [];
 
-        internal void Welcome(Component part)
+        internal void Add(Component part)
         {
             if (Overrides(part.GetType()))
                 newcomers.Add(part);
@@ -274,7 +274,7 @@ static class Lifecycle
             {
                 if (part.IsCleanedUp)
                     buried++;
-                else if (part.IsLive)
+                else if (part.IsActiveAndEnabled)
                     Guard(part, take);
             }
             if (buried > 0)

@@ -34,20 +34,20 @@ public abstract class OnePerGame<T> : Component
         }
         one = (T)this;
         Object.OutliveScenes();
-        FirstCreated();
+        InstanceCreated();
     }
 
     protected internal sealed override void Destroyed()
     {
         if (one != this)
             return;
-        Gone();
+        InstanceDestroyed();
         one = null;
     }
 
     /// <summary>Replaces <see cref="Component.Created"/>. Called only on the instance that stays.</summary>
-    protected virtual void FirstCreated() { }
+    protected virtual void InstanceCreated() { }
 
     /// <summary>Replaces <see cref="Component.Destroyed"/>. Called only on the instance that stayed.</summary>
-    protected virtual void Gone() { }
+    protected virtual void InstanceDestroyed() { }
 }

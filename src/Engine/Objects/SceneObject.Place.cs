@@ -36,7 +36,7 @@ public sealed partial class SceneObject
     }
 
     /// <summary>Rotation in degrees, anticlockwise.</summary>
-    public float Turn
+    public float Rotation
     {
         get => turn;
         set
@@ -79,7 +79,7 @@ public sealed partial class SceneObject
     {
         get
         {
-            var (place, corner) = (World, Corner);
+            var (place, corner) = (WorldTransform, Corner);
             var (a, b) = (Vector2.Transform(corner, place), Vector2.Transform(corner + size, place));
             var (c, d) = (
                 Vector2.Transform(corner + size with { X = 0 }, place),
@@ -93,14 +93,14 @@ public sealed partial class SceneObject
     }
 
     /// <summary>Returns true if a point on the screen lies within <see cref="Bounds"/>.</summary>
-    public bool Spans(Vector2 point)
+    public bool BoundsContain(Vector2 point)
     {
         var (low, high) = Bounds;
         return point.X >= low.X && point.Y >= low.Y && point.X <= high.X && point.Y <= high.Y;
     }
 
     /// <summary>The transform from the object's own coordinates to the screen.</summary>
-    public Matrix3x2 World
+    public Matrix3x2 WorldTransform
     {
         get
         {
@@ -110,7 +110,7 @@ public sealed partial class SceneObject
                     Matrix3x2.CreateScale(scale)
                     * Matrix3x2.CreateRotation(turn * MathF.PI / 180)
                     * Matrix3x2.CreateTranslation(position);
-                world = Parent is null ? own : own * Parent.World;
+                world = Parent is null ? own : own * Parent.WorldTransform;
                 worldIsOld = false;
             }
             return world;
@@ -118,7 +118,7 @@ public sealed partial class SceneObject
         private set
         {
             if (Parent is not null)
-                value = Matrix3x2.Invert(Parent.World, out var back) ? value * back : value;
+                value = Matrix3x2.Invert(Parent.WorldTransform, out var back) ? value * back : value;
             position = value.Translation;
             turn = MathF.Atan2(value.M12, value.M11) * 180 / MathF.PI;
             var width = MathF.Sqrt(value.M11 * value.M11 + value.M12 * value.M12);
@@ -130,15 +130,15 @@ public sealed partial class SceneObject
     /// <summary>The position on the screen, rather than relative to the parent.</summary>
     public Vector2 WorldPosition
     {
-        get => World.Translation;
+        get => WorldTransform.Translation;
         set => Position = Parent is null ? value : Parent.ToLocal(value);
     }
 
     /// <summary>Converts a point on the screen to the object's own coordinates.</summary>
     public Vector2 ToLocal(Vector2 point) =>
-        Matrix3x2.Invert(World, out var back) ? Vector2.Transform(point, back) : default;
+        Matrix3x2.Invert(WorldTransform, out var back) ? Vector2.Transform(point, back) : default;
 
-    public Vector2 ToWorld(Vector2 point) => Vector2.Transform(point, World);
+    public Vector2 ToWorld(Vector2 point) => Vector2.Transform(point, WorldTransform);
 
     void MarkMoved()
     {

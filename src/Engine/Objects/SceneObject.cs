@@ -42,7 +42,7 @@ public sealed partial class SceneObject
             );
         Name = name;
         if (parent is null)
-            MoveTo(Scenes.Receiving);
+            MoveTo(Scenes.SceneForNewObjects);
         else
             MoveTo(parent);
     }
@@ -71,15 +71,16 @@ public sealed partial class SceneObject
     public static SceneObject BuildDetached(string name, Template template)
     {
         var root = new SceneObject(name);
-        Lifecycle.BuildSample(root, template);
+        Lifecycle.BuildDetached(root, template);
         return root;
     }
 
     /// <summary>Adds an empty child.</summary>
-    public SceneObject Child(string name) => new(name, this);
+    public SceneObject AddChild(string name) => new(name, this);
 
     /// <summary>Adds a child that is built from a template.</summary>
-    public SceneObject Child(string name, Template template, Vector2 at = default) => Build(name, template, this, at);
+    public SceneObject AddChild(string name, Template template, Vector2 at = default) =>
+        Build(name, template, this, at);
 
     /// <summary>
     /// Adds a component. It's created immediately or, inside a template, once the template has returned.
@@ -111,11 +112,11 @@ public sealed partial class SceneObject
     }
 
     /// <summary>The first component of this type on this object. Throws an exception if there's none.</summary>
-    public T Need<T>()
+    public T GetRequired<T>()
         where T : class => Get<T>() ?? throw new InvalidOperationException($"'{Path}' has no {typeof(T).Name}.");
 
     /// <summary>The nearest component of this type on this object or its parents, or null.</summary>
-    public T? Above<T>()
+    public T? GetInParents<T>()
         where T : class
     {
         for (var at = this; at is not null; at = at.Parent)
@@ -142,7 +143,7 @@ public sealed partial class SceneObject
     }
 
     /// <summary>The first component of this type on this object or its descendants, or null.</summary>
-    public T? Below<T>(bool evenInactive = true)
+    public T? GetInChildren<T>(bool evenInactive = true)
         where T : class
     {
         // Called in many frames, so it must not allocate memory.
@@ -152,7 +153,7 @@ public sealed partial class SceneObject
             if (part is T wanted && !part.IsDestroyed)
                 return wanted;
         foreach (var child in children)
-            if (child.Below<T>(evenInactive) is { } found)
+            if (child.GetInChildren<T>(evenInactive) is { } found)
                 return found;
         return null;
     }
@@ -216,14 +217,14 @@ public sealed partial class SceneObject
         for (var at = parent; at is not null; at = at.Parent)
             if (at == this)
                 throw new InvalidOperationException($"'{Path}' cannot be moved into itself or one of its descendants.");
-        var (place, home) = (World, Scene);
-        Leave();
+        var (place, home) = (WorldTransform, Scene);
+        Detach();
         if (parent is null)
             MoveTo(home);
         else
             MoveTo(parent);
         if (keepPlace)
-            World = place;
+            WorldTransform = place;
         else
             MarkMoved();
         Lifecycle.Refresh(this);
@@ -248,8 +249,8 @@ public sealed partial class SceneObject
     {
         if (Parent is not null)
             SetParent(null);
-        Leave();
-        MoveTo(Scenes.Lasting);
+        Detach();
+        MoveTo(Scenes.Persistent);
     }
 
     /// <summary>Removes this object and its descendants at the end of the frame.</summary>
@@ -303,13 +304,13 @@ public sealed partial class SceneObject
     {
         if (Parent is not null)
             SetParent(null, keepPlace: false);
-        if (scene == Scenes.Receiving)
+        if (scene == Scenes.SceneForNewObjects)
             return;
-        Leave();
-        MoveTo(Scenes.Receiving);
+        Detach();
+        MoveTo(Scenes.SceneForNewObjects);
     }
 
-    internal void Leave()
+    internal void Detach()
     {
         Siblings.Remove(this);
         Parent = null;

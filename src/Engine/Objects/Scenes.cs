@@ -20,13 +20,13 @@ public sealed class SceneLoading
     internal SceneLoading(string name, bool beside)
     {
         Name = name;
-        Beside = beside;
+        IsAdditive = beside;
     }
 
     public string Name { get; }
 
     /// <summary>True if the scene is added to the loaded ones instead of replacing them.</summary>
-    public bool Beside { get; }
+    public bool IsAdditive { get; }
 
     /// <summary>True if the scene may open. Set it to false to hold the scene back.</summary>
     public bool MayOpen { get; set; } = true;
@@ -44,7 +44,7 @@ public static class Scenes
     static Scene? underConstruction;
 
     /// <summary>Holds the objects that outlive their scene.</summary>
-    public static Scene Lasting { get; private set; } = new("lasting");
+    public static Scene Persistent { get; private set; } = new("lasting");
 
     /// <summary>The latest scene that replaced the others instead of being added to them.</summary>
     public static Scene Current { get; private set; } = new("empty");
@@ -54,7 +54,7 @@ public static class Scenes
     /// <summary>Raised for each scene when all its objects have been created, but none has started.</summary>
     public static event Action<Scene>? Opened;
 
-    internal static Scene Receiving => underConstruction ?? Current;
+    internal static Scene SceneForNewObjects => underConstruction ?? Current;
 
     /// <summary>Registers a scene by name. Its template builds the root object, and may add others beside it.</summary>
     public static void Define(string name, Template template) => known[name] = template;
@@ -62,12 +62,12 @@ public static class Scenes
     public static bool IsDefined(string name) => known.ContainsKey(name);
 
     /// <summary>Replaces all loaded scenes at the end of this frame, or immediately if no frame is running.</summary>
-    public static SceneLoading Load(string name) => Expect(new SceneLoading(name, beside: false));
+    public static SceneLoading Load(string name) => QueueLoading(new SceneLoading(name, beside: false));
 
     /// <summary>
     /// Adds a scene to those that are loaded, at the end of this frame, or immediately if no frame is running.
     /// </summary>
-    public static SceneLoading LoadAdditive(string name) => Expect(new SceneLoading(name, beside: true));
+    public static SceneLoading LoadAdditive(string name) => QueueLoading(new SceneLoading(name, beside: true));
 
     /// <summary>Closes a scene that was added to others, at the end of this frame.</summary>
     public static void Unload(string name)
@@ -82,9 +82,9 @@ public static class Scenes
     public static T? Find<T>()
         where T : class
     {
-        foreach (var scene in loaded.Append(Lasting))
+        foreach (var scene in loaded.Append(Persistent))
         foreach (var root in scene.roots)
-            if (root.Below<T>() is { } found)
+            if (root.GetInChildren<T>() is { } found)
                 return found;
         return null;
     }
@@ -92,7 +92,7 @@ public static class Scenes
     public static IEnumerable<T> FindAll<T>()
         where T : class
     {
-        foreach (var scene in loaded.Append(Lasting))
+        foreach (var scene in loaded.Append(Persistent))
         foreach (var root in scene.roots)
         foreach (var found in root.All<T>())
             yield return found;
@@ -101,7 +101,7 @@ public static class Scenes
     /// <summary>The first object of this name in any scene, even an inactive one, or null.</summary>
     public static SceneObject? Find(string name)
     {
-        foreach (var scene in loaded.Append(Lasting))
+        foreach (var scene in loaded.Append(Persistent))
         foreach (var root in scene.roots)
             if (Search(root, name) is { } found)
                 return found;
@@ -120,18 +120,18 @@ public static class Scenes
         }
     }
 
-    static SceneLoading Expect(SceneLoading next)
+    static SceneLoading QueueLoading(SceneLoading next)
     {
         if (!known.ContainsKey(next.Name))
             throw new ArgumentException($"There is no scene '{next.Name}'.");
         coming.Add(next);
         if (!Loop.IsRunning)
-            Settle();
+            OpenAndCloseScenes();
         return next;
     }
 
     /// <summary>Closes and opens the scenes that are due, at the end of a frame.</summary>
-    internal static void Settle()
+    internal static void OpenAndCloseScenes()
     {
         // Not a foreach loop, because closing a scene may unload another.
         for (var i = 0; i < leaving.Count; i++)
@@ -143,7 +143,7 @@ public static class Scenes
             if (!next.MayOpen)
                 continue;
             coming.RemoveAt(i--);
-            if (!next.Beside)
+            if (!next.IsAdditive)
                 foreach (var scene in loaded.ToArray())
                     Close(scene);
             Open(next);
@@ -154,7 +154,7 @@ public static class Scenes
     {
         var scene = new Scene(next.Name);
         loaded.Add(scene);
-        if (!next.Beside)
+        if (!next.IsAdditive)
             Current = scene;
         underConstruction = scene;
         try
@@ -164,7 +164,7 @@ public static class Scenes
         catch (Exception fault)
         {
             Log.Error($"The scene '{next.Name}' could not be built", fault);
-            Notices.Tell("notice_scene_broken", fault.Message);
+            Notices.Report("notice_scene_broken", fault.Message);
         }
         finally
         {
@@ -180,14 +180,14 @@ public static class Scenes
             root.Destroy();
         Lifecycle.CleanUp();
         loaded.Remove(scene);
-        ClassEvents.UnsubscribeDestroyed(scene);
+        StaticEvents.UnsubscribeDestroyed(scene);
     }
 
     internal static void Reset()
     {
         foreach (var scene in loaded.ToArray())
             Close(scene);
-        foreach (var root in Lasting.roots.ToArray())
+        foreach (var root in Persistent.roots.ToArray())
             root.Destroy();
         Lifecycle.CleanUp();
         known.Clear();
@@ -195,7 +195,7 @@ public static class Scenes
         coming.Clear();
         leaving.Clear();
         Opened = null;
-        Lasting = new("lasting");
+        Persistent = new("lasting");
         Current = new("empty");
         loaded.Add(Current);
     }

@@ -12,7 +12,7 @@ public struct Particle
     public Vector2 Velocity;
 
     /// <summary>Rotation in degrees, anticlockwise.</summary>
-    public float Turn;
+    public float Rotation;
 
     /// <summary>Degrees a second.</summary>
     public float Spin;
@@ -33,9 +33,9 @@ public struct Particle
 }
 
 /// <summary>A range from which each particle gets a random value.</summary>
-public readonly record struct Spread(float Low, float High)
+public readonly record struct RandomRange(float Low, float High)
 {
-    public static implicit operator Spread(float value) => new(value, value);
+    public static implicit operator RandomRange(float value) => new(value, value);
 
     public float Pick(Random chance) => Low + (High - Low) * chance.NextSingle();
 }

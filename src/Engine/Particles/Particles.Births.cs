@@ -35,7 +35,7 @@ public partial class Particles
     /// <summary>Emits some particles at once, from a point on the screen.</summary>
     public void Emit(int count, Vector2 from)
     {
-        var (origin, way) = CarriesAlong ? (Object.ToLocal(from), Matrix3x2.Identity) : (from, Object.World);
+        var (origin, way) = CarriesAlong ? (Object.ToLocal(from), Matrix3x2.Identity) : (from, Object.WorldTransform);
         var scale = new Vector2(way.M11, way.M12).Length();
         for (; count > 0; count--)
         {
@@ -48,7 +48,7 @@ public partial class Particles
                         new Vector2(MathF.Cos(heading), MathF.Sin(heading)) * Speed.Pick(Chance),
                         way
                     ),
-                    Turn = Turn.Pick(Chance),
+                    Rotation = Rotation.Pick(Chance),
                     Spin = Spin.Pick(Chance),
                     Size = Size.Pick(Chance) * scale,
                     Life = Life.Pick(Chance),

@@ -19,7 +19,7 @@ public partial class Particles : Drawn
     public IReadOnlyList<Picture> Faces { get; set; } = [];
 
     /// <summary>How long a particle exists, in seconds.</summary>
-    public Spread Life
+    public RandomRange Life
     {
         get;
         // Must be finite. Otherwise, code that waits for the last particle would wait forever.
@@ -30,19 +30,19 @@ public partial class Particles : Drawn
     } = 1;
 
     /// <summary>Speed at the start, in units a second.</summary>
-    public Spread Speed { get; set; } = 0;
+    public RandomRange Speed { get; set; } = 0;
 
     /// <summary>Direction at the start, in degrees: 0 is to the right, 90 is up.</summary>
-    public Spread Heading { get; set; } = new(0, 360);
+    public RandomRange Heading { get; set; } = new(0, 360);
 
     /// <summary>Length of the picture's longer side, in units.</summary>
-    public Spread Size { get; set; } = 20;
+    public RandomRange Size { get; set; } = 20;
 
     /// <summary>Rotation at the start, in degrees, anticlockwise.</summary>
-    public Spread Turn { get; set; } = 0;
+    public RandomRange Rotation { get; set; } = 0;
 
     /// <summary>Speed of rotation, in degrees a second.</summary>
-    public Spread Spin { get; set; } = 0;
+    public RandomRange Spin { get; set; } = 0;
 
     /// <summary>Acceleration in units per second squared. (0, -400) makes particles fall.</summary>
     public Vector2 Gravity { get; set; }
@@ -71,7 +71,7 @@ public partial class Particles : Drawn
         set => chance = new(value);
     }
 
-    Random Chance => chance ??= new((int)Birth);
+    Random Chance => chance ??= new((int)CreationIndex);
 
     /// <summary>
     /// All particles in flight, to read or to change. Valid until the next particle is emitted or ends.
@@ -91,7 +91,7 @@ public partial class Particles : Drawn
     }
 
     /// <summary>The transform from the particles' coordinates to the screen.</summary>
-    Matrix3x2 Space => CarriesAlong ? Object.World : Matrix3x2.Identity;
+    Matrix3x2 Space => CarriesAlong ? Object.WorldTransform : Matrix3x2.Identity;
 
     /// <summary>Converts a point on the screen to the particles' coordinates.</summary>
     internal Vector2 FromScreen(Vector2 point) => CarriesAlong ? Object.ToLocal(point) : point;
@@ -103,7 +103,7 @@ public partial class Particles : Drawn
         {
             one.Velocity += Gravity * seconds;
             one.Position += one.Velocity * seconds;
-            one.Turn += one.Spin * seconds;
+            one.Rotation += one.Spin * seconds;
             one.Age += seconds;
         }
         RemoveEnded();
@@ -131,7 +131,9 @@ public partial class Particles : Drawn
             var size =
                 face.Size * (one.Size * Over(Sizes, one.Share, float.Lerp) / MathF.Max(face.Size.X, face.Size.Y));
             var place =
-                Matrix3x2.CreateRotation(one.Turn * MathF.PI / 180) * Matrix3x2.CreateTranslation(one.Position) * space;
+                Matrix3x2.CreateRotation(one.Rotation * MathF.PI / 180)
+                * Matrix3x2.CreateTranslation(one.Position)
+                * space;
             painter.Draw(
                 face,
                 place,

@@ -15,7 +15,7 @@ public abstract class Collider : Touchable
     readonly List<Vector2> outline = [];
     readonly List<Vector2> placed = [];
     Matrix3x2 place;
-    Solid? solid;
+    ColliderFixtures? solid;
 
     /// <summary>The centre of the shape, relative to the object.</summary>
     public Vector2 Offset
@@ -97,7 +97,7 @@ public abstract class Collider : Touchable
     /// <summary>
     /// Where a straight line first enters the collider, as a fraction of the line's length. Null if it misses.
     /// </summary>
-    public virtual float? EnteredBy(Vector2 from, Vector2 to)
+    public virtual float? IntersectLine(Vector2 from, Vector2 to)
     {
         if (Covers(from))
             return 0;
@@ -115,7 +115,7 @@ public abstract class Collider : Touchable
     }
 
     /// <summary>Returns true if any part of the collider lies in a rectangle.</summary>
-    public virtual bool Touches(Vector2 low, Vector2 high)
+    public virtual bool OverlapsRectangle(Vector2 low, Vector2 high)
     {
         var point = Placed()[0];
         if (IsScaledToNothing)
@@ -124,10 +124,10 @@ public abstract class Collider : Touchable
             return true;
         Vector2 right = new(high.X, low.Y),
             left = new(low.X, high.Y);
-        return EnteredBy(low, right) is not null
-            || EnteredBy(right, high) is not null
-            || EnteredBy(high, left) is not null
-            || EnteredBy(left, low) is not null;
+        return IntersectLine(low, right) is not null
+            || IntersectLine(right, high) is not null
+            || IntersectLine(high, left) is not null
+            || IntersectLine(left, low) is not null;
     }
 
     /// <summary>Adds the points of the line, relative to the object and without the offset.</summary>
@@ -149,9 +149,9 @@ public abstract class Collider : Touchable
     /// <summary>Increases whenever the dimensions of the shape change.</summary>
     internal int Version { get; private set; }
 
-    internal Solid Solid => solid ??= new(this);
+    internal ColliderFixtures Fixtures => solid ??= new(this);
 
-    internal void Meet(Collider other) => CollisionStarted.Raise(other);
+    internal void RaiseCollisionStarted(Collider other) => CollisionStarted.Raise(other);
 
     /// <summary>Colliders are invisible, so they only block the pointer if anything listens to it.</summary>
     protected internal override bool StopsPointer => IsListenedTo;
@@ -163,7 +163,7 @@ public abstract class Collider : Touchable
     protected internal override void Disabled()
     {
         Physics.Colliders.Remove(this);
-        solid?.Leave();
+        solid?.RemoveWithGround();
     }
 
     bool IsScaledToNothing => place.GetDeterminant() == 0;
@@ -191,13 +191,13 @@ public abstract class Collider : Touchable
 
     ReadOnlySpan<Vector2> Placed()
     {
-        if (outline.Count == 0 || place != Object.World)
+        if (outline.Count == 0 || place != Object.WorldTransform)
         {
             if (outline.Count == 0)
                 Trace(outline);
             if (outline.Count == 0)
                 throw new InvalidOperationException($"{this} has no points, so it has no shape.");
-            place = Object.World;
+            place = Object.WorldTransform;
             placed.Clear();
             foreach (var point in outline)
                 placed.Add(Vector2.Transform(point + Offset, place));

@@ -13,7 +13,7 @@ public sealed class Hinge : Component
     Vector2 place;
 
     /// <summary>Where the hinge is, relative to the object that hangs on it. Can't be changed later.</summary>
-    public Vector2 Nail { get; init; }
+    public Vector2 Anchor { get; init; }
 
     /// <summary>Degrees a second, anticlockwise. Null if there's no motor.</summary>
     public float? MotorSpeed { get; set; }
@@ -31,9 +31,9 @@ public sealed class Hinge : Component
         joint = null;
     }
 
-    internal void Hold()
+    internal void UpdateJoint()
     {
-        var body = Object.Need<Body>().Simulated;
+        var body = Object.GetRequired<Body>().Simulated;
         if (joint?.BodyB != body)
             joint = Drive(body);
         // The parent may be moving, such as a board that slides into view. The hinge has to move with it.
@@ -45,8 +45,13 @@ public sealed class Hinge : Component
 
     RevoluteJoint Drive(nkast.Aether.Physics2D.Dynamics.Body body)
     {
-        place = Object.Parent?.ToLocal(Object.ToWorld(Nail)) ?? Object.ToWorld(Nail);
-        var nail = new RevoluteJoint(Simulation.Wall, body, Object.ToWorld(Nail).ToMetres(), useWorldCoordinates: true);
+        place = Object.Parent?.ToLocal(Object.ToWorld(Anchor)) ?? Object.ToWorld(Anchor);
+        var nail = new RevoluteJoint(
+            Simulation.Wall,
+            body,
+            Object.ToWorld(Anchor).ToMetres(),
+            useWorldCoordinates: true
+        );
         Simulation.World.Add(nail);
         return nail;
     }

@@ -22,7 +22,7 @@ public static class Physics
     static readonly Dictionary<Collider, float> distances = [];
 
     /// <summary>Finds all colliders at a point, from top to bottom.</summary>
-    public static void At(Vector2 point, List<Collider> found, ColliderFilter sought = default)
+    public static void FindAt(Vector2 point, List<Collider> found, ColliderFilter sought = default)
     {
         found.Clear();
         foreach (var one in Colliders)
@@ -32,11 +32,11 @@ public static class Physics
     }
 
     /// <summary>Finds all colliders that reach into a rectangle, from top to bottom.</summary>
-    public static void In(Vector2 low, Vector2 high, List<Collider> found, ColliderFilter sought = default)
+    public static void FindInRectangle(Vector2 low, Vector2 high, List<Collider> found, ColliderFilter sought = default)
     {
         found.Clear();
         foreach (var one in Colliders)
-            if (sought.Fits(one) && one.Touches(low, high))
+            if (sought.Fits(one) && one.OverlapsRectangle(low, high))
                 found.Add(one);
         TopmostFirst(found);
     }
@@ -45,12 +45,12 @@ public static class Physics
     /// Finds all colliders on a straight line, the nearest first. Those at the same distance are sorted from top to
     /// bottom.
     /// </summary>
-    public static void Between(Vector2 from, Vector2 to, List<Collider> found, ColliderFilter sought = default)
+    public static void FindOnLine(Vector2 from, Vector2 to, List<Collider> found, ColliderFilter sought = default)
     {
         found.Clear();
         distances.Clear();
         foreach (var one in Colliders)
-            if (sought.Fits(one) && one.EnteredBy(from, to) is { } share)
+            if (sought.Fits(one) && one.IntersectLine(from, to) is { } share)
             {
                 found.Add(one);
                 distances[one] = share;

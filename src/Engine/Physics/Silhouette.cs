@@ -17,7 +17,7 @@ public sealed class Silhouette : Collider
 
     public override (Vector2 Low, Vector2 High) Bounds => eye.Measure(Object);
 
-    public override float? EnteredBy(Vector2 from, Vector2 to)
+    public override float? IntersectLine(Vector2 from, Vector2 to)
     {
         var steps = Math.Max(1, (int)MathF.Ceiling(Vector2.Distance(from, to) / SampleDistance));
         for (var i = 0; i <= steps; i++)
@@ -26,10 +26,10 @@ public sealed class Silhouette : Collider
         return null;
     }
 
-    public override bool Touches(Vector2 low, Vector2 high)
+    public override bool OverlapsRectangle(Vector2 low, Vector2 high)
     {
         for (var y = low.Y; y <= high.Y; y += SampleDistance)
-            if (EnteredBy(new(low.X, y), new(high.X, y)) is not null)
+            if (IntersectLine(new(low.X, y), new(high.X, y)) is not null)
                 return true;
         return false;
     }
@@ -51,7 +51,7 @@ public sealed class Silhouette : Collider
             point = at;
             isMeasuring = false;
             isFound = false;
-            Look(thing);
+            DrawTree(thing);
             return isFound;
         }
 
@@ -62,11 +62,11 @@ public sealed class Silhouette : Collider
             high = new(float.MinValue);
             isMeasuring = true;
             isFound = false;
-            Look(thing);
+            DrawTree(thing);
             return isFound ? (low, high) : (thing.WorldPosition, thing.WorldPosition);
         }
 
-        void Look(SceneObject at)
+        void DrawTree(SceneObject at)
         {
             if (!at.Active || at.IsDestroyed)
                 return;
@@ -75,7 +75,7 @@ public sealed class Silhouette : Collider
                     ((Drawn)part).Draw(this, 1);
             foreach (var child in at.ChildList)
                 if (isMeasuring || !isFound)
-                    Look(child);
+                    DrawTree(child);
         }
 
         public override void Draw(Picture picture, in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink)
@@ -85,13 +85,13 @@ public sealed class Silhouette : Collider
             if (ink.Tint.A < .4f || size.X * size.Y == 0 || !Matrix3x2.Invert(place, out var back))
                 return;
             if (isMeasuring)
-                Measure(picture.Stencil.Seen, place, size, pivot);
+                Measure(picture.VisibleMask.VisibleBounds, place, size, pivot);
             else if (!isFound)
             {
                 var share = Vector2.Transform(point, back) / size + pivot;
                 isFound =
                     share is { X: >= 0 and < 1, Y: > 0 and <= 1 }
-                    && picture.Stencil.Shows(share with { Y = 1 - share.Y });
+                    && picture.VisibleMask.Shows(share with { Y = 1 - share.Y });
             }
         }
 

@@ -31,7 +31,7 @@ static class Simulation
     static World Begin()
     {
         var world = new World(Vector2.Zero.ToPackage());
-        world.ContactManager.BeginContact = Meet;
+        world.ContactManager.BeginContact = OnContactBegan;
         world.ContactManager.EndContact = Part;
         return world;
     }
@@ -41,35 +41,35 @@ static class Simulation
         if (Bodies.Count == 0)
             return;
         foreach (var collider in Physics.Colliders)
-            collider.Solid.Settle();
+            collider.Fixtures.Update();
         foreach (var body in Bodies)
             body.Fall();
         foreach (var hinge in Hinges)
-            hinge.Hold();
+            hinge.UpdateJoint();
         World.Step(Time.FixedDelta);
         foreach (var body in Bodies)
-            body.Follow();
-        Tell();
+            body.MoveObjectToBody();
+        RaiseCollisions();
     }
 
     /// <summary>
     /// Raises the events for all collisions. This happens after the physics step, because handlers may add or remove
     /// objects.
     /// </summary>
-    static void Tell()
+    static void RaiseCollisions()
     {
         for (var i = 0; i < met.Count; i++)
         {
             var (a, b) = met[i];
-            if (a.IsLive && b.IsLive)
-                a.Meet(b);
-            if (a.IsLive && b.IsLive)
-                b.Meet(a);
+            if (a.IsActiveAndEnabled && b.IsActiveAndEnabled)
+                a.RaiseCollisionStarted(b);
+            if (a.IsActiveAndEnabled && b.IsActiveAndEnabled)
+                b.RaiseCollisionStarted(a);
         }
         met.Clear();
     }
 
-    static bool Meet(Contact contact)
+    static bool OnContactBegan(Contact contact)
     {
         var pair = PairOf(contact);
         // A collider may consist of several pieces, but its collision is reported only once.
@@ -88,7 +88,7 @@ static class Simulation
     static (Collider, Collider) PairOf(Contact contact)
     {
         var (a, b) = ((Collider)contact.FixtureA.Tag, (Collider)contact.FixtureB.Tag);
-        return a.Birth < b.Birth ? (a, b) : (b, a);
+        return a.CreationIndex < b.CreationIndex ? (a, b) : (b, a);
     }
 
     internal static float TurnOf(Matrix3x2 place) => MathF.Atan2(place.M12, place.M11);

@@ -7,9 +7,9 @@ namespace Kettlorum.Engine;
 sealed class AlphaMask
 {
     /// <summary>The size of a pixel of this bitmap, in units. That's as precisely as a player can point.</summary>
-    const float Grain = 2;
+    const float UnitsPerPixel = 2;
 
-    const byte Solid = 160;
+    const byte MinVisibleAlpha = 160;
 
     readonly int wide;
     readonly int high;
@@ -19,16 +19,16 @@ sealed class AlphaMask
     /// The bounding box of what is visible, as fractions of the picture's size from the upper left corner. Low is (1,
     /// 1) if nothing is.
     /// </summary>
-    internal (Vector2 Low, Vector2 High) Seen { get; }
+    internal (Vector2 Low, Vector2 High) VisibleBounds { get; }
 
     internal AlphaMask(Picture picture)
     {
-        wide = (int)MathF.Ceiling(picture.Size.X / Grain);
-        high = (int)MathF.Ceiling(picture.Size.Y / Grain);
+        wide = (int)MathF.Ceiling(picture.Size.X / UnitsPerPixel);
+        high = (int)MathF.Ceiling(picture.Size.Y / UnitsPerPixel);
         if (wide * high == 0)
         {
             points = new(0);
-            Seen = (Vector2.One, Vector2.Zero);
+            VisibleBounds = (Vector2.One, Vector2.Zero);
             return;
         }
         using var paper = new SKBitmap(new SKImageInfo(wide, high, SKColorType.Alpha8, SKAlphaType.Premul));
@@ -44,14 +44,14 @@ sealed class AlphaMask
         for (var y = 0; y < high; y++)
         for (var x = 0; x < wide; x++)
         {
-            if (alphas[y * paper.RowBytes + x] < Solid)
+            if (alphas[y * paper.RowBytes + x] < MinVisibleAlpha)
                 continue;
             points[y * wide + x] = true;
             low = Vector2.Min(low, new(x, y));
             far = Vector2.Max(far, new(x + 1, y + 1));
         }
         var size = new Vector2(wide, high);
-        Seen = (low / size, far / size);
+        VisibleBounds = (low / size, far / size);
     }
 
     /// <summary>

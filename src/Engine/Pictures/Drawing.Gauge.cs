@@ -14,9 +14,9 @@ sealed partial class Drawing
                 $"art/{name}.svg has no visible path with a data-length, so it cannot be a gauge."
             );
         return new(
-            Whole(look, static file => Keep(file, before: true, ring: false, after: false)),
-            Whole(look, static file => Keep(file, before: false, ring: true, after: false)),
-            Whole(look, static file => Keep(file, before: false, ring: false, after: true)),
+            Whole(look, static file => KeepRingParts(file, before: true, ring: false, after: false)),
+            Whole(look, static file => KeepRingParts(file, before: false, ring: true, after: false)),
+            Whole(look, static file => KeepRingParts(file, before: false, ring: false, after: true)),
             Turns((string)ring.Attribute("d")!)
         );
     }
@@ -28,7 +28,7 @@ sealed partial class Drawing
                 at.Attribute("data-length") is not null && (string?)at.Attribute("display") != "none"
             );
 
-    static void Keep(XElement file, bool before, bool ring, bool after)
+    static void KeepRingParts(XElement file, bool before, bool ring, bool after)
     {
         var mark = Ring(file)!;
         mark.SetAttributeValue("stroke-dasharray", null);

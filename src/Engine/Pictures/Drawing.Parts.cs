@@ -7,7 +7,7 @@ namespace Kettlorum.Engine;
 sealed partial class Drawing
 {
     /// <summary>The furthest that any part of a person reaches from its pivot, in units.</summary>
-    const int Reach = 128;
+    const int MaxPartReach = 128;
 
     readonly Dictionary<(string Group, string? State), SKRectI> inks = [];
 
@@ -21,7 +21,7 @@ sealed partial class Drawing
         if (!Has(group))
             return null;
         if (!inks.TryGetValue((group, state), out var ink))
-            inks[(group, state)] = ink = Measure(Lone(group, "", state));
+            inks[(group, state)] = ink = Measure(IsolateGroup(group, "", state));
         Vector2 size = new(ink.Width, ink.Height);
         // The group's pivot is (0,0), and y points down in the file.
         var origin = size == default ? default : new Vector2(-ink.Left, ink.Bottom) / size;
@@ -33,7 +33,7 @@ sealed partial class Drawing
             {
                 canvas.Translate(-ink.Left, -ink.Top);
                 canvas.ClipRect(SKRect.Create(ink.Left, ink.Top, ink.Width, ink.Height));
-                Paint(Lone(group, colours, state), canvas);
+                Paint(IsolateGroup(group, colours, state), canvas);
             }
         )
         // Otherwise people would appear piece by piece, or lose their trousers while new ones are painted.
@@ -57,14 +57,14 @@ sealed partial class Drawing
     }
 
     /// <summary>A copy of the file that contains only one group, with the group's pivot at the centre.</summary>
-    XElement Lone(string group, string colours, string? state)
+    XElement IsolateGroup(string group, string colours, string? state)
     {
         var file = new XElement(Root);
         var wanted = Group(file, group)!;
         wanted.SetAttributeValue("transform", null);
         wanted.SetAttributeValue("display", null);
         file.Elements().Where(other => other != wanted && other.Name.LocalName != "defs").Remove();
-        file.SetAttributeValue("viewBox", $"{-Reach} {-Reach} {2 * Reach} {2 * Reach}");
+        file.SetAttributeValue("viewBox", $"{-MaxPartReach} {-MaxPartReach} {2 * MaxPartReach} {2 * MaxPartReach}");
         Choose(file, "state", state);
         Recolour(file, colours);
         return file;
@@ -91,11 +91,11 @@ sealed partial class Drawing
     /// <summary>The bounding box of everything that is visible in a file, in whole units.</summary>
     unsafe SKRectI Measure(XElement file)
     {
-        using var pixels = new SKBitmap(new SKImageInfo(2 * Reach, 2 * Reach, SKColorType.Alpha8));
+        using var pixels = new SKBitmap(new SKImageInfo(2 * MaxPartReach, 2 * MaxPartReach, SKColorType.Alpha8));
         using (var canvas = new SKCanvas(pixels))
         {
             canvas.Clear();
-            canvas.Translate(Reach, Reach);
+            canvas.Translate(MaxPartReach, MaxPartReach);
             Paint(file, canvas);
         }
         int left = int.MaxValue,
@@ -113,6 +113,8 @@ sealed partial class Drawing
             top = Math.Min(top, y);
             bottom = y + 1;
         }
-        return right == 0 ? default : new(left - Reach, top - Reach, right - Reach, bottom - Reach);
+        return right == 0
+            ? default
+            : new(left - MaxPartReach, top - MaxPartReach, right - MaxPartReach, bottom - MaxPartReach);
     }
 }

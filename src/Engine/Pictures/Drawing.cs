@@ -83,7 +83,7 @@ sealed partial class Drawing
             lock (text)
             {
                 if (!text.TryGetTarget(out var root))
-                    text.SetTarget(root = Content.Try($"art/{name}.svg", Content.Xml) ?? new XElement("svg"));
+                    text.SetTarget(root = Content.TryRead($"art/{name}.svg", Content.Xml) ?? new XElement("svg"));
                 return root;
             }
         }
@@ -134,7 +134,7 @@ sealed partial class Drawing
                 Recolour(file, look.Colours);
                 change(file);
                 if (isPartlyBurnt)
-                    Char(file, look.State!);
+                    BurnVariant(file, look.State!);
                 canvas.Scale(scale);
                 canvas.Translate(-room.X, -room.Y);
                 if (isBurnt)
@@ -188,7 +188,7 @@ sealed partial class Drawing
     /// <summary>
     /// Burns only what belongs to this state: a pan stays as it is, and the food in it turns to charcoal.
     /// </summary>
-    static void Char(XElement file, string state)
+    static void BurnVariant(XElement file, string state)
     {
         var colours = file.Descendants()
             .Where(at => (string?)at.Attribute("data-state") == state)

@@ -53,13 +53,13 @@ public sealed class Picture
     /// <summary>
     /// The picture's pixels in the atlas: one print for each size, or null for sizes that haven't been needed.
     /// </summary>
-    internal AtlasEntry?[] Prints = [];
+    internal AtlasEntry?[] AtlasEntries = [];
 
     /// <summary>The print that was drawn last.</summary>
-    internal AtlasEntry? Print;
+    internal AtlasEntry? LastAtlasEntry;
 
     /// <summary>Where the picture is visible. Computed on first use.</summary>
-    internal AlphaMask Stencil => stencil ??= new(this);
+    internal AlphaMask VisibleMask => stencil ??= new(this);
 
     AlphaMask? stencil;
 
@@ -70,7 +70,7 @@ public sealed class Picture
     public float TopBetween(float left, float right)
     {
         var (from, to) = (left / Size.X + Origin.X, right / Size.X + Origin.X);
-        return Stencil.TopBetween(from, to) is { } top ? (1 - top - Origin.Y) * Size.Y : 0;
+        return VisibleMask.TopBetween(from, to) is { } top ? (1 - top - Origin.Y) * Size.Y : 0;
     }
 
     /// <summary>
@@ -78,7 +78,7 @@ public sealed class Picture
     /// </summary>
     public Vector2 NearestSeen(Vector2 at)
     {
-        var share = Stencil.NearestTo(new(at.X / Size.X + Origin.X, 1 - Origin.Y - at.Y / Size.Y));
+        var share = VisibleMask.NearestTo(new(at.X / Size.X + Origin.X, 1 - Origin.Y - at.Y / Size.Y));
         return new((share.X - Origin.X) * Size.X, (1 - Origin.Y - share.Y) * Size.Y);
     }
 
@@ -106,8 +106,8 @@ public sealed class Picture
         Origin = other.Origin;
         Border = other.Border;
         Paint = other.Paint;
-        Print = null;
-        Prints = new AtlasEntry?[Prints.Length];
+        LastAtlasEntry = null;
+        AtlasEntries = new AtlasEntry?[AtlasEntries.Length];
     }
 
     public override string ToString() => Name;

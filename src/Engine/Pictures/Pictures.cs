@@ -174,7 +174,7 @@ public static class Pictures
         {
             var written = WrittenAt(name);
             drawings[name] = read = (
-                Content.Has($"art/{name}.svg") ? Content.Try($"art/{name}.svg", _ => new Drawing(name)) : null,
+                Content.Has($"art/{name}.svg") ? Content.TryRead($"art/{name}.svg", _ => new Drawing(name)) : null,
                 written
             );
         }

@@ -138,7 +138,7 @@ public static class Keys
             if (EndsChord(reports[i]))
                 count = i;
             else
-                Take(reports[i]);
+                ProcessReport(reports[i]);
         }
         reports.RemoveRange(0, count);
     }
@@ -151,7 +151,7 @@ public static class Keys
     static bool EndsChord(Report report) =>
         report is { IsRelease: true, Stroke.Key: Key.Shift or Key.Command or Key.Alt } && strokes.Count > 0;
 
-    static void Take(Report report)
+    static void ProcessReport(Report report)
     {
         var key = report.Stroke.Key;
         if (report.IsRelease)

@@ -28,13 +28,13 @@ public static partial class Pointer
     /// <summary>
     /// True if the latest press hit something that the player can't have read yet. Such a press does nothing.
     /// </summary>
-    public static bool WasAccidental => haste.IsAccidental;
+    public static bool WasAccidental => clickGuard.IsAccidental;
 
     /// <summary>How many notches the wheel was turned in this frame. Up and to the right are positive.</summary>
     public static Vector2 Wheel { get; private set; }
 
     /// <summary>The topmost component under the pointer, or null.</summary>
-    public static Touchable? Over { get; private set; }
+    public static Touchable? Hovered { get; private set; }
 
     /// <summary>
     /// True if the pointer is being used on the interface, not on the world behind it: it's over the interface, or its
@@ -61,7 +61,7 @@ public static partial class Pointer
         for (var i = stack.Count - 1; i >= 0; i--)
         {
             var (part, place, _, _, blocksPointer) = stack[i];
-            if (place == StackPlace.GroupEnds && !((SortGroup)part).Shows(point))
+            if (place == StackPlace.GroupEnds && !((SortGroup)part).IsVisibleAt(point))
                 i = BeginOf(part, stack, i);
             else if (blocksPointer && part is Touchable thing && thing.StopsPointer && thing.Covers(point))
                 found.Add(thing);

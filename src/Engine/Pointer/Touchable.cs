@@ -19,9 +19,9 @@ public class Touchable : Layered
     public event Action? Clicked;
 
     /// <summary>Raised when the pointer has moved onto this component or one of its descendants.</summary>
-    public event Action? Entered;
+    public event Action? PointerEntered;
 
-    public event Action? Left;
+    public event Action? PointerLeft;
 
     public event Action? DragBegan;
     public event Action? Dragged;
@@ -57,7 +57,7 @@ public class Touchable : Layered
     public virtual bool Covers(Vector2 point)
     {
         // An object with a scale of 0 covers nothing.
-        if (!Matrix3x2.Invert(Object.World, out var back))
+        if (!Matrix3x2.Invert(Object.WorldTransform, out var back))
             return false;
         var inside = Vector2.Transform(point, back) - Object.Corner;
         return inside.X >= 0 && inside.Y >= 0 && inside.X < Object.Size.X && inside.Y < Object.Size.Y;
@@ -78,7 +78,7 @@ public class Touchable : Layered
     internal bool TakesDrags => DragBegan is not null || Dragged is not null || DragEnded is not null;
     internal bool TakesWheel => WheelTurned is not null;
 
-    internal void Tell(PointerEventKind what)
+    internal void RaiseEvent(PointerEventKind what)
     {
         switch (what)
         {
@@ -92,10 +92,10 @@ public class Touchable : Layered
                 Clicked.Raise();
                 break;
             case PointerEventKind.Enter:
-                Entered.Raise();
+                PointerEntered.Raise();
                 break;
             case PointerEventKind.Leave:
-                Left.Raise();
+                PointerLeft.Raise();
                 break;
             case PointerEventKind.DragBegin:
                 DragBegan.Raise();

@@ -45,20 +45,20 @@ public sealed class Pool
     /// Takes an unused object, or builds one. Its position is relative to the parent, its rotation is 0, and its scale
     /// is that of the template.
     /// </summary>
-    public SceneObject Take(SceneObject? parent = null, Vector2 at = default)
+    public SceneObject Rent(SceneObject? parent = null, Vector2 at = default)
     {
         while (resting.TryPop(out var one))
             if (!one.Object.IsDestroyed) // It may have been destroyed with its scene.
             {
-                one.Leave(parent, at);
+                one.Activate(parent, at);
                 return one.Object;
             }
         return Make(parent, at, active: true).Object;
     }
 
     /// <summary>Takes an object, and returns the component that the caller needs.</summary>
-    public T Take<T>(SceneObject? parent = null, Vector2 at = default)
-        where T : class => Take(parent, at).Need<T>();
+    public T Rent<T>(SceneObject? parent = null, Vector2 at = default)
+        where T : class => Rent(parent, at).GetRequired<T>();
 
     /// <summary>
     /// Puts an object back, and cancels its tweens and delayed calls. Does nothing if it's already back. An object that
@@ -70,7 +70,7 @@ public sealed class Pool
             return;
         if (thing.Get<Pooled>() is not { } pooled)
             thing.Destroy();
-        else if (pooled.Rest())
+        else if (pooled.TryDeactivate())
             pooled.Home.resting.Push(pooled);
     }
 
@@ -101,7 +101,7 @@ public sealed class Pool
     {
         internal Pool Home => home;
 
-        internal void Leave(SceneObject? parent, Vector2 at)
+        internal void Activate(SceneObject? parent, Vector2 at)
         {
             inUse = true;
             if (parent is null)
@@ -109,26 +109,26 @@ public sealed class Pool
             else
                 Object.SetParent(parent, keepPlace: false);
             Object.Position = at;
-            Object.Turn = 0;
+            Object.Rotation = 0;
             Object.Scale = scale;
             Object.Active = true;
         }
 
         /// <summary>Returns false if the object was already unused.</summary>
-        internal bool Rest()
+        internal bool TryDeactivate()
         {
             if (!inUse)
                 return false;
             inUse = false;
             Object.Active = false;
             // What the last user started must not affect the next one.
-            Still(Object);
+            CancelTweensAndCalls(Object);
             // The parent may be destroyed before the object is used again.
             Object.SetParent(null, keepPlace: false);
             return true;
         }
 
-        static void Still(SceneObject at)
+        static void CancelTweensAndCalls(SceneObject at)
         {
             Tweens.Kill(at);
             foreach (var part in at.ComponentList)
@@ -137,7 +137,7 @@ public sealed class Pool
                 part.CancelCalls();
             }
             foreach (var child in at.ChildList)
-                Still(child);
+                CancelTweensAndCalls(child);
         }
     }
 }

@@ -26,10 +26,10 @@ sealed class Costume
     internal Costume(Person who)
     {
         this.who = who;
-        Dress();
+        RebuildItems();
     }
 
-    void Dress()
+    void RebuildItems()
     {
         items.Clear();
         extras.Clear();
@@ -86,7 +86,7 @@ sealed class Costume
     internal Picture? Part(string part, string face)
     {
         if (edition != Puppets.Edition)
-            Dress();
+            RebuildItems();
         if (!seen.TryGetValue((face, part), out var picture))
             seen[(face, part)] = picture = Find(part, face);
         return picture;

@@ -43,7 +43,7 @@ sealed class Curve
             keys[i] = new(at, value, default, isFoot && value.Y == 0 && before.Y == 0 ? Flow.Linear : Read(ease));
         }
         for (var i = 0; i < keys.Length; i++)
-            keys[i].Slope = Slope(SlopeBetween(Near(i - 1), Near(i)), SlopeBetween(Near(i), Near(i + 1)));
+            keys[i].Slope = Slope(SlopeBetween(KeyAt(i - 1), KeyAt(i)), SlopeBetween(KeyAt(i), KeyAt(i + 1)));
     }
 
     internal Vector3 At(double time)
@@ -54,7 +54,7 @@ sealed class Curve
         var next = 0;
         while (next < keys.Length && keys[next].At <= moment)
             next++;
-        var (a, b) = (Near(next - 1), Near(next));
+        var (a, b) = (KeyAt(next - 1), KeyAt(next));
         var span = b.At - a.At;
         if (span <= 0)
             return a.Value;
@@ -76,7 +76,7 @@ sealed class Curve
     /// The keyframe with this index. Beyond the ends, a loop goes on with the cycle before or after; otherwise the
     /// first or last keyframe is repeated.
     /// </summary>
-    Key Near(int i)
+    Key KeyAt(int i)
     {
         if (i >= 0 && i < keys.Length)
             return keys[i];

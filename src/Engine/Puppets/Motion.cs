@@ -76,9 +76,9 @@ public sealed partial class Motion : Clip
     /// <summary>The most expressive moment, in seconds, for a still picture.</summary>
     public float Still { get; private set; }
 
-    internal void Become(Motion other)
+    internal void UpdateFrom(Motion other)
     {
-        base.Become(other);
+        base.ReplaceContents(other);
         GroundSpeed = other.GroundSpeed;
         Still = other.Still;
         other.curves.CopyTo(curves, 0);
@@ -95,7 +95,7 @@ public sealed partial class Motion : Clip
     public string? Word(Sign sign, double time) => words[(int)sign] is var (said, start) ? said.At(time + start) : null;
 
     protected internal override void Show(SceneObject on, double time, float weight) =>
-        on.Get<Puppet>()?.Follow(this, time);
+        on.Get<Puppet>()?.ShowMoment(this, time);
 
-    protected internal override void Make(string call, SceneObject on) => on.Get<Puppet>()?.Tell(call);
+    protected internal override void InvokeCall(string call, SceneObject on) => on.Get<Puppet>()?.RaiseHappened(call);
 }

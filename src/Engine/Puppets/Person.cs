@@ -18,7 +18,7 @@ public sealed class Person
     }
 
     /// <summary>Updates the person after rig.xml has changed.</summary>
-    internal void Become(Person other)
+    internal void UpdateFrom(Person other)
     {
         Size = other.Size;
         Tall = other.Tall;
@@ -64,7 +64,7 @@ public sealed class WardrobeItem
     }
 
     /// <summary>Updates the item after wardrobe.xml has changed.</summary>
-    internal void Become(WardrobeItem other)
+    internal void UpdateFrom(WardrobeItem other)
     {
         Name = other.Name;
         Wear = other.Wear;

@@ -8,7 +8,7 @@ namespace Kettlorum.Engine;
 public sealed class Pose
 {
     /// <summary>How many seconds loose parts, such as hair, lag behind the bone that they hang on.</summary>
-    const double Lag = .07;
+    const double LagSeconds = .07;
 
     /// <summary>The length of a thigh or a shin, in units, for a person whose legs have no extra length.</summary>
     const float Bone = 9;
@@ -52,7 +52,7 @@ public sealed class Pose
             places = new Matrix3x2[rig.Slots.Length];
         }
         Read(motion, time, from, share, now);
-        Read(motion, time - Lag, from, share, then);
+        Read(motion, time - LagSeconds, from, share, then);
         Join(then, earlier);
         Join(now, joints);
         foreach (var slot in rig.ParentsFirst)

@@ -86,14 +86,14 @@ public sealed class Puppet : Drawn
     public void Hold(string name, float at)
     {
         var pose = Puppets.Motion(name);
-        Follow(pose, at * pose.Seconds);
+        ShowMoment(pose, at * pose.Seconds);
     }
 
     /// <summary>The position of a part of the body on the screen, such as "head" or "hand-near".</summary>
     public Vector2 PointOf(string part)
     {
         var rig = TakePose(out var place);
-        return (Standing(pose[rig[part]]) * place).Translation;
+        return (FlipY(pose[rig[part]]) * place).Translation;
     }
 
     /// <summary>The current height, including clothes, before the object's scale is applied.</summary>
@@ -106,7 +106,7 @@ public sealed class Puppet : Drawn
             {
                 if (slot.IsHeld || PictureOf(slot, "happy") is not { } picture)
                     continue;
-                var (part, low) = (Standing(pose[slot]), -picture.Size * picture.Origin);
+                var (part, low) = (FlipY(pose[slot]), -picture.Size * picture.Origin);
                 foreach (
                     var corner in (ReadOnlySpan<Vector2>)
                         [low, low + picture.Size with { Y = 0 }, low + picture.Size with { X = 0 }, low + picture.Size]
@@ -118,7 +118,7 @@ public sealed class Puppet : Drawn
     }
 
     /// <summary>Called by an animator to show a moment of an animation.</summary>
-    internal void Follow(Motion next, double at)
+    internal void ShowMoment(Motion next, double at)
     {
         isLed = true;
         if (next != motion)
@@ -126,7 +126,7 @@ public sealed class Puppet : Drawn
         time = at;
     }
 
-    internal void Tell(string happening) => Happened?.Invoke(happening);
+    internal void RaiseHappened(string happening) => Happened?.Invoke(happening);
 
     void Change(Motion next)
     {
@@ -146,14 +146,14 @@ public sealed class Puppet : Drawn
         if (isLed)
             return;
         time += Time.Delta;
-        while (calls.Take(time, int.MaxValue, out var happening))
-            Tell(happening);
+        while (calls.TryTakeNext(time, int.MaxValue, out var happening))
+            RaiseHappened(happening);
     }
 
     protected internal override void Draw(Painter painter, float opacity)
     {
         // A character can have two bodies, one for each side. The one that isn't seen is scaled to 0.
-        if (Object.World.GetDeterminant() == 0)
+        if (Object.WorldTransform.GetDeterminant() == 0)
             return;
         var rig = TakePose(out var place);
         Ink ink = Tint.Fade(opacity);
@@ -162,7 +162,7 @@ public sealed class Puppet : Drawn
         var face = Mood ?? motion.Word(Sign.Face, time) ?? "happy";
         foreach (var slot in rig.SlotsIn(pose))
         {
-            var part = Standing(pose[slot]) * place;
+            var part = FlipY(pose[slot]) * place;
             if (slot.IsHeld)
                 Hold(painter, slot.IsFar ? FarDish : NearDish, part, ink);
             else if (PictureOf(slot, face) is { } picture)
@@ -187,7 +187,7 @@ public sealed class Puppet : Drawn
         var turns = (IsBack ? 2 : 0) + (motion.Word(Sign.Turn, time) is { } turn ? turn[0] - '0' : 0);
         var rig = turns % 4 < 2 ? Puppets.Front : Puppets.Back;
         pose.Take(Who, rig, motion, time, before, blended);
-        place = Matrix3x2.CreateScale(turns % 2 == 0 ? Who.Size : -Who.Size, Who.Size) * Object.World;
+        place = Matrix3x2.CreateScale(turns % 2 == 0 ? Who.Size : -Who.Size, Who.Size) * Object.WorldTransform;
         return rig;
     }
 
@@ -221,6 +221,6 @@ public sealed class Puppet : Drawn
     }
 
     /// <summary>Converts a transform from a drawing, where y points down, to the screen, where y points up.</summary>
-    static Matrix3x2 Standing(in Matrix3x2 drawn) =>
+    static Matrix3x2 FlipY(in Matrix3x2 drawn) =>
         new(drawn.M11, -drawn.M12, -drawn.M21, drawn.M22, drawn.M31, -drawn.M32);
 }

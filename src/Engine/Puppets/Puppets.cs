@@ -62,13 +62,17 @@ public static class Puppets
             switch (file)
             {
                 case RigFile:
-                    body.Value.Become(new(now));
+                    body.Value.UpdateFrom(new(now));
                     break;
                 case MotionFile:
-                    Become(motions.Value, Engine.Motion.ReadAll(now), static (old, motion) => old.Become(motion));
+                    UpdateInPlace(
+                        motions.Value,
+                        Engine.Motion.ReadAll(now),
+                        static (old, motion) => old.UpdateFrom(motion)
+                    );
                     break;
                 case WardrobeFile:
-                    Become(wardrobe.Value, ReadWardrobe(now), static (old, item) => old.Become(item));
+                    UpdateInPlace(wardrobe.Value, ReadWardrobe(now), static (old, item) => old.UpdateFrom(item));
                     break;
             }
             written[file] = at;
@@ -84,7 +88,7 @@ public static class Puppets
     }
 
     /// <summary>Updates the existing objects, because others keep references to them.</summary>
-    static void Become<T>(Dictionary<string, T> known, Dictionary<string, T> now, Action<T, T> become)
+    static void UpdateInPlace<T>(Dictionary<string, T> known, Dictionary<string, T> now, Action<T, T> become)
     {
         foreach (var (name, thing) in now)
             if (!known.TryAdd(name, thing))
@@ -112,14 +116,14 @@ public static class Puppets
         internal Dictionary<string, Person> People { get; } =
             file.Elements("who").Select(static who => new Person(who)).ToDictionary(static who => who.Name);
 
-        internal void Become(Body other)
+        internal void UpdateFrom(Body other)
         {
             foreach (var who in other.People.Values)
                 if (Array.Find(who.Outfit, static id => Item(id) is null) is { } missing)
                     throw new InvalidDataException($"{who.Name} wears '{missing}', which wardrobe.xml does not have.");
             Front = other.Front;
             Back = other.Back;
-            Puppets.Become(People, other.People, static (old, who) => old.Become(who));
+            Puppets.UpdateInPlace(People, other.People, static (old, who) => old.UpdateFrom(who));
         }
     }
 }

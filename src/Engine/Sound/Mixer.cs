@@ -9,10 +9,10 @@ namespace Kettlorum.Engine;
 sealed class Mixer
 {
     /// <summary>How many sound effects can be heard at once. More would just be noise.</summary>
-    const int MostHeard = 32;
+    const int MaxAudibleEffects = 32;
 
     /// <summary>How many copies of the same sound effect can be heard at once.</summary>
-    const int MostCopies = 3;
+    const int MaxCopies = 3;
 
     /// <summary>
     /// When the same sound starts twice within this time, the second only makes it louder, so it's left out.
@@ -38,12 +38,12 @@ sealed class Mixer
     public void Add(Voice voice) => arriving.Enqueue(voice);
 
     /// <summary>Advances all sounds silently.</summary>
-    public void Pass(float seconds)
+    public void AdvanceSilently(float seconds)
     {
-        Welcome();
+        AddNewVoices();
         var frames = (int)(seconds * SoundClip.Rate);
         foreach (var voice in voices)
-            voice.Pass(frames);
+            voice.AdvanceSilently(frames);
         End(frames);
     }
 
@@ -52,7 +52,7 @@ sealed class Mixer
     {
         stereo.Clear();
         var asked = stereo.Length / 2;
-        Welcome(asked);
+        AddNewVoices(asked);
         while (stereo.Length > 0)
         {
             var block = stereo[..Math.Min(Block * 2, stereo.Length)];
@@ -63,7 +63,7 @@ sealed class Mixer
             End(block.Length / 2);
             stereo = stereo[block.Length..];
         }
-        Follow(asked);
+        UpdateLead(asked);
     }
 
     /// <summary>
@@ -71,7 +71,7 @@ sealed class Mixer
     /// once, and game time advances in steps. So this keeps the highest recent value, and lowers it slowly in case the
     /// two clocks drift apart.
     /// </summary>
-    void Follow(int asked)
+    void UpdateLead(int asked)
     {
         var least = now - GameTime;
         lead = Math.Clamp(lead - 1, least, least + asked);
@@ -81,12 +81,12 @@ sealed class Mixer
     /// How many frames the sound card has requested. New sounds start at their exact time, within these frames or the
     /// next. Without a sound card, this is 0, and they start immediately.
     /// </param>
-    void Welcome(int asked = 0)
+    void AddNewVoices(int asked = 0)
     {
         while (arriving.TryDequeue(out var voice))
         {
-            voice.Wait += (int)Math.Clamp(voice.Due + lead - now, 0, 2 * asked);
-            var start = now + voice.Wait;
+            voice.DelayFrames += (int)Math.Clamp(voice.Due + lead - now, 0, 2 * asked);
+            var start = now + voice.DelayFrames;
             voice.IsEcho = !voice.IsLoop && Math.Abs(start - voice.Clip.LatestStart) < EchoFrames;
             if (!voice.IsEcho)
                 voice.Clip.LatestStart = start;
@@ -99,7 +99,7 @@ sealed class Mixer
     /// </summary>
     void MakeRoom()
     {
-        var room = MostHeard;
+        var room = MaxAudibleEffects;
         foreach (var voice in voices)
             voice.Clip.HeardNow = 0;
         for (var i = voices.Count - 1; i >= 0; i--)
@@ -107,7 +107,7 @@ sealed class Mixer
             var voice = voices[i];
             if (voice.Clip.IsMusic || !voice.IsSounding)
                 continue;
-            voice.IsCrowdedOut = room == 0 || voice.Clip.HeardNow == MostCopies;
+            voice.IsCrowdedOut = room == 0 || voice.Clip.HeardNow == MaxCopies;
             if (voice.IsCrowdedOut)
                 continue;
             room--;

@@ -10,10 +10,10 @@ public static class Sound
     /// A factor for the music's volume while a sound with a tune of its own plays. 8 decibels less are enough to keep
     /// two tunes from competing.
     /// </summary>
-    const float BehindALeader = .4f;
+    const float DuckedMusicVolume = .4f;
 
-    const float SecondsToStepBack = .25f;
-    const float SecondsToReturn = 1.2f;
+    const float DuckSeconds = .25f;
+    const float UnduckSeconds = 1.2f;
 
     static readonly List<SoundSource> playing = [];
     static readonly Mixer mixer = new();
@@ -82,13 +82,13 @@ public static class Sound
     static Dictionary<string, SoundClip> ReadTable()
     {
         var table = new Dictionary<string, SoundClip>();
-        foreach (var row in Content.Try($"{SoundClip.Folder}/sounds.json", Content.Read<SoundRow[]>) ?? [])
+        foreach (var row in Content.TryRead($"{SoundClip.Folder}/sounds.json", Content.Read<SoundRow[]>) ?? [])
             if (!table.TryAdd(row.Id, new(row)))
                 Log.Warn($"sounds.json: '{row.Id}' is in the table twice, so only the first entry is used.");
         return table;
     }
 
-    internal static void Begin(SoundSource source, Voice voice)
+    internal static void StartVoice(SoundSource source, Voice voice)
     {
         if (!playing.Contains(source))
             playing.Add(source);
@@ -98,7 +98,7 @@ public static class Sound
     internal static void Advance()
     {
         if (!hasCard)
-            mixer.Pass(Time.RealDelta);
+            mixer.AdvanceSilently(Time.RealDelta);
         playing.RemoveAll(static source => !source.IsPlaying);
         DuckMusic();
     }
@@ -110,8 +110,8 @@ public static class Sound
     {
         var hasLeader = playing.Exists(static source => source.Clip is { Leads: true } && source.Loudness > 0);
         MusicBus.Ducking = hasLeader
-            ? Math.Max(BehindALeader, MusicBus.Ducking - Time.RealDelta / SecondsToStepBack)
-            : Math.Min(1, MusicBus.Ducking + Time.RealDelta / SecondsToReturn);
+            ? Math.Max(DuckedMusicVolume, MusicBus.Ducking - Time.RealDelta / DuckSeconds)
+            : Math.Min(1, MusicBus.Ducking + Time.RealDelta / UnduckSeconds);
     }
 
     internal static void Reset()
@@ -120,7 +120,7 @@ public static class Sound
             source.Stop();
         playing.Clear();
         if (!hasCard)
-            mixer.Pass(0);
+            mixer.AdvanceSilently(0);
         Master.Reset();
         MusicBus.Reset();
         EffectBus.Reset();

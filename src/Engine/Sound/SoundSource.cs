@@ -42,13 +42,13 @@ public sealed class SoundSource(SoundBus bus)
         if (Clip is null)
             return;
         voice = new(this, Clip, delay, from);
-        Sound.Begin(this, voice);
+        Sound.StartVoice(this, voice);
     }
 
     public void Stop()
     {
         Tweens.Kill(this);
-        voice?.Leave();
+        voice?.FadeOut();
         voice = null;
     }
 
@@ -60,7 +60,7 @@ public sealed class SoundSource(SoundBus bus)
     public Tween Fade(float to, float seconds)
     {
         Tweens.Kill(this);
-        return Tweens.To(this, () => Volume, value => Volume = value, to, seconds).By(Ease.Linear).Real();
+        return Tweens.To(this, () => Volume, value => Volume = value, to, seconds).WithEase(Ease.Linear).InRealTime();
     }
 
     void SetPaused(bool paused) => voice?.IsPaused = paused;

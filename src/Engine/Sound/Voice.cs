@@ -36,7 +36,7 @@ sealed class Voice(SoundSource source, SoundClip clip, float delay, int from)
     public bool IsSounding => wait < Mixer.Block && !isPaused && !isLeaving && !IsEcho;
 
     /// <summary>Frames until it starts.</summary>
-    public int Wait
+    public int DelayFrames
     {
         get => wait;
         set => wait = value;
@@ -54,10 +54,10 @@ sealed class Voice(SoundSource source, SoundClip clip, float delay, int from)
     public bool IsEcho { get; set; }
 
     /// <summary>Fades the sound out within one block, so that it ends without a click.</summary>
-    public void Leave() => isLeaving = true;
+    public void FadeOut() => isLeaving = true;
 
     /// <summary>Advances silently.</summary>
-    public void Pass(int count)
+    public void AdvanceSilently(int count)
     {
         if (isLeaving)
             isOver = true;

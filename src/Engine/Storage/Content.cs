@@ -78,7 +78,7 @@ public static class Content
     /// file has changed.
     /// </summary>
     public static T Table<T>(string name)
-        where T : class => Once(name, Read<T>);
+        where T : class => GetCached(name, Read<T>);
 
     public static XElement Xml(string name) =>
         Watch(
@@ -97,8 +97,8 @@ public static class Content
     public static IEnumerable<T> ReadAll<T>(string folder)
         where T : class
     {
-        foreach (var name in Try(folder, static folder => Files(folder).ToList()) ?? [])
-            if (Try(name, static name => Once(name, Read<T>)) is { } table)
+        foreach (var name in TryRead(folder, static folder => Files(folder).ToList()) ?? [])
+            if (TryRead(name, static name => GetCached(name, Read<T>)) is { } table)
                 yield return table;
     }
 
@@ -106,13 +106,13 @@ public static class Content
     /// Caches what <paramref name="read"/> makes of a file. All games of this process share the result, so callers must
     /// not modify it. Within a second after the file has changed, it's read again.
     /// </summary>
-    public static T Once<T>(string name, Func<string, T> read)
+    public static T GetCached<T>(string name, Func<string, T> read)
         where T : class => tables.Get(name, read);
 
     static Tables tables = Tables.In(Folder);
 
     /// <summary>Reads something that the game can do without. Returns null if it's damaged.</summary>
-    public static T? Try<T>(string name, Func<string, T?> read)
+    public static T? TryRead<T>(string name, Func<string, T?> read)
         where T : class
     {
         try
@@ -140,7 +140,7 @@ public static class Content
             if (!broken.Value.TryAdd(name, fault))
                 throw;
             Log.Error($"'{name}' cannot be read", fault);
-            Notices.Tell(
+            Notices.Report(
                 "notice_content_broken",
                 fault.Message.Contains(name) ? fault.Message : $"{name}: {fault.Message}"
             );

@@ -6,7 +6,7 @@ namespace Kettlorum.Engine;
 /// </summary>
 public sealed class LogFile : IDisposable
 {
-    const long Longest = 512 * 1024;
+    const long MaxBytes = 512 * 1024;
 
     readonly Lock gate = new();
     StreamWriter? file;
@@ -58,7 +58,7 @@ public sealed class LogFile : IDisposable
 
     void Line(string text)
     {
-        if (file?.BaseStream.Length > Longest)
+        if (file?.BaseStream.Length > MaxBytes)
             TurnPage();
         file ??= new(Path, append: true) { AutoFlush = true };
         file.WriteLine($"{Clock.Now:yyyy-MM-dd HH:mm:ss.fff} {text}");

@@ -83,7 +83,7 @@ public sealed class PlayerFolder : IDisposable
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            Notices.Tell("notice_folder_closed", $"{path}: {fault.GetBaseException().Message}");
+            Notices.Report("notice_folder_closed", $"{path}: {fault.GetBaseException().Message}");
             return new(path, FolderState.Closed, null);
         }
     }

@@ -23,14 +23,14 @@ sealed class PreferenceFile(PlayerFolder folder, string name, string? damaged) :
     {
         try
         {
-            return file.Read(Understand) ?? [];
+            return file.Read(ParseEntries) ?? [];
         }
         catch (LockedFileException held)
         {
             folder.StopWriting();
             // "notice_save_held" blames another program that is using the file. If access is denied, that isn't the
             // reason.
-            Notices.Tell(
+            Notices.Report(
                 held.InnerException is UnauthorizedAccessException ? "notice_folder_closed" : "notice_save_held",
                 held.Message
             );
@@ -52,7 +52,7 @@ sealed class PreferenceFile(PlayerFolder folder, string name, string? damaged) :
         {
             // The player is told once, and again only after all files could be saved in between.
             if (folder.Unsaved.Count == 0)
-                Notices.Tell("notice_not_saved", fault.Message);
+                Notices.Report("notice_not_saved", fault.Message);
             folder.Unsaved.Add(name);
             return false;
         }
@@ -61,13 +61,13 @@ sealed class PreferenceFile(PlayerFolder folder, string name, string? damaged) :
     }
 
     /// <summary>Parses the file. Entries without a value are dropped, and the player is told about them.</summary>
-    Dictionary<string, string> Understand(string text)
+    Dictionary<string, string> ParseEntries(string text)
     {
         var entries =
             JsonSerializer.Deserialize<Dictionary<string, string?>>(text) ?? throw new JsonException("It is empty.");
         var empty = entries.Where(static entry => entry.Value is null).Select(static entry => entry.Key).ToList();
         if (empty.Count > 0)
-            Notices.Tell("notice_save_entry", $"{folder.PathOf(name)}: {string.Join(", ", empty)}");
+            Notices.Report("notice_save_entry", $"{folder.PathOf(name)}: {string.Join(", ", empty)}");
         return entries
             .Where(static entry => entry.Value is not null)
             .ToDictionary(static entry => entry.Key, static entry => entry.Value!);

@@ -34,7 +34,7 @@ public sealed partial class SafeFile(string path, bool mayChange = true, string?
     readonly List<string> damages = [];
 
     /// <summary>Damaged files that couldn't be renamed yet. They must not be overwritten.</summary>
-    readonly HashSet<string> stuck = [];
+    readonly HashSet<string> notYetRenamed = [];
 
     /// <summary>
     /// True if the last attempt to write has failed. The next one doesn't wait again, so that the game doesn't keep
@@ -58,10 +58,10 @@ public sealed partial class SafeFile(string path, bool mayChange = true, string?
     {
         damages.Clear();
         if (mayChange)
-            Forget(New); // Left over from a game that was killed while saving.
+            TryDelete(New); // Left over from a game that was killed while saving.
         var found = Read(path, understand) ?? Read(Last, understand);
         if (damages.Count > 0)
-            Notices.Tell(
+            Notices.Report(
                 damaged ?? (found is null ? "notice_save_lost" : "notice_save_before"),
                 string.Join('\n', damages)
             );
@@ -85,7 +85,7 @@ public sealed partial class SafeFile(string path, bool mayChange = true, string?
             when (fault is not LockedFileException and (IOException or UnauthorizedAccessException or JsonException))
         {
             damages.Add($"{at}: {fault.Message}");
-            stuck.Add(at);
+            notYetRenamed.Add(at);
         }
         try
         {
@@ -156,7 +156,7 @@ public sealed partial class SafeFile(string path, bool mayChange = true, string?
         catch
         {
             isRefused = true;
-            Forget(New);
+            TryDelete(New);
             throw;
         }
         FlushNames();
@@ -197,10 +197,10 @@ public sealed partial class SafeFile(string path, bool mayChange = true, string?
             return;
         foreach (var at in (ReadOnlySpan<string>)[New, path, Last])
         {
-            if (!stuck.Contains(at) && !Directory.Exists(at))
+            if (!notYetRenamed.Contains(at) && !Directory.Exists(at))
                 continue;
             SetAside(at);
-            stuck.Remove(at);
+            notYetRenamed.Remove(at);
         }
     }
 
@@ -247,7 +247,7 @@ public sealed partial class SafeFile(string path, bool mayChange = true, string?
             Convert.ToHexStringLower(SHA256.HashData([.. Encoding.UTF8.GetBytes(name), .. content]))
         );
 
-    static void Forget(string at)
+    static void TryDelete(string at)
     {
         try
         {

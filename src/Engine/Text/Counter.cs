@@ -68,7 +68,7 @@ public sealed class Counter : Component
             return;
         Span<char> text = stackalloc char[64];
         if (TryFormat(text, out var length))
-            label.Write(text[..length]);
+            label.SetText(text[..length]);
     }
 
     /// <summary>Does the same as string.Format, but without boxing the number.</summary>

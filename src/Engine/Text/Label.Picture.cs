@@ -10,7 +10,7 @@ public sealed partial class Label
     /// <param name="most">The largest size of the picture.</param>
     public Picture ToPicture(float margin, Vector2 most)
     {
-        var typesetting = Settled();
+        var typesetting = UpdateTypesetting();
         var size = Vector2.Min(typesetting.Extent + new Vector2(2 * margin), most);
         size = new(MathF.Truncate(size.X), MathF.Truncate(size.Y));
         // From the corner of the label's rectangle to the corner of the picture.
@@ -18,7 +18,7 @@ public sealed partial class Label
         List<(Picture Picture, Vector2 Pen, Color Colour)> layers = [];
         foreach (var letter in typesetting.Placed)
             if (letter.Letter.Edge is { } picture)
-                layers.Add((picture, letter.Pen - corner, Edge));
+                layers.Add((picture, letter.Pen - corner, OutlineColour));
         foreach (var letter in typesetting.Placed)
             if (letter.Letter.Face is { } picture)
                 layers.Add((picture, letter.Pen - corner, letter.Colour ?? Tint));

@@ -7,7 +7,7 @@ namespace Kettlorum.Engine;
 public sealed partial class Label : Drawn, ISized
 {
     readonly Typesetting typesetting = new();
-    Setting? set;
+    TextLayoutSettings? set;
     char[] characters = [];
     int length;
     string? text = "";
@@ -17,7 +17,7 @@ public sealed partial class Label : Drawn, ISized
         get => text ??= new(characters, 0, length);
         set
         {
-            if (Write(value))
+            if (SetText(value))
                 text = value;
         }
     }
@@ -26,7 +26,7 @@ public sealed partial class Label : Drawn, ISized
     /// Changes the text without creating a string, for numbers that keep changing. Returns true if the text is
     /// different now.
     /// </summary>
-    public bool Write(ReadOnlySpan<char> now)
+    public bool SetText(ReadOnlySpan<char> now)
     {
         if (now.SequenceEqual(characters.AsSpan(0, length)))
             return false;
@@ -45,7 +45,7 @@ public sealed partial class Label : Drawn, ISized
     public float LetterSize { get; set; } = 20;
 
     /// <summary>The colour of the outline, if the <see cref="Lettering"/> has one.</summary>
-    public Color Edge { get; set; } = Color.Hex("#3E2340");
+    public Color OutlineColour { get; set; } = Color.Hex("#3E2340");
 
     /// <summary>Where the text is in its rectangle: (0,0) is the lower left corner, (1,1) the upper right.</summary>
     public Vector2 Align { get; set; } = new(.5f);
@@ -60,40 +60,40 @@ public sealed partial class Label : Drawn, ISized
     /// The largest width of the text, for a label whose rectangle is fitted to the text by a layout. If 0, the
     /// rectangle limits the text instead.
     /// </summary>
-    public float MostWidth { get; set; }
+    public float MaxWidth { get; set; }
 
     /// <summary>True if letters lean to the left and right in turn, as in titles.</summary>
     public bool Dances { get; set; }
 
-    public int LineCount => Settled().LineCount;
+    public int LineCount => UpdateTypesetting().LineCount;
 
     /// <summary>
-    /// The size that the text needs. Unless <see cref="MostWidth"/> is set, text that wraps or shrinks keeps the width
+    /// The size that the text needs. Unless <see cref="MaxWidth"/> is set, text that wraps or shrinks keeps the width
     /// of its rectangle, and text that shrinks keeps its height, too.
     /// </summary>
     public Vector2 PreferredSize
     {
         get
         {
-            var (box, extent) = (MostWidth > 0 ? default : Object.Size, Settled().Extent);
+            var (box, extent) = (MaxWidth > 0 ? default : Object.Size, UpdateTypesetting().Extent);
             return new((Wraps || Shrinks) && box.X > 0 ? box.X : extent.X, Shrinks && box.Y > 0 ? box.Y : extent.Y);
         }
     }
 
     /// <summary>The size of the lines of text themselves.</summary>
-    public Vector2 TextSize => Settled().Extent;
+    public Vector2 TextSize => UpdateTypesetting().Extent;
 
     /// <summary>The actual size of the letters, as a fraction of <see cref="LetterSize"/>.</summary>
-    internal float ShrunkTo => Settled().LetterSize / LetterSize;
+    internal float ShrunkTo => UpdateTypesetting().LetterSize / LetterSize;
 
-    Typesetting Settled()
+    Typesetting UpdateTypesetting()
     {
-        var wanted = new Setting(
+        var wanted = new TextLayoutSettings(
             Lettering,
             LetterSize,
             Align,
             Object.Size,
-            MostWidth > 0 ? new(MostWidth, 0) : Object.Size,
+            MaxWidth > 0 ? new(MaxWidth, 0) : Object.Size,
             Wraps,
             Shrinks,
             Dances
@@ -108,9 +108,9 @@ public sealed partial class Label : Drawn, ISized
 
     protected internal override void Draw(Painter painter, float opacity)
     {
-        var letters = Settled().Placed;
-        var place = Matrix3x2.CreateTranslation(Object.Corner) * Object.World;
-        var edge = Edge.Fade(Tint.A * opacity);
+        var letters = UpdateTypesetting().Placed;
+        var place = Matrix3x2.CreateTranslation(Object.Corner) * Object.WorldTransform;
+        var edge = OutlineColour.Fade(Tint.A * opacity);
         // All outlines are drawn before all letters. Otherwise, the outline of each letter would cover its neighbour.
         foreach (var letter in letters)
             if (letter.Letter.Edge is { } picture)

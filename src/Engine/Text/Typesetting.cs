@@ -6,7 +6,7 @@ namespace Kettlorum.Engine;
 /// <summary>Everything that determines how a text is laid out, apart from the text itself.</summary>
 /// <param name="Align">Where the lines are in the box: (0,0) is its lower left corner, (1,1) its upper right.</param>
 /// <param name="Room">The width and height that the text should fit into. 0 means no limit.</param>
-readonly record struct Setting(
+readonly record struct TextLayoutSettings(
     Lettering Lettering,
     float LetterSize,
     Vector2 Align,
@@ -65,7 +65,7 @@ sealed class Typesetting
     /// <summary>The width of the longest line, and the height of all lines.</summary>
     internal Vector2 Extent { get; private set; }
 
-    internal void Set(ReadOnlySpan<char> text, in Setting setting)
+    internal void Set(ReadOnlySpan<char> text, in TextLayoutSettings setting)
     {
         letters.Clear();
         Markup.Read(text, setting.Lettering.HasEdge, letters);
@@ -85,7 +85,7 @@ sealed class Typesetting
         Place(setting);
     }
 
-    void Fit(in Setting setting)
+    void Fit(in TextLayoutSettings setting)
     {
         LetterSize = Step(setting.LetterSize);
         Break(setting.Lettering, RoomIn(setting));
@@ -99,7 +99,7 @@ sealed class Typesetting
     }
 
     /// <summary>The maximum width of a line, as a multiple of the letter size.</summary>
-    float RoomIn(in Setting setting) =>
+    float RoomIn(in TextLayoutSettings setting) =>
         setting.Wraps && setting.Room.X > 0 ? setting.Room.X / LetterSize : float.PositiveInfinity;
 
     /// <summary>
@@ -124,7 +124,7 @@ sealed class Typesetting
 
     static float Step(float size) => MathF.Round(size / SizeStep) * SizeStep;
 
-    bool Fits(in Setting setting) =>
+    bool Fits(in TextLayoutSettings setting) =>
         !breaksWord
         && (setting.Room.X <= 0 || Extent.X <= setting.Room.X)
         && (setting.Room.Y <= 0 || lines.Count == 1 || Extent.Y <= setting.Room.Y);
@@ -184,7 +184,7 @@ sealed class Typesetting
     bool IsSignAfterSpace(int letter) =>
         letter < letters.Count && letters[letter].Letter.Value is '%' or '!' or '?' or ':' or ';' or '»';
 
-    void Place(in Setting setting)
+    void Place(in TextLayoutSettings setting)
     {
         placed.Clear();
         var (lettering, size) = (setting.Lettering, LetterSize);

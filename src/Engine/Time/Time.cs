@@ -12,7 +12,7 @@ public static class Time
     /// <summary>
     /// Longer frames count as this many seconds, so that guests don't walk through walls after a delay.
     /// </summary>
-    public const float LongestFrame = .1f;
+    public const float MaxFrameSeconds = .1f;
 
     /// <summary>Speed of game time: 1 is normal, 0 a pause.</summary>
     public static float Scale
@@ -47,17 +47,17 @@ public static class Time
     /// <summary>
     /// The time since the last physics step, as a fraction of a step. Used to interpolate what moves in such steps.
     /// </summary>
-    public static float StepFraction => (float)(untilFixedStep / FixedDelta);
+    public static float StepFraction => (float)(sinceFixedStep / FixedDelta);
 
-    static double untilFixedStep;
+    static double sinceFixedStep;
 
     internal static void Advance(float seconds)
     {
-        RealDelta = Math.Clamp(seconds, 0, LongestFrame);
+        RealDelta = Math.Clamp(seconds, 0, MaxFrameSeconds);
         Delta = RealDelta * Scale;
         RealNow += RealDelta;
         Now += Delta;
-        untilFixedStep += Delta;
+        sinceFixedStep += Delta;
         Frame++;
     }
 
@@ -65,9 +65,9 @@ public static class Time
     internal static bool TakeFixedStep()
     {
         // If only a tiny part of a step is missing, that's a rounding error, and the step is due.
-        if (untilFixedStep < FixedDelta - 1e-6)
+        if (sinceFixedStep < FixedDelta - 1e-6)
             return false;
-        untilFixedStep -= FixedDelta;
+        sinceFixedStep -= FixedDelta;
         return true;
     }
 
@@ -75,7 +75,7 @@ public static class Time
     {
         Scale = 1;
         Delta = RealDelta = 0;
-        Now = RealNow = untilFixedStep = 0;
+        Now = RealNow = sinceFixedStep = 0;
         Frame = 0;
     }
 }

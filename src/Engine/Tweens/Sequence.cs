@@ -29,7 +29,7 @@ public sealed class Sequence : Tween
         return this;
     }
 
-    public Sequence Wait(float seconds)
+    public Sequence AppendPause(float seconds)
     {
         lastStart = length;
         length += seconds;
@@ -50,7 +50,7 @@ public sealed class Sequence : Tween
 
     private protected override float Eased(float share) => share;
 
-    private protected override void Turn(float share, bool forward)
+    private protected override void Apply(float share, bool forward)
     {
         var now = share * length + 1e-6f; // So that a rounding error can't skip a call at the very end.
         if (!forward)

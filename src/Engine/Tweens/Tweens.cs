@@ -6,16 +6,16 @@ public static class Tweens
     static readonly List<Tween> running = [];
 
     public static Tween To(object owner, Func<float> get, Action<float> set, float to, float seconds) =>
-        Welcome(new ValueTween<float>(owner, get, set, to, seconds, static (a, b, share) => a + (b - a) * share));
+        Start(new ValueTween<float>(owner, get, set, to, seconds, static (a, b, share) => a + (b - a) * share));
 
     public static Tween To(object owner, Func<Vector2> get, Action<Vector2> set, Vector2 to, float seconds) =>
-        Welcome(new ValueTween<Vector2>(owner, get, set, to, seconds, Vector2.Lerp));
+        Start(new ValueTween<Vector2>(owner, get, set, to, seconds, Vector2.Lerp));
 
     public static Tween To(object owner, Func<Color> get, Action<Color> set, Color to, float seconds) =>
-        Welcome(new ValueTween<Color>(owner, get, set, to, seconds, Color.Lerp));
+        Start(new ValueTween<Color>(owner, get, set, to, seconds, Color.Lerp));
 
     /// <summary>Creates an empty sequence.</summary>
-    public static Sequence Sequence(object owner) => Welcome(new Sequence(owner));
+    public static Sequence Sequence(object owner) => Start(new Sequence(owner));
 
     /// <summary>Does nothing for some seconds. To be called afterwards, use <see cref="Tween.Then"/>.</summary>
     public static Tween Wait(object owner, float seconds) => To(owner, static () => 0, static _ => { }, 1, seconds);
@@ -24,7 +24,7 @@ public static class Tweens
         To(thing, () => thing.Position, value => thing.Position = value, to, seconds);
 
     public static Tween MoveBy(this SceneObject thing, Vector2 by, float seconds) =>
-        Welcome(
+        Start(
             new ValueTween<Vector2>(
                 thing,
                 () => thing.Position,
@@ -51,8 +51,8 @@ public static class Tweens
     public static Tween ScaleTo(this SceneObject thing, Vector2 to, float seconds) =>
         To(thing, () => thing.Scale, value => thing.Scale = value, to, seconds);
 
-    public static Tween TurnTo(this SceneObject thing, float to, float seconds) =>
-        To(thing, () => thing.Turn, value => thing.Turn = value, to, seconds);
+    public static Tween RotateTo(this SceneObject thing, float to, float seconds) =>
+        To(thing, () => thing.Rotation, value => thing.Rotation = value, to, seconds);
 
     public static Tween FadeTo(this Group group, float opacity, float seconds) =>
         To(group, () => group.Opacity, value => group.Opacity = value, opacity, seconds);
@@ -70,7 +70,7 @@ public static class Tweens
         float elasticity = 1,
         Vector2? home = null
     ) =>
-        Welcome(
+        Start(
             new SwingTween<Vector2>(
                 thing,
                 () => home ?? thing.Scale,
@@ -87,7 +87,7 @@ public static class Tweens
         int vibrato = 10,
         float elasticity = 1
     ) =>
-        Welcome(
+        Start(
             new SwingTween<Vector2>(
                 thing,
                 () => thing.Position,
@@ -97,18 +97,18 @@ public static class Tweens
             )
         );
 
-    public static Tween PunchTurn(
+    public static Tween PunchRotation(
         this SceneObject thing,
         float by,
         float seconds,
         int vibrato = 10,
         float elasticity = 1
     ) =>
-        Welcome(
+        Start(
             new SwingTween<float>(
                 thing,
-                () => thing.Turn,
-                value => thing.Turn = value,
+                () => thing.Rotation,
+                value => thing.Rotation = value,
                 seconds,
                 (rest, share) => rest + by * Knock(share, vibrato, elasticity)
             )
@@ -124,7 +124,7 @@ public static class Tweens
         int vibrato = 10,
         bool fades = true
     ) =>
-        Welcome(
+        Start(
             new SwingTween<Vector2>(
                 thing,
                 () => thing.Position,
@@ -159,7 +159,7 @@ public static class Tweens
                 1,
                 seconds
             )
-            .By(Ease.Linear)
+            .WithEase(Ease.Linear)
             .AtStart(() => start = thing.Position);
     }
 
@@ -205,7 +205,7 @@ public static class Tweens
                 1,
                 seconds
             )
-            .By(Ease.Linear);
+            .WithEase(Ease.Linear);
     }
 
     /// <summary>Stops all tweens of an owner.</summary>
@@ -232,7 +232,7 @@ public static class Tweens
         return false;
     }
 
-    static T Welcome<T>(T tween)
+    static T Start<T>(T tween)
         where T : Tween
     {
         running.Add(tween);

@@ -50,7 +50,7 @@ public sealed partial class ConnectionManager : OnePerGame<ConnectionManager>
     }
 
     public void ForceCheck(Action<bool>? callback = null) =>
-        Run(
+        StartRoutine(
             Probe(result =>
             {
                 isConnected = result;
@@ -62,7 +62,7 @@ public sealed partial class ConnectionManager : OnePerGame<ConnectionManager>
     {
         ForceCheck();
         if (autoCheckConnection)
-            Run(KeepLooking());
+            StartRoutine(CheckRepeatedly());
     }
 
     protected override void Step()
@@ -71,19 +71,19 @@ public sealed partial class ConnectionManager : OnePerGame<ConnectionManager>
             return;
         current_scene = Scenes.Current.Name;
         if (!ScenesEvaluate.Contains(current_scene))
-            StopLooking();
+            StopChecking();
         else if (!isCheckingConnection)
-            manulCheckConnectionCorrutine = Run(KeepLooking());
+            manulCheckConnectionCorrutine = StartRoutine(CheckRepeatedly());
     }
 
-    void StopLooking()
+    void StopChecking()
     {
         manulCheckConnectionCorrutine?.Stop();
         manulCheckConnectionCorrutine = null;
         isCheckingConnection = false;
     }
 
-    IEnumerator<object?> KeepLooking()
+    IEnumerator<object?> CheckRepeatedly()
     {
         isCheckingConnection = true;
         while (true)
@@ -108,7 +108,7 @@ public sealed partial class ConnectionManager : OnePerGame<ConnectionManager>
         }
         // The timestamp keeps proxies and caches from answering with a stored response.
         var answer = Network.Probe($"{checkConnectionUrl}?t={Clock.Now.Ticks}");
-        yield return ServiceTimeout.For(answer, timeout);
+        yield return ServiceTimeout.WaitFor(answer, timeout);
         report(answer is { IsCompletedSuccessfully: true, Result: true });
     }
 }

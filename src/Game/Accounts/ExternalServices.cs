@@ -36,11 +36,11 @@ public sealed class ExternalServices(Preferences storage)
     /// <summary>
     /// Where downloaded packages are kept: in memory, unless the host application assigns permanent storage.
     /// </summary>
-    public PackageStorage Shelf { get; set; } = new MemoryPackageStorage();
+    public PackageStorage Packages { get; set; } = new MemoryPackageStorage();
     public IStore Store { get; set; } = new PracticeStore(storage);
     public IAdvertService Adverts { get; set; } = new HouseAdverts();
     public ICrashReports Reports { get; set; } = new CrashLog();
-    public INotifications Calls { get; set; } = new NotificationLog();
+    public INotifications Notifications { get; set; } = new NotificationLog();
     public IBrowser Browser { get; set; } = new SystemBrowser();
 
     /// <summary>The source of remote configuration, or null if there is none.</summary>

@@ -29,7 +29,7 @@ public sealed class OperationStatus(bool success, OperationStatus.ECode errorCod
     /// <summary>The name of the error code, for logs and for the texts shown to the player.</summary>
     public string ErrorCode => errorCode.ToString();
 
-    public static OperationStatus Fine => new(true, ECode.None);
+    public static OperationStatus Succeeded => new(true, ECode.None);
 
     public static OperationStatus Failed(ECode errorCode) => new(false, errorCode);
 

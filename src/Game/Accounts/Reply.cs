@@ -15,16 +15,16 @@ public sealed class Reply(IReadOnlyDictionary<string, object?> fields)
         [.. Need<IEnumerable<object?>>(answer).Select(entry => entry is null ? null : read(Of(entry)))];
 
     /// <summary>Reads a whole number. The server sends 64 bits, of which only the lower 32 are kept.</summary>
-    public int Whole(string name, int missing = 0) =>
+    public int Int(string name, int missing = 0) =>
         fields.TryGetValue(name, out var value) ? unchecked((int)Need<long>(value)) : missing;
 
     /// <summary>Reads a whole number with all its 64 bits, as needed for durations.</summary>
     public long Long(string name) => Need<long>(fields.GetValueOrDefault(name, 0L));
 
     /// <summary>Reads a whole number that can also be sent as null, which counts as 0.</summary>
-    public int IntOrZero(string name) => fields.GetValueOrDefault(name) is null ? 0 : Whole(name);
+    public int IntOrZero(string name) => fields.GetValueOrDefault(name) is null ? 0 : Int(name);
 
-    public float Real(string name, float missing = 0) =>
+    public float Float(string name, float missing = 0) =>
         !fields.TryGetValue(name, out var value) ? missing
         : value is long whole ? whole
         : (float)Need<double>(value);

@@ -48,7 +48,7 @@ public sealed partial class SocialManager : OnePerGame<SocialManager>
 
     public void Init() { }
 
-    protected override void FirstCreated() => SaveManager.instance.RegisterOnLoadData(TrySaveRefererId, priority: 2);
+    protected override void InstanceCreated() => SaveManager.instance.RegisterOnLoadData(TrySaveRefererId, priority: 2);
 
     /// <summary>
     /// Saves who invited this player. Only the first invitation counts, so later links don't replace it.

@@ -20,7 +20,7 @@ public sealed class GenderManager : OnePerGame<GenderManager>
 
     /// <summary>
     /// The current cook. Setting this doesn't save it, so the next load brings back the saved choice. See
-    /// <see cref="Keep"/>.
+    /// <see cref="SaveChoice"/>.
     /// </summary>
     public GenderId GenderId
     {
@@ -39,13 +39,13 @@ public sealed class GenderManager : OnePerGame<GenderManager>
     public bool HasGender => chosen.Value.Length > 0;
 
     /// <summary>Saves the player's choice of cook.</summary>
-    public void Keep(GenderId gender)
+    public void SaveChoice(GenderId gender)
     {
         GenderId = gender;
         chosen.Value = $"{gender}";
     }
 
-    protected override void FirstCreated()
+    protected override void InstanceCreated()
     {
         foreach (var gender in genders)
             dict_gender.Add(gender.id, gender);

@@ -26,7 +26,7 @@ sealed partial class AiBrain
         }
     }
 
-    void Gather(Player cook)
+    void FindAvailableOperations(Player cook)
     {
         AddDiscardExcess();
         AddDiscardUnclaimed(cook);

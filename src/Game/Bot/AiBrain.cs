@@ -64,7 +64,7 @@ sealed partial class AiBrain
         if (cook.Move.IsQueued)
             return;
         CheckUnsuccessfulOperations(cook);
-        Gather(cook);
+        FindAvailableOperations(cook);
         if (availableOperations.Count == 0)
             KeepMoving(cook);
         else

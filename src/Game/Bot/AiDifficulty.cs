@@ -73,7 +73,7 @@ public sealed class AiDifficultyEndlessMode : AiDifficulty
     readonly Dictionary<string, Iterator> dict_iterators = [];
 
     /// <summary>Upgrades machines and skills together, in steps of a quarter, from nothing to everything.</summary>
-    internal static AiDifficultyEndlessMode Usual =>
+    internal static AiDifficultyEndlessMode Default =>
         new() { iterators = [new() { id = "machines", maxRepeats = 4 }, new() { id = "skills", maxRepeats = 4 }] };
 
     /// <summary>Starts again at the first step, without any upgrades.</summary>

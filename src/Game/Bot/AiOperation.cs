@@ -145,7 +145,7 @@ public class AiOperation
         }
         else if (flagDiscardTopAction == DiscardReason.NextAlreadyHasOutput)
             pendingActions[1].input = "None";
-        NoteWhatWorks(action);
+        TrackRunningMachine(action);
         pendingActions.RemoveAt(0);
         if (comesBack && flagDiscardTopAction == DiscardReason.None)
             pendingActions.Insert(0, ((AiMachineAction)action).PickUp(action.targetPoke!));
@@ -182,12 +182,12 @@ public class AiOperation
 
     void Expect(AiAction action, ObjectPoke target, bool givesAtOnce)
     {
-        hands.ExpectGone(action.input);
+        hands.ExpectRemoved(action.input);
         if (action is AiMachineAction step && target is IMachine && givesAtOnce)
-            hands.ExpectHere(step.output);
+            hands.ExpectAdded(step.output);
     }
 
-    void NoteWhatWorks(AiAction action)
+    void TrackRunningMachine(AiAction action)
     {
         if (action is not AiMachineAction step || step.targetPoke is not IMachine machine)
             return;
@@ -216,7 +216,7 @@ public class AiOperation
             || !pendingActions.Skip(1).Any(later => later.HandsHas(step.output))
         )
         && TargetOf(step) is IMachine machine
-        && AiUtils.Has(machine, step.output);
+        && AiUtils.HasReady(machine, step.output);
 
     /// <summary>
     /// Returns true if the next machine has already made what it would make from this step's output, so this step isn't

@@ -16,9 +16,9 @@ sealed class AiOperationHands
     internal IEnumerable<string> ToThrowAway =>
         addedProducts.Concat(inHandProducts.Keys.Where(product => !removedProducts.Contains(product))).ToList();
 
-    internal void ExpectHere(string product) => addedProducts.Add(product);
+    internal void ExpectAdded(string product) => addedProducts.Add(product);
 
-    internal void ExpectGone(string product)
+    internal void ExpectRemoved(string product)
     {
         if (product != "None")
             removedProducts.Add(product);

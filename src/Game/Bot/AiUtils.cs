@@ -27,7 +27,7 @@ static class AiUtils
     /// <summary>
     /// Returns true if the machine has this product ready. A dispenser always does, although its state never says so.
     /// </summary>
-    internal static bool Has(IMachine machine, string output) =>
+    internal static bool HasReady(IMachine machine, string output) =>
         machine is Dispenser || machine.State == "done" && machine.Product?.Output == output;
 
     /// <summary>Returns true while the machine is a teapot that has been taken from its place.</summary>

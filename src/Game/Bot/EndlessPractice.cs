@@ -8,7 +8,7 @@ sealed class EndlessPractice : CafeDay
 
     internal override GameLogicExtraTime MakeLogic() => new GameLogicAI_Endless();
 
-    internal override IReadOnlyList<OmniPlayer> Players => [OmniPlayerAI_Endless.Usual];
+    internal override IReadOnlyList<OmniPlayer> Players => [OmniPlayerAI_Endless.Current];
 
     internal override DayGift Gift => DayGift.Nothing;
 

@@ -8,7 +8,7 @@ public sealed class GameLogicAI_Endless : GameLogic
 {
     const float RestSeconds = 3;
 
-    static OmniPlayerAI_Endless Bot => OmniPlayerAI_Endless.Usual;
+    static OmniPlayerAI_Endless Bot => OmniPlayerAI_Endless.Current;
 
     protected override void Started()
     {

@@ -36,7 +36,7 @@ public static class Neighbours
             (float)(Best - (Best - Strength) * Math.Pow(.9, Math.Max(0, seasons)));
 
         /// <summary>The cook's clothes, in the form in which records and rankings store them.</summary>
-        public OutfitsStorage Wear()
+        public OutfitsStorage CreateOutfit()
         {
             var look = new OutfitsStorage { dance_ids = [$"{DanceManager.DanceId.Dance}"], dance_selections = [Dance] };
             look.StoreGender(Gender);
@@ -99,7 +99,7 @@ public static class Neighbours
 
     public static bool HasHome(StageId cafe) => People.ContainsKey(cafe);
 
-    public static IReadOnlyList<Cook> At(StageId cafe) => People[cafe];
+    public static IReadOnlyList<Cook> GetCooks(StageId cafe) => People[cafe];
 
     /// <summary>
     /// The cooks who take part in a cafe's duels: all from that cafe, and one from each other cafe, a different one
@@ -108,7 +108,7 @@ public static class Neighbours
     public static IEnumerable<Cook> DuelingIn(StageId cafe, int season)
     {
         var here = People.IndexOf(cafe);
-        return At(cafe)
+        return GetCooks(cafe)
             .Concat(
                 from home in People.Values.Index()
                 where home.Index != here

@@ -23,8 +23,8 @@ public partial class OmniPlayerAI
         var random_upgrade = new Random(seed);
         ApplyHabit();
         var outfit = Neighbours.Rival is { } neighbour
-            ? OutfitPresets.Preset.Of(neighbour.Wear())
-            : OutfitPresets.Usual.GetRandom(seed, difficulty.outfitPreset) ?? new();
+            ? OutfitPresets.Preset.Of(neighbour.CreateOutfit())
+            : OutfitPresets.Shared.GetRandom(seed, difficulty.outfitPreset) ?? new();
         gender = outfit.gender;
         outfitSelection = outfit.GetOutfitSelection();
 

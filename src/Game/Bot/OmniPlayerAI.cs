@@ -103,12 +103,12 @@ public partial class OmniPlayerAI : OmniPlayer
         aiBrain = new(this);
     }
 
-    public override void GameUpdate(float dt) => Ask(brain => brain.Update(dt));
+    public override void GameUpdate(float dt) => CallBrain(brain => brain.Update(dt));
 
     /// <summary>
     /// Calls the brain, if there is one. Errors are logged, so that they stop neither the game nor the bot.
     /// </summary>
-    void Ask(Action<AiBrain> what)
+    void CallBrain(Action<AiBrain> what)
     {
         if (aiBrain is not { } brain)
             return;
@@ -163,7 +163,7 @@ public partial class OmniPlayerAI : OmniPlayer
         foreach (var collider in o.Object.All<Collider>())
             collider.IsOn = false;
         if (o.Customer is { } guest)
-            Ask(brain => brain.OnOrderRequest(guest));
+            CallBrain(brain => brain.OnOrderRequest(guest));
         if (!IsAlone)
             o.Object.Active = false;
     }
@@ -177,27 +177,28 @@ public partial class OmniPlayerAI : OmniPlayer
     public override void OnOrderTaken(CustomerConsumer customer)
     {
         base.OnOrderTaken(customer);
-        Ask(brain => brain.OnOrderReceived(customer));
+        CallBrain(brain => brain.OnOrderReceived(customer));
     }
 
-    public override void OnGrabProduct(string product, ObjectPoke spot) => Ask(brain => brain.OnGrabProduct(product));
+    public override void OnGrabProduct(string product, ObjectPoke spot) =>
+        CallBrain(brain => brain.OnGrabProduct(product));
 
     public override void OnUngrabProduct(string product, ObjectPoke spot)
     {
         base.OnUngrabProduct(product, spot);
-        Ask(brain => brain.OnUngrabProduct(product, spot));
+        CallBrain(brain => brain.OnUngrabProduct(product, spot));
     }
 
     public override void OnCustomerRageLeft(CustomerConsumer customer)
     {
         base.OnCustomerRageLeft(customer);
-        Ask(brain => brain.OnCustomerRageLeft(customer));
+        CallBrain(brain => brain.OnCustomerRageLeft(customer));
     }
 
     public override void OnCoinAvailable(SlotDesk desk)
     {
         base.OnCoinAvailable(desk);
-        Ask(brain => brain.OnCoinAvailable(desk));
+        CallBrain(brain => brain.OnCoinAvailable(desk));
     }
 
     public override void OnTrackComplete(TrackerLogic tracker)

@@ -9,7 +9,7 @@ public sealed class OmniPlayerAI_Endless : OmniPlayerAI
     static readonly PerGame<OmniPlayerAI_Endless> usual = new(static () => new());
 
     /// <summary>The bot that practises now.</summary>
-    public static OmniPlayerAI_Endless Usual => usual.Value;
+    public static OmniPlayerAI_Endless Current => usual.Value;
 
     /// <summary>If true, the practice ends when the bot misses the first star.</summary>
     public bool end_on_lose;

@@ -15,7 +15,7 @@ public sealed class OutfitPresets
 
     static readonly PerGame<OutfitPresets> usual = new(static () => Content.Read<OutfitPresets>("outfit_presets.json"));
 
-    public static OutfitPresets Usual => usual.Value;
+    public static OutfitPresets Shared => usual.Value;
 
     /// <summary>
     /// Chooses a random outfit. The same seed always gives the same one. Returns null if there are no presets.

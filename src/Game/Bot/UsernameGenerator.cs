@@ -8,7 +8,7 @@ public abstract class UsernameGenerator
     static readonly PerGame<Table> table = new(static () => Content.Table<Table>("bot_names.json"));
 
     /// <summary>The generator that duels use.</summary>
-    public static UsernameGenerator Usual =>
+    public static UsernameGenerator ForDuels =>
         table.Value.UsernameGenerator == nameof(Game.Bot.NameGenerator)
             ? table.Value.NameGenerator
             : table.Value.NicknameGenerator;

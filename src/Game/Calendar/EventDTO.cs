@@ -138,12 +138,12 @@ public sealed partial class GlobalEventManager
         /// <summary>Returns true while the season's tokens count double.</summary>
         public bool IsMultiplierActive() => MultiplierTimeLeft() > 0;
 
-        public int MultiplierTimeLeft() => multiplier.Left(0);
+        public int MultiplierTimeLeft() => multiplier.SecondsLeft(0);
 
         /// <summary>
         /// True if the season's tokens still counted double at the moment when it ended, however long ago that was.
         /// </summary>
-        internal bool WasDoubledAtEnd => multiplier.Left(SecondsSinceEnd) > 0;
+        internal bool WasDoubledAtEnd => multiplier.SecondsLeft(SecondsSinceEnd) > 0;
 
         /// <summary>
         /// Seconds since the season ended. 0 if the season was replaced before its end because the system clock is
@@ -162,7 +162,7 @@ public sealed partial class GlobalEventManager
         public void ApplyMultiplier(int seconds)
         {
             if (!IsMultiplierActive())
-                multiplier.Begin();
+                multiplier.SetToNow();
             multiplier.Extend(seconds);
         }
 
@@ -175,7 +175,7 @@ public sealed partial class GlobalEventManager
         /// Records the year of the season that the player is leaving. Older saves kept only the year of the latest
         /// season, not one for each season.
         /// </summary>
-        internal void Leave(int year) => begun.Value = year;
+        internal void SetProgressYear(int year) => begun.Value = year;
 
         /// <summary>The IDs of everything that is saved for the season.</summary>
         internal IEnumerable<string> SaveIds => [welcomed.Id, pass.Id, begun.Id];

@@ -67,7 +67,7 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
     readonly Moment multiplier = new(new Saved<List<int>>("_season_mu", [Moment.Never, 0]));
 
     /// <summary>Saved progress of earlier seasons: the pass, cups and missions of each.</summary>
-    readonly PastSeasonValues drawer = new("seasons_before");
+    readonly PastSeasonValues pastSeasonValues = new("seasons_before");
 
     /// <summary>How many unspent tokens were exchanged for coins when the last season ended.</summary>
     readonly Saved<int> exchanged = new("season_exchanged", 0);
@@ -98,7 +98,7 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
 
     protected override void Started() => SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 1);
 
-    protected override void Gone()
+    protected override void InstanceDestroyed()
     {
         if (Tracking.Exists)
             Tracking.instance.onRemoteUpdate -= ChooseSeason;
@@ -175,9 +175,9 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
         )
             return;
         if (Array.Find(events, one => $"{one.event_id}" == lastEvent.Value) is { } before)
-            Leave(before);
+            CloseSeason(before);
         LocalTracking.instance.OnSeasonChanged();
-        if (drawer.Take($"{season.event_id} {year}", SaveIdsOf(season)))
+        if (pastSeasonValues.TryRestore($"{season.event_id} {year}", SaveIdsOf(season)))
         {
             TakeTokensBack();
             farewells.Change(waiting => waiting.RemoveAll(note => note.season == season.event_id));
@@ -192,12 +192,12 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
         SaveManager.instance.Save(saveCloud: false, "season");
     }
 
-    void Leave(EventDTO season)
+    void CloseSeason(EventDTO season)
     {
-        season.Leave(lastYear.Value);
+        season.SetProgressYear(lastYear.Value);
         var farewell = SeasonFarewell.PayOut(season);
         exchanged.Value = farewell.Tokens;
-        drawer.Put($"{season.event_id} {lastYear.Value}", SaveIdsOf(season));
+        pastSeasonValues.Store($"{season.event_id} {lastYear.Value}", SaveIdsOf(season));
         if (!farewell.IsWorthShowing)
             return;
         justLeft = farewell;

@@ -111,7 +111,7 @@ public sealed partial class HarvestEventManager
         /// <param name="index">Index of the cup.</param>
         /// <param name="isGolden">If true, takes the prize that comes with the pass.</param>
         /// <param name="bundle">The bundle to add the prize to, or null for a new one.</param>
-        internal PopupClaimPrizeDTO Take(int index, bool isGolden, PopupClaimPrizeDTO? bundle = null)
+        internal PopupClaimPrizeDTO ClaimPrize(int index, bool isGolden, PopupClaimPrizeDTO? bundle = null)
         {
             const string Tag = "source_event",
                 PassTag = "source_iap";
@@ -120,15 +120,15 @@ public sealed partial class HarvestEventManager
                 milestones[index].prize_paid.AddTo(bundle, PassTag, $"pass{index + 1}");
             else
                 milestones[index].prize_free.AddTo(bundle, Tag, $"free{index + 1}");
-            Check(isGolden ? golden : normal, index);
+            MarkClaimed(isGolden ? golden : normal, index);
             return bundle;
         }
 
-        public void CheckNormalPrize(int index) => Check(normal, index);
+        public void CheckNormalPrize(int index) => MarkClaimed(normal, index);
 
-        public void CheckGoldenPrize(int index) => Check(golden, index);
+        public void CheckGoldenPrize(int index) => MarkClaimed(golden, index);
 
-        void Check(Saved<List<bool>> taken, int index)
+        void MarkClaimed(Saved<List<bool>> taken, int index)
         {
             if (index < 0 || index >= milestones.Count)
                 return;

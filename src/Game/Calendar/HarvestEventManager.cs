@@ -16,9 +16,9 @@ public sealed partial class HarvestEventManager : OnePerGame<HarvestEventManager
     public IReadOnlyList<HarvestEventDTO> harvest_events { get; } =
     [.. YearCalendar.Read().Seasons.Select(static season => new HarvestEventDTO(season))];
 
-    protected override void FirstCreated() => BalanceManager.instance.onEarned += OnEarned;
+    protected override void InstanceCreated() => BalanceManager.instance.onEarned += OnEarned;
 
-    protected override void Gone()
+    protected override void InstanceDestroyed()
     {
         if (BalanceManager.Exists)
             BalanceManager.instance.onEarned -= OnEarned;

@@ -14,14 +14,14 @@ public sealed class RecurrentEventManager : OnePerGame<RecurrentEventManager>
         /// <summary>The number of times that it has happened.</summary>
         public int ExecuteEventCounter => execute_event_counter.Value;
 
-        public bool isReady => LastView == Moment.LongAgo || last_view.Left(cooldownSeconds) == 0;
+        public bool isReady => LastView == Moment.LongAgo || last_view.SecondsLeft(cooldownSeconds) == 0;
 
         public void CompleteEventCycle(Action? action)
         {
             if (!isReady)
                 return;
             action?.Invoke();
-            last_view.Begin();
+            last_view.SetToNow();
             execute_event_counter.Value++;
             SaveManager.instance.Save(saveCloud: false, eventId);
         }

@@ -39,7 +39,7 @@ sealed record SeasonLook(string Id, string TokenArt, string[] Tones, SeasonLook.
     static readonly PerGame<SeasonLook[]> all = new(static () => Content.Table<SeasonLook[]>("season_looks.json"));
 
     /// <summary>The look of the current season, or null if there is none.</summary>
-    internal static SeasonLook? Now =>
+    internal static SeasonLook? Current =>
         GlobalEventManager.Exists && GlobalEventManager.instance.GetEvent()?.Season is { } season
             ? Of(season.Id)
             : null;
@@ -49,5 +49,5 @@ sealed record SeasonLook(string Id, string TokenArt, string[] Tones, SeasonLook.
         ?? throw new InvalidDataException($"season_looks.json: there is no season '{id}'.");
 
     /// <summary>Picture of the season's token, as a path below content/art.</summary>
-    internal static string Token => Now?.TokenArt ?? Pieces.ArtOf("event-token");
+    internal static string Token => Current?.TokenArt ?? Pieces.ArtOf("event-token");
 }

@@ -18,18 +18,18 @@ static class SeasonMap
     static readonly string[] greens = ["#4C9A45", "#74BE54"];
 
     /// <summary>The background colour beyond the upper edge of every page of the map.</summary>
-    internal static Color Sky => SeasonLook.Now is { } look ? Color.Hex(look.Map.Sky) : Palette.Haze;
+    internal static Color Sky => SeasonLook.Current is { } look ? Color.Hex(look.Map.Sky) : Palette.Haze;
 
     /// <summary>The background colour beyond the lower edge of every page of the map.</summary>
-    internal static Color Sea => SeasonLook.Now is { } look ? Color.Hex(look.Map.Sea) : Palette.Sea;
+    internal static Color Sea => SeasonLook.Current is { } look ? Color.Hex(look.Map.Sea) : Palette.Sea;
 
     /// <param name="page">The object whose sprite shows a page of the map.</param>
     /// <param name="home">The layer above the page and below the cafes.</param>
-    internal static void Paint(SceneObject page, SceneObject home)
+    internal static void ApplySeason(SceneObject page, SceneObject home)
     {
-        if (SeasonLook.Now is not { } look)
+        if (SeasonLook.Current is not { } look)
             return;
-        var sprite = page.Need<Sprite>();
+        var sprite = page.GetRequired<Sprite>();
         sprite.Picture = Picture(sprite.Picture.Name, look);
         home.Picture($"interface/map/season/air-{look.Id}", page.Size.X);
     }

@@ -12,7 +12,7 @@ sealed class SeasonReward(Prize? tokens, int amount) : RewardModLevels
 
     protected override void Created()
     {
-        container = Object.Child("tokens");
+        container = Object.AddChild("tokens");
         var tag = container.Nine("row", 128, 54).Object;
         tag.Read($"+{GlobalEventConfig.Doubled(amount)}", 26, -24, 3);
         tag.Picture(SeasonLook.Token, 42, 26, 3);
@@ -28,6 +28,6 @@ sealed class SeasonReward(Prize? tokens, int amount) : RewardModLevels
             return;
         isActive = false;
         tokens?.Fly(container.WorldPosition);
-        container.ScaleTo(0, FadeSeconds).By(Ease.InBack).Real().Then(() => container.Active = false);
+        container.ScaleTo(0, FadeSeconds).WithEase(Ease.InBack).InRealTime().Then(() => container.Active = false);
     }
 }

@@ -5,5 +5,5 @@ namespace Kettlorum.Game.Calendar;
 /// </summary>
 sealed class SeasonTokenIcon : Component
 {
-    protected override void Enabled() => Object.Need<Sprite>().Show(SeasonLook.Token);
+    protected override void Enabled() => Object.GetRequired<Sprite>().Show(SeasonLook.Token);
 }

@@ -51,7 +51,7 @@ public sealed class TimerEventOnViewDTO(TimerEvent id, IReadOnlyList<DateTime> w
 
     public override bool IsActive => GetETA() > 0;
 
-    public override int GetETA() => last_view.Left(duration);
+    public override int GetETA() => last_view.SecondsLeft(duration);
 
     public override bool IsDatePassed() => last_view.Elapsed > duration;
 

@@ -26,7 +26,7 @@ public sealed class TimerEventManager : OnePerGame<TimerEventManager>
     public IReadOnlyList<TimerEventOnViewDTO> onViewTimerEvents { get; } =
     [new(TimerEvent.MergeMiniGame, GameConfigMinigames.TIMER_HW25_MINIGAME_EXPIRE, FifteenDays, version: 1)];
 
-    protected override void FirstCreated()
+    protected override void InstanceCreated()
     {
         foreach (var one in timerEvents.Concat(onViewTimerEvents))
             timer_events_dict.Add(one.id, one);

@@ -107,7 +107,7 @@ public sealed partial class TokenEventManager
         {
             seed.Value = Chance.Shared.Next(Seeds);
             UpdateSupers();
-            lastSupers.Begin();
+            lastSupers.SetToNow();
             SaveManager.instance.Save(saveCloud: false, "super prizes");
             onSuperUpdate.Raise();
         }
@@ -144,7 +144,7 @@ public sealed partial class TokenEventManager
             dict_slots.TryGetValue(dict_current_supers.GetValueOrDefault(id, id), out slot);
 
         /// <summary>Seconds until there are new SUPER prizes.</summary>
-        public int SuperGetETA() => lastSupers.Left(SuperCooldownTime);
+        public int SuperGetETA() => lastSupers.SecondsLeft(SuperCooldownTime);
 
         public int SuperElapsedTime => lastSupers.Elapsed;
 

@@ -42,7 +42,7 @@ public sealed partial class TokenEventManager : OnePerGame<TokenEventManager>
         RealTimer.instance.onTick += OnRealTick;
     }
 
-    protected override void Gone()
+    protected override void InstanceDestroyed()
     {
         if (RealTimer.Exists)
             RealTimer.instance.onTick -= OnRealTick;

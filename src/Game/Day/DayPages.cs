@@ -54,7 +54,7 @@ sealed class DayPages : Pages
 
     static void Open(int day, StageId cafe = StageId.Usa)
     {
-        TestCafe.Reach(cafe, day);
+        TestCafe.StartAtDay(cafe, day);
         HudBalanceMesh.instance.Init();
         Scenes.Load("GameLoader");
     }

@@ -56,7 +56,7 @@ static class DayScene
             new() { id = "spawn-cinephilers", trigger_id = "stop-spawn-cinephilers" },
         ];
         day.combos = [new() { id = ComboId.AttendCustomer }];
-        day.logicPlayers = [Seat(root.Child("seat"), DayKind.Today.Players[0])];
+        day.logicPlayers = [Seat(root.AddChild("seat"), DayKind.Today.Players[0])];
         root.Add(day);
     }
 

@@ -20,7 +20,7 @@ sealed class DecorationPages : Pages
 
     static void Open(StageId stage, int beauty, int tickets = 14)
     {
-        var cafe = TestCafe.Reach(stage, 12);
+        var cafe = TestCafe.StartAtDay(stage, 12);
         for (var day = 1; day < 12; day++)
             cafe.SetStarsAtLevel(day, day % 4 == 0 ? 2 : 3);
         foreach (var spot in SpotManager.instance.GetItems(stage))

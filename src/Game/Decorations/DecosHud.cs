@@ -29,27 +29,27 @@ static class DecosHud
             .Anchor(left: 16, top: 12)
             .Round("eye", () => hud.Click("preview"), size: 64)
             .Named("preview")
-            .Keep(out SceneObject eye)
+            .Get(out SceneObject eye)
             .Anchor(right: 16, bottom: 30);
         prices
             .Object.Box()
             .Piece("progress", FillerBarDecos.Width, FillerBarDecos.Height, FillerBarDecos.Build)
             .Anchor(left: 51, bottom: 31);
 
-        var sale = Counter(prices, "sale");
+        var sale = BuildSalePanel(prices, "sale");
         sale.Box()
             .Next($"0", () => hud.Click("Upgrade-DecoTickets"), "decoration-ticket", 78, 168)
             .Named("tickets")
-            .Keep(out SceneObject tickets)
+            .Get(out SceneObject tickets)
             .At(-90, 0)
             .Display("deco_or", 19)
             .At(20, 1)
             .Button($"0", () => hud.Click("Upgrade-Gems"), icon: "gem", height: 62, width: 126)
             .Named("gems")
-            .Keep(out SceneObject gems)
+            .Get(out SceneObject gems)
             .At(107, 0);
         var (full, done) = (GoldenTin(prices, "just done", shines: true), GoldenTin(prices, "done", shines: false));
-        var hand = tickets.Child("hand", PointingHand.BuildTapping, new(50, -14));
+        var hand = tickets.AddChild("hand", PointingHand.BuildTapping, new(50, -14));
         hand.Active = false;
 
         var balance = new HudBalanceOverrider
@@ -71,8 +71,8 @@ static class DecosHud
                 Cont_button_Upgrade = sale,
                 Cont_button_Upgrade_Full = full,
                 Background_stars = done,
-                txt_cost_decoTickets = tickets.Below<Label>()!,
-                txt_cost_gems = gems.Below<Label>()!,
+                txt_cost_decoTickets = tickets.GetInChildren<Label>()!,
+                txt_cost_gems = gems.GetInChildren<Label>()!,
                 hand_suggestion_upgrade = hand,
                 txt_stars = stars,
                 ImagePreview = eye.All<Sprite>().Last(),
@@ -82,7 +82,7 @@ static class DecosHud
 
     static Group Layer(SceneObject root, string name)
     {
-        var layer = root.Child(name);
+        var layer = root.AddChild(name);
         layer.Add(Anchored.ToAllEdges());
         return layer.Add<Group>();
     }
@@ -90,9 +90,9 @@ static class DecosHud
     /// <summary>
     /// Creates the lower right corner, where the next level is sold, or where a message says that there is none.
     /// </summary>
-    static SceneObject Counter(Group prices, string name)
+    static SceneObject BuildSalePanel(Group prices, string name)
     {
-        var place = prices.Object.Child(name);
+        var place = prices.Object.AddChild(name);
         place.Size = new(350, 90);
         place.Add(new Anchored { Right = 86, Bottom = 18 });
         return place;
@@ -103,7 +103,7 @@ static class DecosHud
     /// </summary>
     static SceneObject GoldenTin(Group prices, string name, bool shines)
     {
-        var place = Counter(prices, name);
+        var place = BuildSalePanel(prices, name);
         if (shines)
             place.Picture("interface/kit/halo", 190, -113, 8);
         place.Picture("interface/deco/tin-gold", 76, -113, 8);

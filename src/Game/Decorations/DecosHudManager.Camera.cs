@@ -12,15 +12,15 @@ public sealed partial class DecosHudManager
     /// </summary>
     const float QuickFrame = 1 / 60f;
 
-    const float Widest = 1280;
-    const float High = 640;
-    const float MostTolerance = 500;
+    const float FloorWidth = 1280;
+    const float FloorHeight = 640;
+    const float MaxDragDistance = 500;
 
     /// <summary>If no more units than this are hidden at either side, the player can't drag.</summary>
-    const float Unnoticed = 8;
+    const float IgnoredHiddenWidth = 8;
 
     /// <summary>Height of the bar and the buttons at the lower edge.</summary>
-    const float SaleHigh = 70;
+    const float SaleBarHeight = 70;
 
     /// <summary>The object that moves in place of a camera, in the opposite direction. This is the floor.</summary>
     public SceneObject? _camera;
@@ -46,8 +46,8 @@ public sealed partial class DecosHudManager
 
     public void CalculateTolerance()
     {
-        var hidden = (Widest * FloorScale - ScreenSize.X) / 2;
-        ToleranceMovement = hidden > Unnoticed ? Math.Min(hidden, MostTolerance) : 0;
+        var hidden = (FloorWidth * FloorScale - ScreenSize.X) / 2;
+        ToleranceMovement = hidden > IgnoredHiddenWidth ? Math.Min(hidden, MaxDragDistance) : 0;
         canMoveCamera = ToleranceMovement > 0;
     }
 
@@ -59,8 +59,8 @@ public sealed partial class DecosHudManager
     {
         get
         {
-            var hidden = Math.Max(0, SaleHigh - (ScreenSize.Y - High) / 2);
-            return Math.Max(1 - hidden / High, Math.Min(1, ScreenSize.X / Widest));
+            var hidden = Math.Max(0, SaleBarHeight - (ScreenSize.Y - FloorHeight) / 2);
+            return Math.Max(1 - hidden / FloorHeight, Math.Min(1, ScreenSize.X / FloorWidth));
         }
     }
 
@@ -85,7 +85,7 @@ public sealed partial class DecosHudManager
         var way = Pointer.Position.X - (lastMousePosition ?? Pointer.Position).X;
         drag_amount += MathF.Abs(way);
         if (drag_amount > DragThreshold)
-            Look(CameraX - QuickFrame * way * View.Scale * SpeedMoveByTouch);
+            MoveCameraTo(CameraX - QuickFrame * way * View.Scale * SpeedMoveByTouch);
         lastMousePosition = Pointer.Position;
     }
 
@@ -93,7 +93,7 @@ public sealed partial class DecosHudManager
     public void MoveRight(float time)
     {
         if (ToleranceMovement > 0)
-            Tweens.To(this, () => CameraX, Look, ToleranceMovement, time);
+            Tweens.To(this, () => CameraX, MoveCameraTo, ToleranceMovement, time);
     }
 
     float CameraX { get; set; }
@@ -105,7 +105,7 @@ public sealed partial class DecosHudManager
         if (MapTileDecosConfig.Current?.Object is { } floor)
         {
             floor.Scale = new(FloorScale);
-            floor.Y = High * (1 - FloorScale) / 2;
+            floor.Y = FloorHeight * (1 - FloorScale) / 2;
         }
     }
 
@@ -115,10 +115,10 @@ public sealed partial class DecosHudManager
         ScreenSize = View.Size;
         CalculateTolerance();
         if (CameraX != 0)
-            Look(CameraX);
+            MoveCameraTo(CameraX);
     }
 
-    void Look(float x)
+    void MoveCameraTo(float x)
     {
         CameraX = Math.Clamp(x, -ToleranceMovement, ToleranceMovement);
         _camera ??= MapTileDecosConfig.instance.Object;

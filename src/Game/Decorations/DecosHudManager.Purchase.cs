@@ -36,7 +36,7 @@ public sealed partial class DecosHudManager
         else if (withTickets)
             PopupManager
                 .instance.ShowPopup(popupBuyWithTickets)
-                .Need<PopupConfirmBuyDecos>()
+                .GetRequired<PopupConfirmBuyDecos>()
                 .SetData(tickets, gems, item_id, next);
     }
 
@@ -69,7 +69,7 @@ public sealed partial class DecosHudManager
             TrackingAnalManager.SINK_DECORATION2,
             new Price(all)
             {
-                From = button.WorldPosition,
+                ParticleOrigin = button.WorldPosition,
                 CannotAfford = () =>
                     MallerManager.instance.ShowMallerMenu(item_id, TrackingAnalManager.SINK_DECORATION2, asked),
             },

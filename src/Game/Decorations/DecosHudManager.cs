@@ -137,7 +137,7 @@ public sealed partial class DecosHudManager : OnePerScene<DecosHudManager>
     /// press would do nothing.
     /// </summary>
     internal void Offer(bool isForSale) =>
-        TicketsButton.Need<Button>().Interactable = GemsButton.Need<Button>().Interactable = isForSale;
+        TicketsButton.GetRequired<Button>().Interactable = GemsButton.GetRequired<Button>().Interactable = isForSale;
 
     public void UpdateHandSuggestion(bool state) => hand_suggestion_upgrade.Active = state;
 
@@ -162,7 +162,7 @@ public sealed partial class DecosHudManager : OnePerScene<DecosHudManager>
                 UI_Buttons.Interactable = true;
             });
 
-        Tween Fade(Group buttons) => buttons.FadeTo(ViewHud ? 1 : 0, FadeSeconds).Real();
+        Tween Fade(Group buttons) => buttons.FadeTo(ViewHud ? 1 : 0, FadeSeconds).InRealTime();
     }
 
     public void OpenSettings()

@@ -47,12 +47,12 @@ public sealed class FillerBarDecos : Component
         root.Add(Stretched("interface/deco/plaster", root, Width, Height));
         foreach (var (_, share) in milestones[1..^1])
             Dashes(root, PlaceOf(share.min));
-        var paint = root.Child("paint");
+        var paint = root.AddChild("paint");
         paint.X = -Room / 2;
         paint.Pivot = new(0, .5f);
         var wet = paint.Add(new NineSprite("interface/deco/paint") { CornerScale = 1 });
         wet.Show("interface/deco/paint", new() { Colours = DecosHud.Paint });
-        var roller = root.Child("roller");
+        var roller = root.AddChild("roller");
         roller.Add(new Sprite("interface/deco/roller", new() { Colours = DecosHud.Paint }));
 
         var levels = milestones[1..];
@@ -84,7 +84,7 @@ public sealed class FillerBarDecos : Component
 
         SceneObject Star(NonLinearFiller.Milestone level, bool isOn)
         {
-            var star = root.Child(isOn ? "star" : "no star");
+            var star = root.AddChild(isOn ? "star" : "no star");
             star.Position = new(PlaceOf(level.ghost_percent.min), StarHeight);
             star.Picture(isOn ? "star" : Pieces.Kit + "star-big-empty", 46);
             if (!isOn)
@@ -110,7 +110,7 @@ public sealed class FillerBarDecos : Component
     {
         for (var y = -12; y <= 12; y += 12)
         {
-            var dash = root.Child("dash");
+            var dash = root.AddChild("dash");
             dash.Position = new(x, y);
             dash.Size = new(3, 7);
             dash.Add(new Fill(Color.Hex("#B89C7C")));
@@ -120,9 +120,9 @@ public sealed class FillerBarDecos : Component
     /// <summary>Creates the tooltip. A press anywhere on the bar shows it again.</summary>
     static (UiInfoButton, Label) Tip(SceneObject root)
     {
-        var place = root.Child("tip");
+        var place = root.AddChild("tip");
         Label text = null!;
-        var cloud = place.Bubble(bubble => bubble.Display("", 18).Keep(out text), 236, toLeft: false);
+        var cloud = place.Bubble(bubble => bubble.Display("", 18).Get(out text), 236, toLeft: false);
         var tip = place.Add(new UiInfoButton { cloud = cloud });
         root.Add<Button>().Clicked += tip.OnClick;
         return (tip, text);
@@ -173,7 +173,7 @@ public sealed class FillerBarDecos : Component
             txt_tooltip_part1,
             id_tooltip_part1,
             uppercase: false,
-            new("[0]", Numbers.Say(LevelManager.StageDTO.GetBeautyStars(beauty_level + 1))),
+            new("[0]", Numbers.Format(LevelManager.StageDTO.GetBeautyStars(beauty_level + 1))),
             new("[[", "<color=yellow>"),
             new("]]", "</color>")
         );
@@ -181,7 +181,7 @@ public sealed class FillerBarDecos : Component
         tooltip.JustShow();
     }
 
-    public void DecoUnlocked() => Run(NextLevelAnim());
+    public void DecoUnlocked() => StartRoutine(NextLevelAnim());
 
     IEnumerator<object?> NextLevelAnim()
     {
@@ -250,7 +250,7 @@ public sealed class FillerBarDecos : Component
         var (star, unlit) = (stars_on[level - 1], stars_off[level - 1]);
         star.Active = true;
         checks[level - 1].Active = false;
-        unlit.ScaleTo(0, .4f).By(Ease.InBack).Then(() => unlit.Active = false);
+        unlit.ScaleTo(0, .4f).WithEase(Ease.InBack).Then(() => unlit.Active = false);
         SoundManager.instance.PlayFx($"ui-star-{level}");
         var counter = Hud.txt_stars.Object;
         CommonParticleManager.instance.Emit(
@@ -269,6 +269,6 @@ public sealed class FillerBarDecos : Component
         var check = checks[level - 1];
         check.Active = true;
         check.Scale = default;
-        check.ScaleTo(1, .3f).By(Ease.OutBack);
+        check.ScaleTo(1, .3f).WithEase(Ease.OutBack);
     }
 }

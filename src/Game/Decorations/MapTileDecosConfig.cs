@@ -53,20 +53,20 @@ public sealed class MapTileDecosConfig : OnePerScene<MapTileDecosConfig>
         {
             foreach (var animator in machine.Object.All<Animator>().ToList())
                 animator.Remove();
-            OnlyShow(machine.Object);
+            RemoveBehaviour(machine.Object);
         }
         foreach (var servicer in Scenes.FindAll<Servicer>().ToList())
             servicer.Object.Destroy();
         foreach (var couch in Scenes.FindAll<WifiCouchSpot>().ToList())
             couch.IsOn = false;
         foreach (var router in Scenes.FindAll<WifiRouter>().ToList())
-            OnlyShow(router.Object);
+            RemoveBehaviour(router.Object);
         foreach (var poke in Scenes.FindAll<ObjectPoke>().ToList())
             poke.IsOn = false;
     }
 
     /// <summary>Removes everything that an object does, except what draws it and keeps it in its place.</summary>
-    static void OnlyShow(SceneObject thing)
+    static void RemoveBehaviour(SceneObject thing)
     {
         foreach (var part in thing.Components.ToList())
             if (part is not (Layered or ObjectIso or IsoSorting.IsoObjectSorting))
@@ -90,6 +90,6 @@ public sealed class MapTileDecosConfig : OnePerScene<MapTileDecosConfig>
         if (finer == look)
             return;
         look = finer;
-        PaintRoller.Cross(Scenes.FindAll<RoomSprite>(), look, DecosHud.Paint);
+        PaintRoller.StartRepainting(Scenes.FindAll<RoomSprite>(), look, DecosHud.Paint);
     }
 }

@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Decorations;
 /// <summary>Opens when the player doesn't have enough tickets, and sells the missing ones for gems.</summary>
 public sealed class PopupConfirmBuyDecos : UiPopup
 {
-    const int InRow = 10;
+    const int TicketsPerRow = 10;
     const float Ticket = 46;
     const float TooDearSeconds = .2f;
 
@@ -39,14 +39,14 @@ public sealed class PopupConfirmBuyDecos : UiPopup
             .Close(() => OnClick("close"))
             .Text(new("deco_tickets_all", ("[0]", $"{all}")), 21)
             .Grid(
-                InRow,
+                TicketsPerRow,
                 Ticket - 6,
                 Ticket - 6,
                 place =>
                 {
                     for (var i = 0; i < all; i++)
                     {
-                        place.Picture("decoration-ticket", Ticket).Keep(out Sprite ticket);
+                        place.Picture("decoration-ticket", Ticket).Get(out Sprite ticket);
                         if (i >= owned)
                         {
                             ticket.Grey = 1;
@@ -68,12 +68,12 @@ public sealed class PopupConfirmBuyDecos : UiPopup
                             190
                         )
                         .Named("pay")
-                        .Keep(out GemsCompleteButton)
+                        .Get(out GemsCompleteButton)
                         .Button("deco_not_now", () => OnClick("later"), Tone.Quiet, height: 64, width: 190)
                         .Named("later"),
                 spacing: 24
             );
-        txt_gems_complete = GemsCompleteButton.Below<Label>()!;
+        txt_gems_complete = GemsCompleteButton.GetInChildren<Label>()!;
         Enter();
         SoundManager.instance.PlayFx("ui-popup-open");
     }

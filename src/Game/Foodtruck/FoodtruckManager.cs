@@ -111,7 +111,7 @@ public sealed class FoodtruckManager : OnePerGame<FoodtruckManager>
     /// <summary>Called when the race is over and the player has seen the result.</summary>
     public void ConfirmEndWeekEvent()
     {
-        toursBefore.Leave();
+        toursBefore.StoreCurrent();
         selector_machines.ResetData();
         FoodtruckProgressController.instance.ConfirmEndWeekEvent();
         LevelManagerFoodtruck.instance.ResetData();

@@ -12,7 +12,7 @@ public partial class GuideElement
     /// </summary>
     const float PatienceSeconds = 1;
 
-    readonly List<Aim> aims = [];
+    readonly List<StarTargets> aims = [];
     float outOfReachSeconds;
 
     /// <summary>True while the player has to press a target, which must therefore be in reach.</summary>
@@ -32,21 +32,21 @@ public partial class GuideElement
             var lesson = new T();
             foreach (var target in targets)
             {
-                var hole = root.Child($"hole {lesson.holes.Count}");
-                lesson.aims.Add(hole.Add(new Aim(target)));
+                var hole = root.AddChild($"hole {lesson.holes.Count}");
+                lesson.aims.Add(hole.Add(new StarTargets(target)));
                 hole.Add<LessonHole>();
                 lesson.holes.Add(hole);
             }
             foreach (var target in targets)
             {
-                var hand = root.Child($"hand {lesson.hands.Count}", PointingHand.BuildTapping);
-                hand.Add(new Aim(target) { IsHand = true });
+                var hand = root.AddChild($"hand {lesson.hands.Count}", PointingHand.BuildTapping);
+                hand.Add(new StarTargets(target) { IsHand = true });
                 lesson.hands.Add(hand);
             }
             root.Add(lesson);
         };
 
-    void LetPlayerGo()
+    void EndIfStuck()
     {
         if (Pointer.WasPressed)
             isTry = mustBeInReach;
@@ -80,7 +80,7 @@ public partial class GuideElement
     /// <summary>
     /// Keeps its object on a target, and gives it the target's size. The target may appear later than the lesson.
     /// </summary>
-    sealed class Aim(Func<SceneObject?> find) : Component
+    sealed class StarTargets(Func<SceneObject?> find) : Component
     {
         /// <summary>The width of the lit margin around a target.</summary>
         const float Margin = 10;
@@ -100,7 +100,7 @@ public partial class GuideElement
         internal bool IsInReach =>
             target is { IsDestroyed: false, ActiveInTree: true } && Group.AllowsUse(target) && IsInSight(target);
 
-        internal bool Holds(Vector2 point) => target is { IsDestroyed: false } && target.Spans(point);
+        internal bool Holds(Vector2 point) => target is { IsDestroyed: false } && target.BoundsContain(point);
 
         /// <summary>Returns true if the target is on the screen. It may be on another page of a map.</summary>
         static bool IsInSight(SceneObject target)

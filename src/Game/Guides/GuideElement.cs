@@ -7,7 +7,7 @@ namespace Kettlorum.Game.Guides;
 public partial class GuideElement : Component
 {
     /// <summary>A hole appears at this many times its size, and shrinks to its size in this many seconds.</summary>
-    private protected const float Pop = 10;
+    private protected const float HoleStartScale = 10;
     private protected const float PopSeconds = .5f;
 
     /// <summary>The hands and the holes of the lesson. Its steps refer to them by index.</summary>
@@ -47,7 +47,7 @@ public partial class GuideElement : Component
     /// Gives the player the lesson's presents, and the money for what it makes them buy. Called once, when the lesson
     /// is prepared, so the player has everything even if they leave in the middle.
     /// </summary>
-    internal virtual void Give() { }
+    internal virtual void GrantPresents() { }
 
     /// <summary>
     /// Called when the player leaves the lesson early. Whatever the lesson was going to unlock has to be unlocked here.
@@ -58,7 +58,7 @@ public partial class GuideElement : Component
     public virtual void Show()
     {
         foreach (var hole in o_holes)
-            hole.Show(Pop, PopSeconds);
+            hole.Show(HoleStartScale, PopSeconds);
         After(PopSeconds, OnShow);
     }
 
@@ -66,24 +66,24 @@ public partial class GuideElement : Component
     /// Runs the steps of a lesson. They have to end with <see cref="OnShow"/> or <see cref="Offer"/>, if the player
     /// then has to press something, or with <see cref="End"/>.
     /// </summary>
-    private protected void Teach(IEnumerator<object?> steps) => this.steps = Run(steps);
+    private protected void RunSteps(IEnumerator<object?> steps) => this.steps = StartRoutine(steps);
 
     /// <summary>Shows all hands, and lets the player press what they point at.</summary>
     public void OnShow()
     {
         foreach (var hand in hands)
             hand.Active = true;
-        LetPlayerTry();
+        AwaitPress();
     }
 
     /// <summary>Shows one of several hands, and lets the player press what it points at.</summary>
     private protected void Offer(int hand)
     {
         hands[hand].Active = true;
-        LetPlayerTry();
+        AwaitPress();
     }
 
-    void LetPlayerTry()
+    void AwaitPress()
     {
         parent.OnElementShow();
         mustBeInReach = true;
@@ -95,7 +95,7 @@ public partial class GuideElement : Component
         foreach (var hand in hands)
             hand.Active = false;
         foreach (var hole in o_holes)
-            hole.Hide(Pop, PopSeconds);
+            hole.Hide(HoleStartScale, PopSeconds);
     }
 
     private protected void End() =>
@@ -117,7 +117,7 @@ public partial class GuideElement : Component
         if (steps is { IsRunning: false } && !mustBeInReach)
             End();
         else
-            LetPlayerGo();
+            EndIfStuck();
     }
 
     /// <summary>
@@ -145,14 +145,14 @@ public partial class GuideElement : Component
             rt.Active = true;
             Tweens.Kill(rt);
             rt.Scale = scale * scale_mult;
-            rt.ScaleTo(scale, duration).Real();
+            rt.ScaleTo(scale, duration).InRealTime();
         }
 
         public void Hide(float scale_mult, float duration)
         {
             Tweens.Kill(rt);
             if (duration > 0)
-                rt.ScaleTo(scale * scale_mult, duration).Real().Then(() => rt.Active = false);
+                rt.ScaleTo(scale * scale_mult, duration).InRealTime().Then(() => rt.Active = false);
             else
                 rt.Active = false;
         }

@@ -57,7 +57,7 @@ public sealed partial class GuideManager
     {
         height = y;
         Tweens.Kill(rt_hud);
-        return rt_hud.MoveYTo(y, seconds).Real();
+        return rt_hud.MoveYTo(y, seconds).InRealTime();
     }
 
     protected override void LateStep()

@@ -4,19 +4,19 @@ namespace Kettlorum.Game.Guides;
 public sealed partial class GuideManager
 {
     /// <summary>
-    /// The saved states of a lesson. <see cref="Given"/> means that the player has its presents, but may have closed
-    /// the game before they could read it. In that case, the lesson is shown again.
+    /// The saved states of a lesson. <see cref="GivenState"/> means that the player has its presents, but may have
+    /// closed the game before they could read it. In that case, the lesson is shown again.
     /// </summary>
-    internal const int Seen = 0;
-    internal const int ToCome = 1;
-    internal const int Given = 2;
+    internal const int SeenState = 0;
+    internal const int PendingState = 1;
+    internal const int GivenState = 2;
 
     readonly Dictionary<string, Saved<int>> lessons = [];
 
     void DeclareLessons()
     {
         foreach (var id in elements.Where(static row => row.save).Select(SaveId).Distinct())
-            lessons.Add(id, new(id, ToCome));
+            lessons.Add(id, new(id, PendingState));
     }
 
     /// <summary>
@@ -27,31 +27,31 @@ public sealed partial class GuideManager
         CurrentGuide() == id
         || FindGuide(id) is not { } row
         || !lessons.TryGetValue(SaveId(row), out var lesson)
-        || lesson.Value == Seen;
+        || lesson.Value == SeenState;
 
     /// <summary>Marks a lesson as not seen, so that it may come again.</summary>
     public void ResetGuide(GuideId id)
     {
         if (FindGuide(id) is { } row)
-            Remember(row, ToCome);
+            SetState(row, PendingState);
     }
 
-    void Remember(GuideElementDTO row, int state)
+    void SetState(GuideElementDTO row, int state)
     {
         if (row.save)
             lessons[SaveId(row)].Value = state;
     }
 
-    bool Is(GuideElementDTO row, int state) => row.save && lessons[SaveId(row)].Value == state;
+    bool HasState(GuideElementDTO row, int state) => row.save && lessons[SaveId(row)].Value == state;
 
     /// <summary>
     /// Marks the current lesson as seen. Called when it has been on the screen long enough to be read.
     /// </summary>
-    void NoteRead()
+    void MarkSeen()
     {
-        if (FindGuide(id) is not { } row || !Is(row, Given))
+        if (FindGuide(id) is not { } row || !HasState(row, GivenState))
             return;
-        Remember(row, Seen);
+        SetState(row, SeenState);
         SaveManager.instance.Save(saveCloud: false, "lesson read");
     }
 

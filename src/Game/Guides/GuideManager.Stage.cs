@@ -28,19 +28,19 @@ public sealed partial class GuideManager : ILessonStage
     void SetStage()
     {
         Object.Add(new SortGroup { SortOrder = InterfaceOrder.Guides });
-        mc_laca = Object.Child("darkness");
+        mc_laca = Object.AddChild("darkness");
         cg_lacas = mc_laca.Add<Group>();
         Darkness = mc_laca.Add(new Darkness(Palette.Dim.Fade(Palette.PopupDim)));
-        cont_elements = Object.Child("lesson");
-        mc_fake_laca = Object.Child("cover");
+        cont_elements = Object.AddChild("lesson");
+        mc_fake_laca = Object.AddChild("cover");
         mc_fake_laca.Add(Anchored.ToAllEdges());
         mc_fake_laca.Add<Touchable>();
-        rt_hud = Object.Child("host");
+        rt_hud = Object.AddChild("host");
         host = HostPanel.Build(rt_hud);
-        btn_skip = rt_hud.Child("go on", BuildArrow, new(rt_hud.Size.X / 2 - 12, -24));
+        btn_skip = rt_hud.AddChild("go on", BuildArrow, new(rt_hud.Size.X / 2 - 12, -24));
         rt_hud
             .Box()
-            .Round(Pieces.Kit + "close", () => Leave(), size: 40)
+            .Round(Pieces.Kit + "close", () => AbortGuide(), size: 40)
             .Named("leave")
             .At(rt_hud.Size.X / 2 + 4, rt_hud.Size.Y / 2 - 8);
         rt_hud.Y = height = hide_pos;
@@ -49,7 +49,7 @@ public sealed partial class GuideManager : ILessonStage
 
     static void BuildArrow(SceneObject root)
     {
-        var hand = root.Child("hand", PointingHand.BuildTapping);
+        var hand = root.AddChild("hand", PointingHand.BuildTapping);
         hand.Active = false;
         root.Add(new TutoTriSkip { arrow = root.Picture("arrow", 46), hand = hand });
     }
@@ -71,16 +71,18 @@ public sealed partial class GuideManager : ILessonStage
         FadeText(0)
             .Then(() =>
             {
-                Say(LocalizationManager.instance.GetText(text_identifier, decoy == "" ? [] : [new(decoy, replace)]));
+                ShowText(
+                    LocalizationManager.instance.GetText(text_identifier, decoy == "" ? [] : [new(decoy, replace)])
+                );
                 host.Face.SetFace(expression);
                 FadeText(1);
             });
     }
 
-    Tween FadeText(float opacity) => host.Bubble.FadeTo(opacity, TextSeconds).Real();
+    Tween FadeText(float opacity) => host.Bubble.FadeTo(opacity, TextSeconds).InRealTime();
 
     /// <param name="text">A text in which important words are in double braces.</param>
-    void Say(string text) =>
+    void ShowText(string text) =>
         LocalizationManager.instance.LocalizeJustText(
             host.Text,
             text,
@@ -98,7 +100,7 @@ public sealed partial class GuideManager : ILessonStage
     {
         Tweens.Kill(cg_lacas);
         if (duration > 0)
-            cg_lacas.FadeTo(alpha, duration).Real();
+            cg_lacas.FadeTo(alpha, duration).InRealTime();
         else
             cg_lacas.Opacity = alpha;
     }

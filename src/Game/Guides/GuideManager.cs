@@ -101,7 +101,7 @@ public sealed partial class GuideManager : OnePerGame<GuideManager>
     /// <summary>Raised with true when a lesson has been prepared, and with false when one has ended.</summary>
     public event Action<bool>? onShowChange;
 
-    protected override void FirstCreated()
+    protected override void InstanceCreated()
     {
         DeclareLessons();
         SetStage();
@@ -138,14 +138,14 @@ public sealed partial class GuideManager : OnePerGame<GuideManager>
         if (FindGuide(id) is { } row)
         {
             element = CreateElement(row.fab);
-            if (Is(row, ToCome))
+            if (HasState(row, PendingState))
             {
-                Remember(row, Given); // Must come first: whatever saves the presents saves this too.
-                element.Give();
+                SetState(row, GivenState); // Must come first: whatever saves the presents saves this too.
+                element.GrantPresents();
             }
             SaveManager.instance.Save(saveCloud: false, "lesson");
             if (row.text_identifier != "")
-                Say(FirstText(row));
+                ShowText(FirstText(row));
             host.Face.SetFace(row.face_expression);
         }
         NoteSeason(id);
@@ -186,7 +186,7 @@ public sealed partial class GuideManager : OnePerGame<GuideManager>
     public void HideGuide(GuideId id)
     {
         if (FindGuide(id) is { } row)
-            Remember(row, Seen);
+            SetState(row, SeenState);
         if (id != this.id)
             return;
         var wasShown = is_show;
@@ -209,7 +209,7 @@ public sealed partial class GuideManager : OnePerGame<GuideManager>
     /// <summary>
     /// Ends the lesson because the player doesn't want to see more of it. Returns false if there's none.
     /// </summary>
-    internal bool Leave()
+    internal bool AbortGuide()
     {
         if (!is_show)
             return false;
@@ -249,6 +249,6 @@ public sealed partial class GuideManager : OnePerGame<GuideManager>
         if (room != Scenes.Current)
             HideGuide(id);
         else if (!IsUnread)
-            NoteRead();
+            MarkSeen();
     }
 }

@@ -149,7 +149,7 @@ sealed class LessonPages : Pages
 
     static void Open(int day, StageId cafe = StageId.Usa)
     {
-        TestCafe.Reach(cafe, day);
+        TestCafe.StartAtDay(cafe, day);
         Scenes.Load("GameLoader");
     }
 }

@@ -13,8 +13,8 @@ public static class InterfaceOrder
     public const int Guides = 200;
     public const int Flying = 300;
     public const int Loading = 400;
-    public const int Till = 450;
-    public const int WayOut = 460;
+    public const int Checkout = 450;
+    public const int EscapeButton = 460;
     public const int Questions = 470;
     public const int Curtain = 500;
     public const int Notices = 600;

@@ -9,11 +9,11 @@ public sealed class GuideElementBack : GuideElement
 
     internal override void BreakOff() => ButtonDecos.instance?.UnLock();
 
-    public override void Show() => Teach(Steps());
+    public override void Show() => RunSteps(Steps());
 
     IEnumerator<object?> Steps()
     {
-        o_holes[0].Show(Pop, PopSeconds);
+        o_holes[0].Show(HoleStartScale, PopSeconds);
         if (ButtonDecos.instance is { is_unlock: false } decoration)
         {
             yield return Wait.Seconds(PopSeconds);

@@ -6,7 +6,7 @@ namespace Kettlorum.Game.Lessons;
 /// </summary>
 public sealed class GuideElementChests : GuideElement
 {
-    internal override void Give()
+    internal override void GrantPresents()
     {
         if (RecollectManager.instance.GetRecollect(RecollectId.StageUsa) is { IsMaxed: false } chest)
             GuideElementShopUpgrade.Pay(CurrencyId.Gems, chest.levels[chest.Level + 1].cost_to_upgrade);

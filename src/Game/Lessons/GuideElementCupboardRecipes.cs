@@ -40,7 +40,7 @@ public sealed class GuideElementCupboardRecipes : GuideElement
 
     internal override void BreakOff() => ButtonCupboard.instance?.Unlock();
 
-    internal override void Give()
+    internal override void GrantPresents()
     {
         if (FirstDish is not { } dish)
             return;
@@ -56,11 +56,11 @@ public sealed class GuideElementCupboardRecipes : GuideElement
             .Select(static dish => dish.empower!)
             .FirstOrDefault(static dish => dish.GetStatus() == EmpowerStatusDTO.CookStatus.Free);
 
-    public override void Show() => Teach(UnlockSteps());
+    public override void Show() => RunSteps(UnlockSteps());
 
     IEnumerator<object?> UnlockSteps()
     {
-        o_holes[Button].Show(Pop, PopSeconds);
+        o_holes[Button].Show(HoleStartScale, PopSeconds);
         yield return Wait.Seconds(PopSeconds);
         ButtonCupboard.instance?.Unlock();
         yield return Wait.Seconds(2);
@@ -77,7 +77,7 @@ public sealed class GuideElementCupboardRecipes : GuideElement
     {
         btn_guide_cupboard.Interactable = false;
         Hide();
-        Teach(CookingSteps());
+        RunSteps(CookingSteps());
     }
 
     IEnumerator<object?> CookingSteps()
@@ -99,14 +99,14 @@ public sealed class GuideElementCupboardRecipes : GuideElement
         yield return UntilStep(1);
         parent.ChangeText("cp_tuto_3", AdminFace.Expression.MAGNIFIER);
         parent.FadeLacas(1, .3f);
-        o_holes[Recipe].Show(Pop, PopSeconds);
+        o_holes[Recipe].Show(HoleStartScale, PopSeconds);
         yield return Wait.Seconds(ReadingSeconds);
         parent.ShowSkipButton();
         yield return UntilStep(2);
-        o_holes[Recipe].Hide(Pop, PopSeconds);
+        o_holes[Recipe].Hide(HoleStartScale, PopSeconds);
         yield return Wait.Seconds(PopSeconds);
         parent.ChangeText("cp_tuto_4", AdminFace.Expression.INFO_THUMBS_UP);
-        o_holes[Stove].Show(Pop, PopSeconds);
+        o_holes[Stove].Show(HoleStartScale, PopSeconds);
         yield return Wait.Seconds(ReadingSeconds);
         list = recipes.scrollRect;
         list.Interactable = false;

@@ -17,11 +17,11 @@ public sealed class GuideElementDecosPart1 : GuideElement
 
     internal override void BreakOff() => ButtonDecos.instance?.UnLock();
 
-    public override void Show() => Teach(Steps());
+    public override void Show() => RunSteps(Steps());
 
     IEnumerator<object?> Steps()
     {
-        o_holes[0].Show(Pop, PopSeconds);
+        o_holes[0].Show(HoleStartScale, PopSeconds);
         var left = Seconds;
         if (ButtonDecos.instance is { is_unlock: false } decoration)
         {
@@ -77,7 +77,7 @@ public sealed class GuideElementDecosPart2 : GuideElement
 
     static int Level => SpotManager.instance.GetItem(Cafe.beauty_id)?.GetLevel(Cafe.stage_id) ?? 0;
 
-    internal override void Give()
+    internal override void GrantPresents()
     {
         if (LevelManager.instance.GetStage() is null || Level > 0)
             return;
@@ -92,7 +92,7 @@ public sealed class GuideElementDecosPart2 : GuideElement
             price + TicketsOnTop,
             TrackingAnalManager.SOURCE_TUTO
         );
-        GuideManager.instance.NoteTickets();
+        GuideManager.instance.StoreTicketCount();
     }
 
     internal override void BreakOff()
@@ -111,7 +111,7 @@ public sealed class GuideElementDecosPart2 : GuideElement
         lastStateMoveCamera = Hud.canMoveCamera;
         Hud.canMoveCamera = false;
         Hud.Offer(false);
-        Teach(Level == 0 ? IShowNewPlayer() : IShowVeterano(Level));
+        RunSteps(Level == 0 ? IShowNewPlayer() : IShowVeterano(Level));
     }
 
     IEnumerator<object?> IShowNewPlayer()
@@ -179,17 +179,17 @@ public sealed class GuideElementDecosPart2 : GuideElement
 
     TutoHandTool BuildHand()
     {
-        var root = Object.Child("drag");
+        var root = Object.AddChild("drag");
         root.Y = HandHeight;
         root.Add(new Group { Opacity = 0 });
-        var aura = root.Picture("interface/kit/halo", 90, 130).Need<Sprite>();
-        var hand = root.Child("hand");
+        var aura = root.Picture("interface/kit/halo", 90, 130).GetRequired<Sprite>();
+        var hand = root.AddChild("hand");
         hand.X = 130;
         return root.Add(
             new TutoHandTool
             {
                 obj = hand,
-                canvasGroup = PointingHand.Build(hand).Need<Sprite>(),
+                canvasGroup = PointingHand.Build(hand).GetRequired<Sprite>(),
                 Aura_obj = aura,
                 points = [Point(130), Point(-130)],
             }
@@ -197,7 +197,7 @@ public sealed class GuideElementDecosPart2 : GuideElement
 
         SceneObject Point(float x)
         {
-            var point = root.Child("point");
+            var point = root.AddChild("point");
             point.X = x;
             return point;
         }
@@ -223,7 +223,7 @@ public sealed class GuideElementDecosReminder : GuideElement
 
     private protected override int LastTap => 0;
 
-    public override void Show() => Teach(Steps());
+    public override void Show() => RunSteps(Steps());
 
     IEnumerator<object?> Steps()
     {

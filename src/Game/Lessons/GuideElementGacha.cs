@@ -26,7 +26,7 @@ public sealed class GuideElementGacha : GuideElement
         PopupManager.instance.LoadPopup(PopupId.GachaGame, isThere => popup_loaded = isThere);
     }
 
-    internal override void Give()
+    internal override void GrantPresents()
     {
         if (GachaManager.instance.Free_spins == 0)
             GachaManager.instance.AddFreeSpins(1, TrackingAnalManager.SOURCE_TUTO);
@@ -34,12 +34,12 @@ public sealed class GuideElementGacha : GuideElement
 
     internal override void BreakOff() => ButtonGacha.instance_scene?.ForceShow();
 
-    public override void Show() => Teach(WaySteps());
+    public override void Show() => RunSteps(WaySteps());
 
     IEnumerator<object?> WaySteps()
     {
         yield return Wait.Seconds(LookSeconds);
-        o_holes[Way].Show(Pop, PopSeconds);
+        o_holes[Way].Show(HoleStartScale, PopSeconds);
         yield return Wait.Seconds(ReadingSeconds);
         yield return Wait.Until(() => popup_loaded is not null);
         if (popup_loaded == false)
@@ -55,7 +55,7 @@ public sealed class GuideElementGacha : GuideElement
     {
         btn_guide_gacha.Interactable = false;
         Hide();
-        Teach(TurnSteps());
+        RunSteps(TurnSteps());
     }
 
     IEnumerator<object?> TurnSteps()
@@ -64,7 +64,7 @@ public sealed class GuideElementGacha : GuideElement
         ShopWindow.Current?.ShowGacha();
         yield return Wait.Seconds(RoomSeconds);
         parent.ChangeText("guide_gacha_turn", AdminFace.Expression.INFO_THUMBS_UP);
-        o_holes[Turn].Show(Pop, PopSeconds);
+        o_holes[Turn].Show(HoleStartScale, PopSeconds);
         yield return Wait.Seconds(PopSeconds);
         btn_guide_playgacha.Interactable = true;
         Offer(Turn);

@@ -11,12 +11,12 @@ public sealed class GuideElementLarder : GuideElement
     public override void Show()
     {
         parent.OnElementShow();
-        Teach(Steps());
+        RunSteps(Steps());
     }
 
     IEnumerator<object?> Steps()
     {
-        o_holes[0].Show(Pop, PopSeconds);
+        o_holes[0].Show(HoleStartScale, PopSeconds);
         parent.ChangeText("guide_larder", "[0]", $"{LevelData.LevelDTO._consume}", AdminFace.Expression.INFO_TALKING);
         yield return Wait.Seconds(ReadingSeconds);
         parent.ShowSkipButton();

@@ -17,11 +17,11 @@ public sealed class GuideElementNewShopPack : GuideElement
         btn_store.Interactable = false;
     }
 
-    public override void Show() => Teach(Steps());
+    public override void Show() => RunSteps(Steps());
 
     IEnumerator<object?> Steps()
     {
-        o_holes[0].Show(Pop, PopSeconds);
+        o_holes[0].Show(HoleStartScale, PopSeconds);
         yield return Wait.Seconds(ReadingSeconds);
         btn_store.Interactable = true;
         Offer(0);

@@ -28,11 +28,11 @@ public sealed class GuideElementRTFLevelMap : GuideElement
             LevelMapContent.instance.UnLockButtonRTF(UnlockSeconds);
     }
 
-    public override void Show() => Teach(Steps());
+    public override void Show() => RunSteps(Steps());
 
     IEnumerator<object?> Steps()
     {
-        o_holes[0].Show(Pop, PopSeconds);
+        o_holes[0].Show(HoleStartScale, PopSeconds);
         yield return Wait.Seconds(1);
         LevelMapContent.instance.UnLockButtonRTF(UnlockSeconds);
         yield return Wait.Seconds(1);
@@ -66,7 +66,7 @@ public sealed class GuideElementRTFLevelMapShort : GuideElement
 
     internal override void BreakOff() => GuideElementRTFLevelMap.OpenRoad();
 
-    public override void Show() => Teach(Steps());
+    public override void Show() => RunSteps(Steps());
 
     IEnumerator<object?> Steps()
     {
@@ -97,11 +97,11 @@ public sealed class GuideElementRTFBrief : GuideElement
         btn_rtf_brief.Interactable = false;
     }
 
-    public override void Show() => Teach(Steps());
+    public override void Show() => RunSteps(Steps());
 
     IEnumerator<object?> Steps()
     {
-        o_holes[0].Show(Pop, PopSeconds);
+        o_holes[0].Show(HoleStartScale, PopSeconds);
         yield return Wait.Seconds(ReadingSeconds);
         btn_rtf_brief.Interactable = true;
         Offer(0);

@@ -11,7 +11,7 @@ public sealed class GuideElementSaltmereMap : GuideElement
     public override void Show()
     {
         parent.OnElementShow();
-        Teach(Steps());
+        RunSteps(Steps());
     }
 
     IEnumerator<object?> Steps()
@@ -32,7 +32,7 @@ public sealed class GuideElementSaltmereMapButton : GuideElement
 {
     const float SeenSeconds = 1.6f;
 
-    public override void Show() => Teach(Steps());
+    public override void Show() => RunSteps(Steps());
 
     IEnumerator<object?> Steps()
     {
@@ -42,7 +42,7 @@ public sealed class GuideElementSaltmereMapButton : GuideElement
             yield break;
         }
         var isThere = false;
-        ButtonSaltmere.instance.Approach(() => isThere = true);
+        ButtonSaltmere.instance.ScrollToFerry(() => isThere = true);
         yield return Wait.Until(() => isThere);
         ButtonSaltmere.instance.Unlock();
         yield return Wait.Seconds(SeenSeconds);
@@ -58,7 +58,7 @@ public sealed class GuideElementSaltmereMapShort : GuideElement
     public override void Show()
     {
         if (ButtonSaltmere.Current is { } ferry)
-            ferry.Approach(() => base.Show());
+            ferry.ScrollToFerry(() => base.Show());
         else
             End();
     }

@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Lessons;
 /// <summary>Lets the player upgrade a machine for the first time, and pays for it.</summary>
 public sealed class GuideElementShopUpgrade : GuideElement
 {
-    internal override void Give()
+    internal override void GrantPresents()
     {
         if (
             SpotManager.instance.GetItem(GameConfig.TUTO_FIRST_MACHINE)?.GetNextLevelData(GameConfig.TUTO_FIRST_STAGE)
@@ -24,7 +24,7 @@ public sealed class GuideElementShopUpgrade : GuideElement
 /// <summary>Lets the player learn a skill for the first time, and pays for it.</summary>
 public sealed class GuideElementShopSkill : GuideElement
 {
-    internal override void Give()
+    internal override void GrantPresents()
     {
         SkillManager.instance.RecalculateCostGems();
         if (SkillManager.instance.GetItem(GameConfig.TUTO_FIRST_SKILL)?.GetNextLevelData() is not { } next)

@@ -8,14 +8,14 @@ public sealed class GuideElementShopEvent : GuideElement
     const int Purse = 0;
     const float ReadingSeconds = .8f;
 
-    public override void Show() => Teach(Steps());
+    public override void Show() => RunSteps(Steps());
 
     IEnumerator<object?> Steps()
     {
         yield return Wait.Seconds(ReadingSeconds);
         parent.ShowSkipButton();
         yield return UntilStep(1);
-        o_holes[Purse].Show(Pop, PopSeconds);
+        o_holes[Purse].Show(HoleStartScale, PopSeconds);
         parent.ChangeText("val21_elf_tuto2", AdminFace.Expression.INFO_TALKING);
         parent.OnElementShow(); // From now on, a press on the currency opens its details.
         yield return Wait.Seconds(ReadingSeconds);

@@ -14,11 +14,11 @@ public sealed class GuideElementVouchers : GuideElement
 
     private protected override int LastTap => 1;
 
-    public override void Show() => Teach(Steps());
+    public override void Show() => RunSteps(Steps());
 
     IEnumerator<object?> Steps()
     {
-        o_holes[Purse].Show(Pop, PopSeconds);
+        o_holes[Purse].Show(HoleStartScale, PopSeconds);
         yield return Wait.Seconds(ReadingSeconds);
         parent.ShowSkipButton();
         yield return UntilStep(1);
@@ -28,7 +28,7 @@ public sealed class GuideElementVouchers : GuideElement
         yield return Wait.Seconds(BreathSeconds);
         parent.MoveHudToMid(animated: true, MoveSeconds);
         yield return Wait.Seconds(MoveSeconds);
-        o_holes[Till].Show(Pop, PopSeconds);
+        o_holes[Till].Show(HoleStartScale, PopSeconds);
         parent.ChangeText("rw_guide2", AdminFace.Expression.INFO_VOUCHERS);
         yield return Wait.Seconds(ReadingSeconds);
         Offer(Till);

@@ -46,7 +46,7 @@ public sealed partial class GuideManager
         [GuideId.ShopEvent] = static () =>
             TokenEventManager.HAS_SHOP
             && GlobalEventManager.instance.GetEvent()?.IsAvailable() == true
-            && RewardModLevels.MayComeOn(FirstCafe, FirstCafe.DayBest),
+            && RewardModLevels.IsPossibleOn(FirstCafe, FirstCafe.DayBest),
         [GuideId.MemoryGame] = static () =>
             MemoryGameManager.Exists
             && MemoryGameManager.instance.game_count == 0
@@ -197,7 +197,7 @@ public sealed partial class GuideManager
     /// <summary>
     /// Stores the number of tickets that the player knows about, so that only additional ones can cause a reminder.
     /// </summary>
-    internal void NoteTickets() =>
+    internal void StoreTicketCount() =>
         reminded_tickets.Value = (int)BalanceManager.instance.GetCurrency(CurrencyId.TicketsDecos);
 
     /// <summary>How many times the player has been reminded to decorate since the game was started.</summary>
@@ -241,7 +241,7 @@ public sealed partial class GuideManager
             id = "reminder_decos_1";
         var value =
             row.id == GuideId.Vouchers
-                ? Numbers.Say(VoucherManager.instance.GetVoucher(LevelManager.instance.Stage))
+                ? Numbers.Format(VoucherManager.instance.GetVoucher(LevelManager.instance.Stage))
                 : "[0]";
         return LocalizationManager.instance.GetText(id, new LocalizationReplaceDTO("[0]", value));
     }

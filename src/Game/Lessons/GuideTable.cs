@@ -44,7 +44,7 @@ static class GuideTable
         ),
         new(
             GuideId.LevelNext,
-            Over<GuideElement>(static () => LevelMapContent.Current?.Today),
+            Over<GuideElement>(static () => LevelMapContent.Current?.NextDayButton),
             "guide_level_next",
             save: false
         ),

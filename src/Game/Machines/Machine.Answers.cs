@@ -7,7 +7,7 @@ public partial class Machine
 
     public Vector2 GetLocalPosition() => Object.Position;
 
-    public ObjectIso GetIso() => Object.Need<ObjectIso>();
+    public ObjectIso GetIso() => Object.GetRequired<ObjectIso>();
 
     public SceneObject GetTransform() => Object;
 

@@ -67,14 +67,14 @@ public partial class Machine
         }
         Owner.OnUngrabProduct(found.Input, this);
         product = found;
-        Begin(player);
+        StartRun(player);
         if (!automatic_prod)
             player_queue.Enqueue(new(player, ignore_poke: true));
         return true;
     }
 
     /// <summary>Called when the cook has handed over what the recipe needs.</summary>
-    private protected virtual void Begin(Player player) => OnNormalPoke(player);
+    private protected virtual void StartRun(Player player) => OnNormalPoke(player);
 
     /// <summary>Starts a run.</summary>
     /// <param name="player">
@@ -95,9 +95,9 @@ public partial class Machine
     {
         var canGrab = Owner.GetProduct(Output) is not { cant_grab: true };
         if (MatchGrabAndServe(player) is { } serving)
-            AddTo(player, serving);
+            AddPortionToDish(player, serving);
         else if (canGrab && ProduceProduct(Output) is var dish && player.Carry.GrabProduct(dish))
-            Give(dish);
+            CompleteGrab(dish);
         else if (canGrab && NextFor(player) is { } next)
             Exchange(player, next);
         else
@@ -116,20 +116,20 @@ public partial class Machine
             ? next
             : null;
 
-    void AddTo(Player player, MachineSpotData.MachineProductionDTO serving)
+    void AddPortionToDish(Player player, MachineSpotData.MachineProductionDTO serving)
     {
         player.Carry.UngrabProduct(serving.Input);
         Owner.OnUngrabProduct(serving.Input, this);
         player.Carry.GrabProduct(ProduceProduct(serving.Output));
         Owner.OnGrabProduct(serving.Output, this);
-        TakeOne(shown: Production[0].Output);
+        RemovePortion(shown: Production[0].Output);
         Grabbed();
     }
 
-    void Give(ProductCarry.ProductCarryDTO dish)
+    void CompleteGrab(ProductCarry.ProductCarryDTO dish)
     {
         Owner.OnGrabProduct(dish.Id, this);
-        TakeOne(shown: Output);
+        RemovePortion(shown: Output);
         Grabbed();
         foreach (var rule in machine_modifiers)
             rule.OnGrabLogic();
@@ -147,7 +147,7 @@ public partial class Machine
         if (GetRemainingStock() > 1)
         {
             // The ingredient is lost, because no new run can start while the machine still holds portions.
-            Give(dish);
+            CompleteGrab(dish);
             return;
         }
         SetStock(GetRemainingStock() - 1);
@@ -159,7 +159,7 @@ public partial class Machine
         OnNormalPoke(player);
     }
 
-    void TakeOne(string shown)
+    void RemovePortion(string shown)
     {
         ForcePoke();
         if (carry_on_output)

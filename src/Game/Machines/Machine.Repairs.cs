@@ -24,25 +24,25 @@ public partial class Machine
     /// </summary>
     void DrawBreakdown()
     {
-        if (CanBreak && broken_box.Pick() && GameConfig.Can_Fail_Spot(spot_id))
+        if (IsBreakable && broken_box.Pick() && GameConfig.Can_Fail_Spot(spot_id))
             Broke(sfx: true);
     }
 
-    bool CanBreak => !restock_on_start && Get<Stats>()?.GetStat(StatId.BrokenChance) is { base_value: > 0 };
+    bool IsBreakable => !restock_on_start && Get<Stats>()?.GetStat(StatId.BrokenChance) is { base_value: > 0 };
 
     /// <summary>
     /// Breaks the machine at the start of a day on which all machines begin broken. Only the first one makes a sound.
     /// </summary>
     void InitForceBreak()
     {
-        if (!Owner.HasModifier(DayRules.MachineBreak) || !CanBreak)
+        if (!Owner.HasModifier(DayRules.MachineBreak) || !IsBreakable)
             return;
         var pranks = ModifiersInGameManager.Current;
         Broke(sfx: pranks is not { sound_played: true });
         pranks?.sound_played = true;
     }
 
-    private protected virtual bool MayBreak =>
+    private protected virtual bool IsBreakingAllowed =>
         TutorialManager.Current is not { is_active: true }
         && GenericLogic.instance.MayI(GenericLogic.MayIId.MachineBroken);
 
@@ -69,7 +69,7 @@ public partial class Machine
 
     public void Broke(bool sfx)
     {
-        if (!MayBreak)
+        if (!IsBreakingAllowed)
             return;
         is_broken = true;
         broken_tip?.Show();

@@ -55,12 +55,12 @@ public partial class Machine
         foreach (var rule in machine_modifiers)
             rule.UpdateLogic();
         if (state == "production")
-            Work();
+            UpdateRun();
         foreach (var module in modules)
             module.Render(state);
     }
 
-    void Work()
+    void UpdateRun()
     {
         t_acum += Time.Delta;
         MuteAfterHours();

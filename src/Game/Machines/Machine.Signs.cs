@@ -24,10 +24,10 @@ public partial class Machine
     /// <summary>Id of the tutorial hint that is shown until a cook uses the machine. Empty if there is none.</summary>
     string single_help = "";
 
-    void HangSigns()
+    void CreateSigns()
     {
         timer_pos.X -= BeyondRightEdge(timer_pos.X);
-        var (signs, place) = (MachineManager.instance, Object.WorldPosition + Turned(timer_pos));
+        var (signs, place) = (MachineManager.instance, Object.WorldPosition + Mirrored(timer_pos));
         mac_timer = signs.CreateTimer(place, timer_rot);
         product_tip = signs.CreateProductTip(place);
         broken_tip = signs.CreateBrokenTip(manualBroken ? Object.WorldPosition + broken_offset : place);

@@ -91,15 +91,15 @@ public partial class Machine : ObjectPoke, IMachine, HandledBehaviour.IHandlerBe
     /// <summary>The upgrade level of the machine's spot.</summary>
     public int Level => level;
 
-    protected ObjectSpot Spot => Object.Need<ObjectSpot.ObjectSpotChild>().spot;
+    protected ObjectSpot Spot => Object.GetRequired<ObjectSpot.ObjectSpotChild>().spot;
 
     protected override void Created()
     {
-        ani = Get<Animator>() ?? AniContent.Need<Animator>();
+        ani = Get<Animator>() ?? AniContent.GetRequired<Animator>();
         carry = Get<ProductCarryManager>();
         foreach (var module in modules)
             module.Init(ani);
-        if (LevelManager.instance.Stage == StageId.VAL22 && Object.Below<AniMetadata>() is { } metadata)
+        if (LevelManager.instance.Stage == StageId.VAL22 && Object.GetInChildren<AniMetadata>() is { } metadata)
             TakePlacesFrom(metadata);
         if (IsTray)
             TrackerEventManager.OnTrackerEvent += CheckTrackEvent;
@@ -125,11 +125,11 @@ public partial class Machine : ObjectPoke, IMachine, HandledBehaviour.IHandlerBe
     {
         base.Started();
         GenericLogic.onGameRun += OnGameRun;
-        LearnProductions();
+        LoadRecipes();
         if (ChristmasOvens.ShowsTips(Spot.fab_data?.Name, Object.Name) is { } tells)
             flag_tip = tells;
-        HangSigns();
-        TakeBuffs();
+        CreateSigns();
+        ApplyBuffs();
         if (restock_on_start)
             Restock();
         carry?.Init(Owner);
@@ -139,7 +139,7 @@ public partial class Machine : ObjectPoke, IMachine, HandledBehaviour.IHandlerBe
         ignore_tips = true;
     }
 
-    void LearnProductions()
+    void LoadRecipes()
     {
         data =
             Spot.fab_data?.Get<MachineSpotData>()
@@ -153,10 +153,10 @@ public partial class Machine : ObjectPoke, IMachine, HandledBehaviour.IHandlerBe
                 dict_production.Add(made.Input, made);
     }
 
-    void TakeBuffs()
+    void ApplyBuffs()
     {
         Get<GlobalBuffPlacer>()?.Init(Owner, clean: false);
-        var stats = Object.Need<Stats>();
+        var stats = Object.GetRequired<Stats>();
         CDR = Math.Clamp(stats.GetStat(StatId.ProductionCDR)?.Value ?? 0, 0, 1);
         stats.onStatChange += OnStatChanged;
         PrepareBreakdownDraws(stats);

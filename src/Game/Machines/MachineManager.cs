@@ -41,8 +41,8 @@ public sealed class MachineManager : OnePerScene<MachineManager>
     {
         var tip = Create<MachineBurnedTip>("burnt", burned_tip_fab, pos);
         // The sign is tilted with the machine, but its icon stays upright.
-        tip.Object.Turn = rot;
-        tip.Object.Children[0].Turn = -rot;
+        tip.Object.Rotation = rot;
+        tip.Object.Children[0].Rotation = -rot;
         return tip;
     }
 

@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Machines;
 public sealed class SlotSupport : ObjectPoke
 {
     ProductCarryManager carry =>
-        Object.Below<ProductCarryManager>()
+        Object.GetInChildren<ProductCarryManager>()
         ?? throw new InvalidOperationException($"{this} has no ProductCarryManager to hold the dishes.");
 
     protected override void Started()

@@ -17,8 +17,8 @@ public sealed class TrashCan : ObjectPoke
         if (!Owner.HasModifier(DayRules.Trashless))
             return;
         var tape = Object.Picture("interface/season/tape", 80, center_offset.X, center_offset.Y + 8);
-        tape.Turn = 14;
-        tape.Need<Sprite>().SortOrder = 1;
+        tape.Rotation = 14;
+        tape.GetRequired<Sprite>().SortOrder = 1;
     }
 
     public override void Poke(Player player, ObjectMove.ActionDTO action)

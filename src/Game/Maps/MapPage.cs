@@ -11,34 +11,34 @@ static class MapPage
 
     internal static void Build(SceneObject content, MapTable.Page page, int number)
     {
-        var home = content.Child($"page {number}");
+        var home = content.AddChild($"page {number}");
         home.Size = new(StageScrollRect.world_size, View.Height);
         home.X = number * StageScrollRect.world_size;
-        SeasonMap.Paint(home.Picture(MapTable.Art + page.Art, StageScrollRect.world_size), home);
+        SeasonMap.ApplySeason(home.Picture(MapTable.Art + page.Art, StageScrollRect.world_size), home);
         LayStones(home, page);
         for (var i = 0; i < page.Cafes.Length; i++)
         {
             var cafe = page.Cafes[i];
-            home.Child($"{cafe.Stage}", new StageButton(cafe, number, i).Build, page.PlaceOf(cafe.Place));
+            home.AddChild($"{cafe.Stage}", new StageButton(cafe, number, i).Build, page.PlaceOf(cafe.Place));
         }
         if (page.Truck is [var x, var y])
-            home.Child("food truck", static truck => truck.Add(new ButtonCafeMod()), new(x, y));
+            home.AddChild("food truck", static truck => truck.Add(new ButtonCafeMod()), new(x, y));
         if (page.Passage is { To: > 0 } coast)
-            home.Child("coast", way => way.Add(new ButtonSaltmere(coast, number)), new(coast.At[0], coast.At[1]));
+            home.AddChild("coast", way => way.Add(new ButtonSaltmere(coast, number)), new(coast.At[0], coast.At[1]));
         else if (page.Passage is { } passage)
             LeadTo(home, passage);
         for (var i = 0; i < page.Later.Length; i++)
-            home.Child(page.Later[i], new UnKnownStageButton().Build, page.PlaceOf(page.Later[i]));
+            home.AddChild(page.Later[i], new UnKnownStageButton().Build, page.PlaceOf(page.Later[i]));
     }
 
     /// <summary>Adds the button that leads back to the first map.</summary>
     static void LeadTo(SceneObject home, MapTable.Passage passage) =>
         home.Box()
-            .Round(MapTable.Art + passage.Picture, () => Leave(passage.To), size: 84)
+            .Round(MapTable.Art + passage.Picture, () => GoToMap(passage.To), size: 84)
             .Named($"to map {passage.To}")
             .At(passage.At[0], passage.At[1]);
 
-    internal static void Leave(int world)
+    internal static void GoToMap(int world)
     {
         if (!ScreenStageMap.instance.MapWorld.IsDrag())
             WorldScrollRect.instance.GoToWorld(world);

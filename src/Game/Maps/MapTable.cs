@@ -46,7 +46,7 @@ static class MapTable
     /// </param>
     internal sealed record Cafe(StageId Stage, string Place, StagePosition Chest = StagePosition.right)
     {
-        public string Picture => CafeIds.House(Stage);
+        public string Picture => CafeIds.HousePicture(Stage);
     }
 
     internal static World[] Read(string file = "map.json") => Content.Table<World[]>(file);

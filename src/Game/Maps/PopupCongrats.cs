@@ -30,17 +30,17 @@ public sealed class PopupCongrats : UiDialog
             .Ribbon("congratulations")
             .Text(caption, 22)
             .Well(well =>
-                well.Row(row => row.Picture("star", 44).Count(0, 36).Keep(out stars).Text($"/ {possible}", 26))
+                well.Row(row => row.Picture("star", 44).Count(0, 36).Get(out stars).Text($"/ {possible}", 26))
             )
             .Next("ui_ok", () => OnClick("close"), icon: "heart", height: 80, width: 260)
             .Named("close");
         stars.CountTo(won);
-        Object.Child("cook", static cook => cook.Add(new CheeringCook()), new(-350, -235));
+        Object.AddChild("cook", static cook => cook.Add(new CheeringCook()), new(-350, -235));
         SoundManager.instance.PlayFx("ui-fanfarre");
         Enter();
     }
 
-    protected override void Answer(string click)
+    protected override void OnClosed(string click)
     {
         if (NavigationManager.instance.CanTryApp)
             PopupManager.instance.ShowPopup(PopupId.TryApp);

@@ -36,7 +36,7 @@ public sealed class PopupReworkUpdate : UiDialog
                 Exit();
                 break;
             case "notice":
-                Tell(
+                ShowNews(
                     "rework_first",
                     ("lightning", "rework_new_machines"),
                     ("recipes", "rework_new_recipes"),
@@ -54,10 +54,10 @@ public sealed class PopupReworkUpdate : UiDialog
                     .Text(selection == "keep" ? "rework_confirm_keep" : "rework_confirm_reset", 23)
                     .Next("ui_ok", () => NextPhase("exit"), icon: "tick", height: 76)
                     .Named("exit")
-                    .Keep(out confirm_button);
+                    .Get(out confirm_button);
                 break;
             case "exit":
-                Leave();
+                CompensateAndApply();
                 break;
         }
     }
@@ -66,7 +66,7 @@ public sealed class PopupReworkUpdate : UiDialog
     {
         next_steps++;
         if (next_steps == 1)
-            Tell(
+            ShowNews(
                 "rework_second",
                 ("calendar", "rework_can_reset_progress"),
                 ("rework-voucher", "rework_upgrades_to_vouchers")
@@ -75,7 +75,7 @@ public sealed class PopupReworkUpdate : UiDialog
             NextPhase("selection");
     }
 
-    void Tell(Words subtitle, params (string Icon, Words Text)[] news)
+    void ShowNews(Words subtitle, params (string Icon, Words Text)[] news)
     {
         var page = Open().Text(subtitle, 24);
         foreach (var (icon, text) in news)
@@ -117,11 +117,11 @@ public sealed class PopupReworkUpdate : UiDialog
     Panel Open()
     {
         window?.Destroy();
-        window = Object.Child("window");
+        window = Object.AddChild("window");
         return window.Popup(680).Ribbon("rework_title");
     }
 
-    void Leave()
+    void CompensateAndApply()
     {
         // A second press while the popup fades out mustn't pay the compensation again.
         if (isRefunded)

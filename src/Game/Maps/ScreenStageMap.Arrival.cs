@@ -48,7 +48,7 @@ public partial class ScreenStageMap
     /// The popups that may open by themselves, the most important first. A season's welcome comes before the daily
     /// prize, because that prize can also be collected with a button. Popups that sell something come last.
     /// </summary>
-    static (string, Func<bool>)[] Callers =>
+    static (string, Func<bool>)[] PopupCandidates =>
         [
             ("TryCelebrate", MergeGameManager.instance.TryShowParade),
             ("CheckGlobalEventWelcome", CheckGlobalEventWelcome),
@@ -84,16 +84,16 @@ public partial class ScreenStageMap
         if (!HasGender || has_guide || HasFarewell)
             return;
         has_guide =
-            LeadTo(truckGuide)
+            TryStartGuide(truckGuide)
             || MiniGameManager.instance.GetMiniGame() is { } game && GuideManager.instance.TryGuide(game.GuideId)
-            || !IsPopupDue && guides.Any(LeadTo);
+            || !IsPopupDue && guides.Any(TryStartGuide);
     }
 
     /// <summary>
     /// Starts a guide, if it's due, and opens the map at the cafe that it points at. Returns false if the guide isn't
     /// due.
     /// </summary>
-    bool LeadTo((GuideId Guide, StageId Stage) guide)
+    bool TryStartGuide((GuideId Guide, StageId Stage) guide)
     {
         if (!GuideManager.instance.TryGuide(guide.Guide))
             return false;
@@ -117,7 +117,7 @@ public partial class ScreenStageMap
     void OnCurtainOpen()
     {
         CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
-        DayFee.GiveBack();
+        DayFee.Refund();
         EmptyChests();
         GuideManager.instance.ShowGuideNow();
         OnEndInterstitial();
@@ -140,7 +140,7 @@ public partial class ScreenStageMap
             && !UnrequestedPopups.OpenNow(ShowFarewell)
             && !UnrequestedPopups.OpenNow(PurchaseDemandManager.instance.CheckForFailedeRedeems)
         )
-            UnrequestedPopups.TryOpenOne(Callers);
+            UnrequestedPopups.TryOpenOne(PopupCandidates);
         RemoveLaca();
     }
 

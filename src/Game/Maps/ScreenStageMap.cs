@@ -100,10 +100,10 @@ public partial class ScreenStageMap : OnePerScene<ScreenStageMap>
         }
     }
 
-    internal void TellWorldChanged(int page) => onChangeWorld.Raise(page);
+    internal void RaiseWorldChanged(int page) => onChangeWorld.Raise(page);
 
     /// <summary>Tells the cafes which page is visible now, so that those on it appear.</summary>
-    void IntroduceCafes() => TellWorldChanged(MapWorld.stage_scroll.World);
+    void IntroduceCafes() => RaiseWorldChanged(MapWorld.stage_scroll.World);
 
     void OnSwitchWorld() => MapWorld = FindMap(WorldScrollRect.instance.Current_World);
 
@@ -115,7 +115,7 @@ public partial class ScreenStageMap : OnePerScene<ScreenStageMap>
         // The first visit to another map starts the countdown of an offer.
         var firstVisit = MallerManager.instance.VellmarMapSeen;
         if (MapWorld.stage_scroll.World_Group > 0 && firstVisit.Start == Moment.LongAgo)
-            firstVisit.Begin();
+            firstVisit.SetToNow();
     }
 
     public void OnClick(string id)

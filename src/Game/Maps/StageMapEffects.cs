@@ -136,7 +136,7 @@ static class StageMapEffects
     {
         Vanish(root, 3);
         foreach (var colour in confetti)
-            root.Child("confetti")
+            root.AddChild("confetti")
                 .Add(
                     new Particles
                     {
@@ -158,7 +158,7 @@ static class StageMapEffects
     {
         particles.Faces = [Pictures.Get(art)];
         particles.Seconds = 1.5f;
-        root.Child("burst").Add(particles).Object.Position = new(x, y);
+        root.AddChild("burst").Add(particles).Object.Position = new(x, y);
     }
 
     static void Vanish(SceneObject root, float seconds) => root.Add(new DespawnTimed { countdown = seconds });
@@ -173,7 +173,7 @@ static class StageMapEffects
 
         protected override void Created()
         {
-            letters = Object.Child("letters");
+            letters = Object.AddChild("letters");
             letters.Add(new SortGroup { SortOrder = 3 }); // Over the cafe's name, which is readable again afterwards.
             letters.Picture("interface/prize/new-ribbon", 150);
             letters.Display("map_new", 26, y: 4).Dances = true;
@@ -184,7 +184,7 @@ static class StageMapEffects
             letters.Y = 96 - Rise;
             letters.FadeTo(0, 0);
             letters.FadeTo(1, .3f);
-            letters.MoveYTo(96, .6f).By(Ease.OutBack).Then(() => letters.PunchScale(new(.25f), .5f, vibrato: 5));
+            letters.MoveYTo(96, .6f).WithEase(Ease.OutBack).Then(() => letters.PunchScale(new(.25f), .5f, vibrato: 5));
             After(Stay, GoHome);
         }
 

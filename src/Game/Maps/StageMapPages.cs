@@ -80,9 +80,9 @@ sealed class StageMapPages : Pages
         saved.Set("0_dailyb_last_next_check", int.MaxValue);
         saved.Set("0__guide_Gacha", 0);
         TestGame.VisitStall(saved);
-        TestGame.MeetSeason(saved);
+        TestGame.MarkSeasonSeen(saved);
         saved.Set("0__last_recollect_StageUsa", TimeUtils.GetTimerEpoch() - 4000);
-        TestGame.MeetSeason(saved);
+        TestGame.MarkSeasonSeen(saved);
         arrange?.Invoke(saved);
         Opening.Begin();
     }

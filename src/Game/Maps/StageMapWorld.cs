@@ -23,12 +23,12 @@ public sealed partial class StageMapWorld : Component
     /// The component that upgrades the first cafe's chest, which a guide explains. Null while the cafe has no chest.
     /// </summary>
     public UpgradeStageButtonCollect? chest_up_tuto_btn =>
-        stage_scroll.FindRestaurant(GameConfig.TUTO_FIRST_STAGE)?.Object.Below<UpgradeStageButtonCollect>();
+        stage_scroll.FindRestaurant(GameConfig.TUTO_FIRST_STAGE)?.Object.GetInChildren<UpgradeStageButtonCollect>();
 
     protected override void Created()
     {
         LevelManager.instance.Stage = StageId.None;
-        var content = Object.Child("pages");
+        var content = Object.AddChild("pages");
         content.Add(new Culling(window));
         for (var page = 0; page < table.Pages.Length; page++)
             MapPage.Build(content, table.Pages[page], page);

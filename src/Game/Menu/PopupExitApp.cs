@@ -18,7 +18,7 @@ public sealed class PopupExitApp : UiDialog
     /// True, because adverts and the checkout handle the back key themselves, and the question must appear on top of
     /// them.
     /// </summary>
-    internal override bool LiesOverAll => true;
+    internal override bool IsAlwaysOnTop => true;
 
     /// <summary>
     /// Called when the window's close button is pressed. During a day, that may have been a mistake, so this asks the
@@ -68,7 +68,7 @@ public sealed class PopupExitApp : UiDialog
         Object
             .Popup(600)
             .Ribbon("exit_title")
-            .Foot(foot =>
+            .Footer(foot =>
                 foot.Button("exit_yes", () => OnClick("yes"), Tone.Red, height: 72)
                     .Named("yes")
                     .Spring()
@@ -86,7 +86,7 @@ public sealed class PopupExitApp : UiDialog
             read += Time.RealDelta;
     }
 
-    protected override void Answer(string click)
+    protected override void OnClosed(string click)
     {
         if (click != "yes")
             return;

@@ -12,8 +12,8 @@ public abstract class GuestBook : UiPopup
     /// <param name="yes">The "yes" button.</param>
     private protected SceneObject Open(Words title, Words answer, out Button yes)
     {
-        Object.Veil();
-        var book = Object.Child("book");
+        Object.DimScreen();
+        var book = Object.AddChild("book");
         book.Picture("interface/store/guestbook", 800, 0, 20);
         book.Size = new(760, 0);
         var band = book.Place("ribbon", new(0, 214));
@@ -25,12 +25,12 @@ public abstract class GuestBook : UiPopup
             .At(417, 202)
             .Button(answer, () => OnClick("yes"), Tone.Green, "tick", 70, 260)
             .Named("yes")
-            .Keep(out yes)
+            .Get(out yes)
             .At(-140, -238)
             .Button("game_not_now", () => OnClick("no"), Tone.Quiet, height: 62, width: 260)
             .Named("no")
             .At(140, -238);
-        book.OpenUp();
+        book.AnimateOpening();
         Enter();
         SoundManager.instance.PlayFx("ui-popup-open");
         return book;
@@ -38,7 +38,7 @@ public abstract class GuestBook : UiPopup
 
     private protected static void Write(SceneObject book, Words text, float x)
     {
-        book.Read(text, 23, x, 30).Fill(new(270, 160));
+        book.Read(text, 23, x, 30).FitInto(new(270, 160));
     }
 
     protected sealed override void OnStateEnter(string name)
@@ -46,12 +46,12 @@ public abstract class GuestBook : UiPopup
         base.OnStateEnter(name);
         if (name != EXITED)
             return;
-        Answer();
+        OnClosed();
         ByeBye();
     }
 
     /// <summary>Called when the book has closed.</summary>
-    private protected abstract void Answer();
+    private protected abstract void OnClosed();
 }
 
 /// <summary>
@@ -77,7 +77,7 @@ public sealed class PopupRateApp : GuestBook
         Exit();
     }
 
-    private protected override void Answer()
+    private protected override void OnClosed()
     {
         if (temp_click_id == "yes")
             NavigationManager.instance.RateApp();

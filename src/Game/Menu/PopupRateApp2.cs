@@ -5,12 +5,12 @@ namespace Kettlorum.Game.Menu;
 /// </summary>
 public sealed class PopupRateApp2 : GuestBook
 {
-    const int Most = 5;
+    const int MaxStars = 5;
     const float StarsX = 173;
     const float StarPitch = 60;
     const float LookSeconds = .3f;
 
-    readonly Sprite[] stars = new Sprite[Most];
+    readonly Sprite[] stars = new Sprite[MaxStars];
     Button write = null!; // Set in Started.
     int rating;
 
@@ -19,18 +19,18 @@ public sealed class PopupRateApp2 : GuestBook
         base.Started();
         var book = Open("rate_stars_title", "rate_write", out write);
         Write(book, "rate_stars_desc", -190);
-        for (var i = 0; i < Most; i++)
+        for (var i = 0; i < MaxStars; i++)
             stars[i] = BuildStar(book, i + 1);
         write.Interactable = false;
     }
 
     Sprite BuildStar(SceneObject book, int number)
     {
-        var place = book.Child($"rate{number}");
-        place.Position = new(StarsX + (number - (Most + 1) / 2) * StarPitch, 30);
+        var place = book.AddChild($"rate{number}");
+        place.Position = new(StarsX + (number - (MaxStars + 1) / 2) * StarPitch, 30);
         place.Size = new(StarPitch);
         place.Add<Button>().Clicked += () => OnClick($"rate{number}");
-        return place.Picture(Pieces.Kit + "star-empty", 54).Need<Sprite>();
+        return place.Picture(Pieces.Kit + "star-empty", 54).GetRequired<Sprite>();
     }
 
     public override void OnClick(string id)
@@ -59,12 +59,12 @@ public sealed class PopupRateApp2 : GuestBook
     {
         rating = count;
         write.Interactable = true;
-        for (var i = 0; i < Most; i++)
+        for (var i = 0; i < MaxStars; i++)
             stars[i].Show(i < count ? Pieces.Icons + "star" : Pieces.Kit + "star-empty");
         stars[count - 1].Object.Bump();
     }
 
-    private protected override void Answer()
+    private protected override void OnClosed()
     {
         if (temp_click_id == "yes" && rating > 0)
             WriteDown();
@@ -77,7 +77,7 @@ public sealed class PopupRateApp2 : GuestBook
         MissionCount.RateApp.Add(1);
         InterstitialManager.instance.Finish(InterstitialId.RateApp);
         SaveManager.instance.Save(saveCloud: false, "guest book");
-        Tracking.Log($"{rating} of {Most} stars: the player's rating in the guest book");
+        Tracking.Log($"{rating} of {MaxStars} stars: the player's rating in the guest book");
         if (NavigationManager.instance.HasStorePage)
             PopupManager.instance.ShowPopup(static root => root.Add(new PopupRateApp()), "RateApp");
     }

@@ -20,10 +20,10 @@ public sealed class PopupResetProgress : UiDialog
             .Picture("food/raw-eggs", 96)
             .Text(new("reset_caption", ("[0]", $"{GameConfig.CODE_CONFIRM_RESET_PROGRESS}")), 21)
             .Field("reset_hint", OnValueChange, mostCharacters: 10, width: 260)
-            .Keep(out confirm_input)
+            .Get(out confirm_input)
             .Button("reset_confirm", () => OnClick("reset"), Tone.Red, height: 72)
             .Named("reset")
-            .Keep(out confirm);
+            .Get(out confirm);
         OnValueChange(confirm_input.Text);
         Enter();
     }
@@ -48,7 +48,7 @@ public sealed class PopupResetProgress : UiDialog
     {
         if (ConnectionManager.instance.IsConnected)
             return true;
-        PopupMessage.Apologize("bm_error_network");
+        PopupMessage.ShowError("bm_error_network");
         return false;
     }
 
@@ -66,7 +66,7 @@ public sealed class PopupResetProgress : UiDialog
         if (success)
             GameManager.instance.GotoScene("BootRe");
         else
-            PopupMessage.Apologize(
+            PopupMessage.ShowError(
                 new(
                     VS_SaveSystem.GetErrorCaption(
                         ConnectionManager.instance.IsConnected ? status.ErrorCode : "NetworkError"

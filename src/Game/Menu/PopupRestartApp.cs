@@ -20,7 +20,7 @@ public sealed class PopupRestartApp : UiDialog
         Enter();
     }
 
-    protected override void Answer(string click)
+    protected override void OnClosed(string click)
     {
         if (click == "ok")
             Restart();

@@ -26,5 +26,5 @@ public sealed class PopupTos : UiDialog
         Exit();
     }
 
-    protected override void Answer(string click) => GameManager.instance.OnComplete2();
+    protected override void OnClosed(string click) => GameManager.instance.OnComplete2();
 }

@@ -21,15 +21,15 @@ public sealed class ReminderRemindMe : Component
     /// <summary>The badge.</summary>
     public required SceneObject obj_reminder;
 
-    Call call = null!; // Set in Created.
+    AttentionRequest call = null!; // Set in Created.
 
-    protected override void Created() => call = Object.Add(new Call($"{reminderId}", 8, obj_reminder));
+    protected override void Created() => call = Object.Add(new AttentionRequest($"{reminderId}", 8, obj_reminder));
 
     /// <summary>
     /// True if there is something that the player should look at. On a map, the badge may still be hidden, because only
     /// one thing at a time may ask for attention.
     /// </summary>
-    public bool IsReminding => call.Wants;
+    public bool IsReminding => call.NeedsAttention;
 
     public static void SetVisto(ReminderId reminderId)
     {
@@ -45,7 +45,7 @@ public sealed class ReminderRemindMe : Component
         && GameConfig.ThresholdRemindToSaveOnCloud()
         && !LoginController.IsLogged();
 
-    public void UpdateVisual() => call.Wants = !vistos.Value.Contains(reminderId) && NeedRemind();
+    public void UpdateVisual() => call.NeedsAttention = !vistos.Value.Contains(reminderId) && NeedRemind();
 
     protected override void Enabled()
     {

@@ -17,7 +17,7 @@ public sealed class UiLabelVersion : Component
 
     protected override void Created()
     {
-        txt = Object.Need<Label>();
+        txt = Object.GetRequired<Label>();
         ShowText();
     }
 

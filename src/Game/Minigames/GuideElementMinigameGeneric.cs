@@ -42,19 +42,19 @@ public sealed class GuideElementMinigameGeneric : GuideElement
         minigameState?.OnEnd();
     }
 
-    internal override void Give() =>
+    internal override void GrantPresents() =>
         BalanceManager.instance.AddCurrency(
             Games.GetMiniGamePrice().currency_id,
             minigameState?.Gift ?? MiniGameTutoState.UsualGift,
             TrackingAnalManager.SOURCE_TUTO
         );
 
-    public override void Show() => Teach(HallSteps());
+    public override void Show() => RunSteps(HallSteps());
 
     IEnumerator<object?> HallSteps()
     {
         Games.IsTutoActive = true;
-        o_holes[Hall].Show(Pop, PopSeconds);
+        o_holes[Hall].Show(HoleStartScale, PopSeconds);
         yield return Wait.Seconds(LookSeconds);
         yield return Wait.Until(() => popup_loaded is not null);
         if (popup_loaded == false)
@@ -67,7 +67,7 @@ public sealed class GuideElementMinigameGeneric : GuideElement
     {
         hall.Interactable = false;
         Hide();
-        Teach(RuleSteps());
+        RunSteps(RuleSteps());
     }
 
     IEnumerator<object?> RuleSteps()
@@ -97,13 +97,13 @@ public sealed class GuideElementMinigameGeneric : GuideElement
             parent.ShowFakeLaca();
             parent.ShowLaca();
             parent.ChangeText(minigameState?.PlayText ?? "lesson_merge_play", AdminFace.Expression.INFO_SMILE);
-            o_holes[PlayButton].Show(Pop, PopSeconds);
+            o_holes[PlayButton].Show(HoleStartScale, PopSeconds);
             yield return Wait.Seconds(ReadSeconds);
             play.Interactable = true;
             Offer(PlayButton);
         }
         else
-            Teach(GameSteps());
+            RunSteps(GameSteps());
     }
 
     void Play()
@@ -111,7 +111,7 @@ public sealed class GuideElementMinigameGeneric : GuideElement
         play.Interactable = false;
         Hide();
         minigame_popup?.OnClick(PopupMiniGame.Play);
-        Teach(GameSteps());
+        RunSteps(GameSteps());
     }
 
     IEnumerator<object?> GameSteps()
@@ -129,16 +129,16 @@ public sealed class GuideElementMinigameGeneric : GuideElement
     /// </summary>
     /// <param name="hole">The index of the hole. All other holes are closed.</param>
     /// <param name="text">The ID of the text.</param>
-    internal void Point(int hole, string text)
+    internal void ShowHole(int hole, string text)
     {
         parent.ShowLaca();
         parent.ChangeText(text, AdminFace.Expression.INFO_SMILE);
         for (var i = 0; i < o_holes.Count; i++)
         {
             if (i == hole)
-                o_holes[i].Show(Pop, PopSeconds);
+                o_holes[i].Show(HoleStartScale, PopSeconds);
             else
-                o_holes[i].Hide(Pop, 0);
+                o_holes[i].Hide(HoleStartScale, 0);
             hands[i].Active = false;
         }
         parent.HideFakeLaca();

@@ -78,11 +78,11 @@ public sealed partial class MiniGameManager
         if (!game.IsOutdated || game.id == Played)
             return;
         if (game.KnownVersion >= 0)
-            earlierSeasons.Put($"{game.id} {game.KnownVersion}", game.SaveIds);
+            earlierSeasons.Store($"{game.id} {game.KnownVersion}", game.SaveIds);
         game.NewVersionMiniGame();
-        (earlierSeasons.Take($"{game.id} {game.KnownVersion}", game.SaveIds) ? ProgressRestored : onNewVersion).Raise(
-            follower => follower(game.id)
-        );
+        (
+            earlierSeasons.TryRestore($"{game.id} {game.KnownVersion}", game.SaveIds) ? ProgressRestored : onNewVersion
+        ).Raise(follower => follower(game.id));
         SaveManager.instance.Save(saveCloud: false, $"new {game.id}");
     }
 

@@ -33,12 +33,12 @@ public sealed class RewardMinigame(RewardMinigameCD id) : RewardModLevels
 
     protected override void Created()
     {
-        container = Object.Child("stall");
+        container = Object.AddChild("stall");
         container.Picture(Pieces.Kit + "halo", Size * 2);
-        stall = container.Picture("interface/games/hall", Size).Need<Sprite>();
+        stall = container.Picture("interface/games/hall", Size).GetRequired<Sprite>();
         var tag = container.Nine("row", 112, 50, 0, -Size * .7f).Object;
         ammount_txt = tag.Read("", 22, -20, 3);
-        token = tag.Picture("minigame-token", 34, 20, 3).Need<Sprite>();
+        token = tag.Picture("minigame-token", 34, 20, 3).GetRequired<Sprite>();
         if (id is RewardMinigameCD.CompleteDay or RewardMinigameCD.CompleteDayAgain)
             BuildStars();
         container.Active = false;
@@ -73,6 +73,6 @@ public sealed class RewardMinigame(RewardMinigameCD id) : RewardModLevels
         (Won ?? Of(id, tag))?.Fly(container.WorldPosition);
         if (Won is null)
             SaveManager.instance.Save(saveCloud: false, "tokens");
-        container.ScaleTo(0, FadeSeconds).By(Ease.InBack).Real().Then(() => container.Active = false);
+        container.ScaleTo(0, FadeSeconds).WithEase(Ease.InBack).InRealTime().Then(() => container.Active = false);
     }
 }

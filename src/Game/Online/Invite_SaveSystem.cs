@@ -41,12 +41,12 @@ public sealed class Invite_SaveSystem : ServerClient<Invite_SaveSystem>
     public void GetInvites(string device_id, Action<InvitesDTO?, string> callback)
     {
         onGetInvites = callback;
-        Ask(
-            Gate.Open,
+        SendRequest(
+            Access.Open,
             "getInvites",
             new() { ["device_id"] = device_id },
             static answer => new InvitesDTO(
-                Reply.Of(answer).Whole("invites"),
+                Reply.Of(answer).Int("invites"),
                 Reply.Of(answer).IntOrZero("count_claimed")
             ),
             invites => Next(ref onGetInvites)?.Invoke(invites, ""),
@@ -57,8 +57,8 @@ public sealed class Invite_SaveSystem : ServerClient<Invite_SaveSystem>
     public void SetInviteClaim(string device_id, int count_claimed, Action<bool, string>? callback)
     {
         onSetInviteClaim = callback;
-        Ask(
-            Gate.Open,
+        SendRequest(
+            Access.Open,
             "setInviteClaim",
             new() { ["device_id"] = device_id, ["count_claimed"] = count_claimed },
             Confirmed,
@@ -73,8 +73,8 @@ public sealed class Invite_SaveSystem : ServerClient<Invite_SaveSystem>
     public void SetReferer(string device_id, string referer_id, Action<bool, string>? callback)
     {
         onSetReferer = callback;
-        Ask(
-            Gate.Open,
+        SendRequest(
+            Access.Open,
             "setReferer",
             new() { ["device_id"] = device_id, ["referer_id"] = referer_id },
             Confirmed,

@@ -48,7 +48,7 @@ public sealed class LeadBar : Component
         this.score = score;
         lerper_balance.Set(score, immediate);
         if (immediate)
-            txt_coins.Text = Numbers.Say(score);
+            txt_coins.Text = Numbers.Format(score);
     }
 
     /// <param name="sum_scores">The sum of both scores, each with the padding.</param>
@@ -75,7 +75,7 @@ public sealed class LeadBar : Component
             .Object;
         if (gain is null)
             return;
-        gain.Need<Label>().Tint = Palette.Butter;
+        gain.GetRequired<Label>().Tint = Palette.Butter;
         gain.Add<Group>();
         gain.MoveYTo(gain.Y + rise, seconds);
         gain.FadeTo(0, seconds / 2).Delay(seconds / 2).Then(gain.Destroy);
@@ -90,7 +90,7 @@ public sealed class LeadBar : Component
     protected override void Step()
     {
         if (lerper_balance.Render(out var coins))
-            txt_coins.Text = Numbers.Say(MathF.Ceiling(coins));
+            txt_coins.Text = Numbers.Format(MathF.Ceiling(coins));
         if (lerper_progress.Render(out var share))
             UpdateBar(share);
     }

@@ -29,7 +29,7 @@ public sealed class OwedPrize(string save_id)
     /// Adds a prize to the list before it is claimed from the server. The list is written to disk at once, because the
     /// server may answer immediately.
     /// </summary>
-    internal void Note(string where, VS_SaveSystem.PrizeDTO prize)
+    internal void Add(string where, VS_SaveSystem.PrizeDTO prize)
     {
         if (!prize.HasPrize)
             return;
@@ -38,7 +38,7 @@ public sealed class OwedPrize(string save_id)
     }
 
     /// <summary>Removes a prize from the list, because the player is getting it now.</summary>
-    internal void Settle(string where, VS_SaveSystem.PrizeDTO prize)
+    internal void Remove(string where, VS_SaveSystem.PrizeDTO prize)
     {
         IsHandedOut = false;
         notes.Value = Others(where, prize);

@@ -44,8 +44,8 @@ public sealed class Portrait : Component
     protected override void Created()
     {
         var name = $"{Frame}".ToLowerInvariant();
-        Object.Child("back", back => back.Add(new Sprite($"interface/portrait/back-{name}")));
-        Object.Child(
+        Object.AddChild("back", back => back.Add(new Sprite($"interface/portrait/back-{name}")));
+        Object.AddChild(
             "face",
             inside =>
             {
@@ -53,7 +53,7 @@ public sealed class Portrait : Component
                 inside.Add(face);
             }
         );
-        Object.Child(
+        Object.AddChild(
             "frame",
             rim =>
             {

@@ -32,8 +32,8 @@ public sealed class RTF_SaveSystem : ServerClient<RTF_SaveSystem>
         }
         onLoadLevels = callback;
         SetLevelsDirty();
-        Ask(
-            Gate.Open,
+        SendRequest(
+            Access.Open,
             "loadLevelsRTF",
             new() { ["stage_id"] = $"{stage_id}" },
             static answer =>
@@ -133,7 +133,7 @@ public sealed class RTF_SaveSystem : ServerClient<RTF_SaveSystem>
         }
 
         internal RTFLevelMetadataDTO(Reply record)
-            : this(record.Whole("level"), record.Whole("score"), record.Whole("stars"), record.Text("datax"))
+            : this(record.Int("level"), record.Int("score"), record.Int("stars"), record.Text("datax"))
         {
             uid = record.Text("uid");
             name = record.Text("name");

@@ -40,7 +40,7 @@ public sealed class Reports : ServerClient<Reports>
             Send(report, static answer => answer);
     }
 
-    /// <inheritdoc cref="ServerClient{T}.Ask{R}"/>
+    /// <inheritdoc cref="ServerClient{T}.SendRequest{R}"/>
     internal void Send<R>(
         string function,
         Parameters data,
@@ -76,8 +76,8 @@ public sealed class Reports : ServerClient<Reports>
         );
         foreach (var (name, value) in report.data.DictInts)
             request[name] = value;
-        Ask(
-            Gate.SignsIn,
+        SendRequest(
+            Access.CanSignInSilently,
             report.function,
             request,
             read,

@@ -32,8 +32,8 @@ public abstract class SeasonClient<T, TPrize, TCook>(OwedPrize owed) : ServerCli
     {
         onLoadWinners = callback;
         Reports.instance.SendAgain();
-        Ask(
-            Gate.SignsIn,
+        SendRequest(
+            Access.CanSignInSilently,
             function,
             request,
             answer =>
@@ -68,9 +68,9 @@ public abstract class SeasonClient<T, TPrize, TCook>(OwedPrize owed) : ServerCli
             Pay();
         else
         {
-            owed.Note(where, LoadedPrize);
-            Ask(
-                Gate.SignedIn,
+            owed.Add(where, LoadedPrize);
+            SendRequest(
+                Access.SignedIn,
                 function,
                 request,
                 Confirmed,
@@ -91,5 +91,5 @@ public abstract class SeasonClient<T, TPrize, TCook>(OwedPrize owed) : ServerCli
     /// Marks the prize as paid. This has to be saved together with the prize: until then, it's offered again after an
     /// interruption.
     /// </summary>
-    protected void PrizePaid(string where) => owed.Settle(where, LoadedPrize);
+    protected void PrizePaid(string where) => owed.Remove(where, LoadedPrize);
 }

@@ -16,7 +16,7 @@ public abstract class ServerClient<T> : OnePerGame<T>
     /// <summary>
     /// What is required for a request. No request is sent before it's known whether the server can be reached.
     /// </summary>
-    protected enum Gate
+    protected enum Access
     {
         Open,
 
@@ -26,7 +26,7 @@ public abstract class ServerClient<T> : OnePerGame<T>
         /// <summary>
         /// The player must be signed in, or it must be possible to sign them in again without asking them.
         /// </summary>
-        SignsIn,
+        CanSignInSilently,
     }
 
     /// <summary>
@@ -39,8 +39,8 @@ public abstract class ServerClient<T> : OnePerGame<T>
     /// <param name="whenHeard">
     /// Called before the other two if the server has received the request, even if it refused it.
     /// </param>
-    protected void Ask<R>(
-        Gate gate,
+    protected void SendRequest<R>(
+        Access gate,
         string function,
         Dictionary<string, object> request,
         Func<object?, R> read,
@@ -48,10 +48,10 @@ public abstract class ServerClient<T> : OnePerGame<T>
         Action<OperationStatus.ECode>? whenFailed = null,
         string report = "",
         Action? whenHeard = null
-    ) => Run(Call(gate, function, request, read, whenAnswered, whenFailed, report, whenHeard));
+    ) => StartRoutine(Call(gate, function, request, read, whenAnswered, whenFailed, report, whenHeard));
 
     static IEnumerator<object?> Call<R>(
-        Gate gate,
+        Access gate,
         string function,
         Dictionary<string, object> request,
         Func<object?, R> read,
@@ -61,13 +61,13 @@ public abstract class ServerClient<T> : OnePerGame<T>
         Action? whenHeard
     )
     {
-        var status = OperationStatus.Fine;
-        yield return Pass(gate, status);
+        var status = OperationStatus.Succeeded;
+        yield return CheckAccess(gate, status);
         R? answer = default;
         if (status.Success)
         {
             var reply = ExternalServices.Current.Server.Call(function, request, report);
-            yield return ServiceTimeout.For(reply);
+            yield return ServiceTimeout.WaitFor(reply);
             if (reply.HasArrived())
                 whenHeard?.Invoke();
             answer = reply.ReadAnswer(status, read);
@@ -78,9 +78,9 @@ public abstract class ServerClient<T> : OnePerGame<T>
             whenFailed?.Invoke(status.errorCode);
     }
 
-    static IEnumerator<object?> Pass(Gate gate, OperationStatus status)
+    static IEnumerator<object?> CheckAccess(Access gate, OperationStatus status)
     {
-        if (gate == Gate.SignsIn)
+        if (gate == Access.CanSignInSilently)
         {
             yield return AuthManager.instance.ICheckAuth(status, new(force_login: false));
             yield break;
@@ -90,7 +90,7 @@ public abstract class ServerClient<T> : OnePerGame<T>
             yield return null;
         if (!services.Success)
             status.SetStatus(false, OperationStatus.ECode.DependenciesNotResolved);
-        else if (gate == Gate.SignedIn && !AuthManager.IsLogged())
+        else if (gate == Access.SignedIn && !AuthManager.IsLogged())
             status.SetStatus(false, OperationStatus.ECode.Unauthenticated);
     }
 

@@ -28,9 +28,9 @@ public sealed partial class VS_SaveSystem
         public bool isMe;
 
         internal RankingDTO(Reply entry)
-            : this(entry.Whole("rank"), entry.Text("name"), entry.Whole("score", -1))
+            : this(entry.Int("rank"), entry.Text("name"), entry.Int("score", -1))
         {
-            stars = entry.Whole("stars");
+            stars = entry.Int("stars");
             datax = entry.Text("datax");
             isMe = entry.Flag("isMe");
         }
@@ -63,7 +63,7 @@ public sealed partial class VS_SaveSystem
 
         internal PrizeDTO(Reply season)
         {
-            current_season = season.Whole("current_season");
+            current_season = season.Int("current_season");
             time_left = (int)(season.Long("time_left") / 1000);
             prize_season = season.IntOrZero("prize_season");
             rank = season.IntOrZero("rank");
@@ -99,7 +99,7 @@ public sealed partial class VS_SaveSystem
         Reports.instance.Send(
             "saveScoreBM2",
             duel,
-            static answer => Confirmed(answer) ? Reply.Of(answer).Whole("points") : 0,
+            static answer => Confirmed(answer) ? Reply.Of(answer).Int("points") : 0,
             points => PointsWon = points
         );
     }
@@ -125,8 +125,8 @@ public sealed partial class VS_SaveSystem
             return;
         }
         onLoadRanking = callback;
-        Ask(
-            Gate.SignedIn,
+        SendRequest(
+            Access.SignedIn,
             "loadRankingBM",
             new() { ["stage_id"] = stage_id },
             static answer => Reply.ListOf(answer, static entry => new RankingDTO(entry)),
@@ -157,8 +157,8 @@ public sealed partial class VS_SaveSystem
     /// Finds the cafes in which the player has a prize to claim. The player may have moved on to another cafe by then.
     /// </summary>
     internal void FindPrizes(Action<IReadOnlyList<string>> found) =>
-        Ask(
-            Gate.SignsIn,
+        SendRequest(
+            Access.CanSignInSilently,
             "findPrizesBM",
             [],
             static answer =>

@@ -70,7 +70,7 @@ public sealed partial class VS_SaveSystem()
 
     protected override void Started() => SaveManager.instance.onResetedData += OnResetData;
 
-    protected override void Gone()
+    protected override void InstanceDestroyed()
     {
         if (SaveManager.Exists)
             SaveManager.instance.onResetedData -= OnResetData;
@@ -88,8 +88,8 @@ public sealed partial class VS_SaveSystem()
         MatchEndedBySurrender = false;
         MatchEndedByFault = false;
         OmniPlayerVS.FAULTS = 0;
-        Ask(
-            Gate.SignedIn,
+        SendRequest(
+            Access.SignedIn,
             "matchmakingBM2",
             new()
             {
@@ -111,8 +111,8 @@ public sealed partial class VS_SaveSystem()
 
     /// <summary>Saves the day that the player has just played, so that others can play against it.</summary>
     public void SaveMatch(MatchDTO match) =>
-        Ask(
-            Gate.SignedIn,
+        SendRequest(
+            Access.SignedIn,
             "saveMatchBM2",
             new()
             {
@@ -133,8 +133,8 @@ public sealed partial class VS_SaveSystem()
 
     /// <summary>Reports a recorded day that looks wrong to the player.</summary>
     public void ReportMatch(MatchDTO match) =>
-        Ask(
-            Gate.SignedIn,
+        SendRequest(
+            Access.SignedIn,
             "reportMatchBM",
             new() { ["match_id"] = match.match_id, ["stage_id"] = match.stage_id },
             Confirmed
@@ -160,8 +160,8 @@ public sealed partial class VS_SaveSystem()
     public static bool GetUpdateApp(string error_code) => error_code == "FailedPrecondition";
 
     /// <summary>Shows the player an error message.</summary>
-    internal static void Apologize(string error_code, Action? then = null) =>
-        PopupMessage.Apologize(new(GetErrorCaption(error_code)), updateApp: GetUpdateApp(error_code), then: then);
+    internal static void ShowError(string error_code, Action? then = null) =>
+        PopupMessage.ShowError(new(GetErrorCaption(error_code)), updateApp: GetUpdateApp(error_code), then: then);
 
     /// <summary>An opponent: a recorded day or a bot.</summary>
     public sealed class MatchDTO
@@ -261,13 +261,13 @@ public sealed partial class VS_SaveSystem()
                 match_id = match.Text("match_id"),
                 name = match.Text("name"),
                 stage_id = match.Text("stage_id"),
-                level = match.Whole("level", -1),
-                recipes = match.Whole("recipes", -1),
-                stars = match.Whole("stars", -1),
-                score = match.Whole("score", -1),
-                time = match.Real("time", -1),
-                combo_money = match.Whole("combo_money"),
-                combo_max = match.Whole("combo_max"),
+                level = match.Int("level", -1),
+                recipes = match.Int("recipes", -1),
+                stars = match.Int("stars", -1),
+                score = match.Int("score", -1),
+                time = match.Float("time", -1),
+                combo_money = match.Int("combo_money"),
+                combo_max = match.Int("combo_max"),
                 datax = match.Text("datax"),
                 IsBot = match.Text("datax") == "",
             };

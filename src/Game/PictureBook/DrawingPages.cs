@@ -35,10 +35,10 @@ sealed class DrawingPages : Pages
         string[] hair = ["#8A4B32", "#DB6A3A", "#FFD66B", "#4B3A66"];
         for (var i = 0; i < hair.Length; i++)
         {
-            var person = root.Child("person", static _ => { }, new(60 + i * 110, -160));
+            var person = root.AddChild("person", static _ => { }, new(60 + i * 110, -160));
             person.Add(new Sprite(Pictures.Part("people/base", "head")));
             person.Add(new Sprite(Pictures.Part("people/hair-tuft", "hair", "hair:" + hair[i])));
-            person.Child("pivot").Add(new Fill(Color.Hex("#F0564A"))).Object.Size = new(4);
+            person.AddChild("pivot").Add(new Fill(Color.Hex("#F0564A"))).Object.Size = new(4);
         }
         Put(root, 500, -160, new Sprite(Pictures.Part("people/hair-tuft", "back-hair")));
     }
@@ -70,7 +70,7 @@ sealed class DrawingPages : Pages
         Put(root, 0, 0, new Pen());
         var tilted = Put(root, 460, -120, new Fill(Color.Hex("#F0564A").Fade(.5f)));
         tilted.Size = new(120, 60);
-        tilted.Turn = 20;
+        tilted.Rotation = 20;
     }
 
     /// <summary>Draws lines in all directions, each thicker than the one before.</summary>
@@ -134,7 +134,7 @@ sealed class DrawingPages : Pages
             Put(root, 120, y, new Sprite(names[i]) { Tint = Color.White.Fade(.4f) });
             Put(root, 240, y, new Sprite(names[i]) { Glow = true });
             Put(root, 360, y, new Sprite(names[i]) { Grey = .67f, Overlay = Color.Hex("#8A75B5").Fade(.48f) });
-            Put(root, 480, y, new Sprite(names[i]) { Flip = true }).Turn = 30;
+            Put(root, 480, y, new Sprite(names[i]) { Flip = true }).Rotation = 30;
         }
     }
 
@@ -151,7 +151,7 @@ sealed class DrawingPages : Pages
 
         static SceneObject Coast(SceneObject root, float x, float y, SortGroup group)
         {
-            var window = root.Child("window", static _ => { }, new(x, y));
+            var window = root.AddChild("window", static _ => { }, new(x, y));
             window.Size = new(320, 240);
             window.Add(group);
             Put(window, 0, 0, new Sprite("interface/map/coast") { Stretch = true }).Size = new(500, 300);
@@ -166,7 +166,7 @@ sealed class DrawingPages : Pages
     {
         Put(root, 0, 0, new Sprite("interface/map/room"));
         var machine = Put(root, 200, 40, new Sprite("furniture/mac-coffee-usa"));
-        root.Child("darkness")
+        root.AddChild("darkness")
             .Add(
                 new Darkness(Indigo.Fade(.7f))
                 {
@@ -216,12 +216,12 @@ sealed class DrawingPages : Pages
 
     sealed class Spin(int start) : Component
     {
-        protected override void Step() => Object.Turn = start + (float)Time.Now * 90;
+        protected override void Step() => Object.Rotation = start + (float)Time.Now * 90;
     }
 
     static SceneObject Put(SceneObject root, float x, float y, Component part)
     {
-        var thing = root.Child(part.GetType().Name);
+        var thing = root.AddChild(part.GetType().Name);
         thing.Position = new(x, y);
         thing.Add(part);
         return thing;

@@ -56,7 +56,7 @@ sealed class LayoutPages : Pages
             }
         )
         {
-            var row = prices.Child("row");
+            var row = prices.AddChild("row");
             row.Add(new NineSprite("interface/kit/row"));
             row.Add(
                 new RowLayout
@@ -73,7 +73,7 @@ sealed class LayoutPages : Pages
         }
 
         // Three buttons that share the available width.
-        var buttons = root.Child("buttons");
+        var buttons = root.AddChild("buttons");
         buttons.Position = new(270, -150);
         buttons.Size = new(460, 72);
         buttons.Add(
@@ -96,7 +96,7 @@ sealed class LayoutPages : Pages
         list.Content.Add(new ColumnLayout { FitsHeight = true, Spacing = 8 });
         for (var i = 0; i < 30; i++)
         {
-            var row = list.Content.Child("row");
+            var row = list.Content.AddChild("row");
             row.Size = new(266, 64);
             row.Add(new NineSprite(i == 7 ? "interface/kit/row-active" : "interface/kit/row"));
             row.Add(
@@ -111,11 +111,11 @@ sealed class LayoutPages : Pages
             Text(row, $"Guest {i + 1}", 20, Brown);
         }
         list.Content.Size = new(270, 0);
-        var track = panel.Child("track");
+        var track = panel.AddChild("track");
         track.Position = new(142, 0);
         track.Size = new(14, 460);
         track.Add(new NineSprite("interface/kit/scroll"));
-        var knob = track.Child("knob");
+        var knob = track.AddChild("knob");
         knob.Size = new(14, 0);
         knob.Add(new NineSprite("interface/kit/scroll-thumb"));
         track.Add(new ScrollBar { View = list, Knob = knob });
@@ -129,7 +129,7 @@ sealed class LayoutPages : Pages
             {
                 Horizontal = true,
                 Vertical = false,
-                SnapsEvery = 480,
+                SnapDistance = 480,
             }
         );
         pages.Content.Add(
@@ -145,7 +145,7 @@ sealed class LayoutPages : Pages
         pages.Content.Size = new(0, 200);
         for (var i = 0; i < 30; i++)
             Socket(pages.Content, Dishes[i % Dishes.Length]);
-        pages.After(0, () => pages.JumpTo(1), "turn");
+        pages.After(0, () => pages.JumpToItem(1), "turn");
 
         var wheel = List(
             root,
@@ -155,7 +155,7 @@ sealed class LayoutPages : Pages
             {
                 Horizontal = true,
                 Vertical = false,
-                SnapsEvery = 120,
+                SnapDistance = 120,
                 IsEndless = true,
             }
         );
@@ -163,7 +163,7 @@ sealed class LayoutPages : Pages
         wheel.Content.Size = new(0, 150);
         foreach (var dish in Dishes)
             Socket(wheel.Content, dish).Size = new(84);
-        wheel.After(0, () => wheel.JumpTo(0), "turn");
+        wheel.After(0, () => wheel.JumpToItem(0), "turn");
     }
 
     static void Controls(SceneObject root)
@@ -172,7 +172,7 @@ sealed class LayoutPages : Pages
         var panel = Panel(root, default, new(620, 480));
         panel.Add(new ColumnLayout { Spacing = 24 });
 
-        var buttons = panel.Child("buttons");
+        var buttons = panel.AddChild("buttons");
         buttons.Add(
             new RowLayout
             {
@@ -185,18 +185,18 @@ sealed class LayoutPages : Pages
         Button(buttons, "green", "Cook").Size = new(160, 72);
         var outOfUse = Button(buttons, "green", "Cook");
         outOfUse.Size = new(160, 72);
-        outOfUse.Need<Button>().Interactable = false;
+        outOfUse.GetRequired<Button>().Interactable = false;
 
-        var field = panel.Child("field");
+        var field = panel.AddChild("field");
         field.Size = new(500, 56);
         field.Add(new NineSprite("interface/kit/field-active"));
-        var marking = field.Child("marking");
+        var marking = field.AddChild("marking");
         marking.Size = new(0, 28);
         marking.Add(new Fill(Color.Hex("#FFD66B")));
-        var text = field.Child("text");
+        var text = field.AddChild("text");
         text.Size = new(460, 56);
         text.Add(new Label { LetterSize = 22, Tint = Brown });
-        var caret = field.Child("caret");
+        var caret = field.AddChild("caret");
         caret.Size = new(2, 30);
         caret.Add(new Fill(Brown));
         var input = field.Add(
@@ -208,16 +208,16 @@ sealed class LayoutPages : Pages
             }
         );
 
-        var slider = panel.Child("slider");
+        var slider = panel.AddChild("slider");
         slider.Size = new(500, 32);
         slider.Add(new NineSprite("interface/kit/bar"));
-        var knob = slider.Child("knob");
+        var knob = slider.AddChild("knob");
         knob.Add(new Sprite("interface/kit/knob"));
         var volume = slider.Add(new Slider());
         volume.Changed += _ => knob.X = (volume.Share - .5f) * slider.Size.X;
         volume.Value = .7f;
 
-        var switches = panel.Child("switches");
+        var switches = panel.AddChild("switches");
         switches.Add(
             new RowLayout
             {
@@ -228,11 +228,11 @@ sealed class LayoutPages : Pages
         );
         foreach (var isChecked in new[] { false, true })
         {
-            var toggle = switches.Child("switch");
+            var toggle = switches.AddChild("switch");
             var look = toggle.Add(new Sprite("interface/kit/toggle-off"));
             look.SetNativeSize();
             var control = toggle.Add(new Toggle());
-            var thumb = toggle.Child("thumb");
+            var thumb = toggle.AddChild("thumb");
             thumb.Add(new Sprite("interface/kit/knob"));
             control.Changed += on => Show(on);
             Show(false);
@@ -262,7 +262,7 @@ sealed class LayoutPages : Pages
 
     static SceneObject Panel(SceneObject root, Vector2 at, Vector2 size)
     {
-        var panel = root.Child("panel");
+        var panel = root.AddChild("panel");
         panel.Position = at;
         panel.Size = size;
         panel.Add(new NineSprite("interface/kit/panel"));
@@ -271,17 +271,17 @@ sealed class LayoutPages : Pages
 
     static ScrollView List(SceneObject parent, Vector2 at, Vector2 size, ScrollView view)
     {
-        var window = parent.Child("list");
+        var window = parent.AddChild("list");
         window.Position = at;
         window.Size = size;
         window.Add(new ClipGroup());
-        window.Child("content");
+        window.AddChild("content");
         return window.Add(view);
     }
 
     static SceneObject Socket(SceneObject parent, string dish)
     {
-        var cell = parent.Child(dish);
+        var cell = parent.AddChild(dish);
         cell.Add(new NineSprite("interface/kit/well"));
         Icon(cell, "food/" + dish, 64);
         return cell;
@@ -289,14 +289,14 @@ sealed class LayoutPages : Pages
 
     static void Icon(SceneObject parent, string name, float size)
     {
-        var icon = parent.Child("icon");
+        var icon = parent.AddChild("icon");
         icon.Size = new(size);
         icon.Add(new Sprite(name));
     }
 
     static void Text(SceneObject parent, string text, float size, Color colour, Lettering? lettering = null) =>
         parent
-            .Child("text")
+            .AddChild("text")
             .Add(
                 new Label
                 {
@@ -309,7 +309,7 @@ sealed class LayoutPages : Pages
 
     static SceneObject Pill(SceneObject root, string icon, string text)
     {
-        var pill = root.Child("pill");
+        var pill = root.AddChild("pill");
         pill.Size = new(0, 44);
         pill.Add(new NineSprite("interface/kit/currency"));
         pill.Add(
@@ -328,9 +328,9 @@ sealed class LayoutPages : Pages
 
     static SceneObject Button(SceneObject parent, string colour, string text)
     {
-        var button = parent.Child("button");
+        var button = parent.AddChild("button");
         var face = button.Add(new NineSprite($"interface/kit/button-{colour}"));
-        var label = button.Child("text");
+        var label = button.AddChild("text");
         label.Add(
             new Label
             {

@@ -118,7 +118,7 @@ sealed class PuppetPages : Pages
             if (x != -y)
                 puppet.Object.Scale = Mirrored;
             puppet.Play("walk");
-            puppet.Object.MoveBy(slant * Puppets.Motion("walk").GroundSpeed * 3, 3).By(Ease.Linear);
+            puppet.Object.MoveBy(slant * Puppets.Motion("walk").GroundSpeed * 3, 3).WithEase(Ease.Linear);
         }
     }
 
@@ -135,7 +135,7 @@ sealed class PuppetPages : Pages
 
     static Puppet Put(SceneObject root, string who, Vector2 at)
     {
-        var thing = root.Child(who);
+        var thing = root.AddChild(who);
         thing.Position = at;
         return thing.Add(new Puppet(who));
     }

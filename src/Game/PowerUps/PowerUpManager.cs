@@ -39,7 +39,7 @@ public sealed partial class PowerUpManager : OnePerGame<PowerUpManager>
 
     readonly Dictionary<string, PowerUpDTO> dict_power_ups = [];
 
-    protected override void FirstCreated()
+    protected override void InstanceCreated()
     {
         foreach (var kind in powerUps)
             dict_power_ups[kind.id] = kind;

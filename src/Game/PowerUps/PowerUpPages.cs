@@ -27,7 +27,7 @@ sealed class PowerUpPages : Pages
                 $"power-{name}",
                 static () =>
                 {
-                    TestCafe.Reach(StageId.Vellmar, 12);
+                    TestCafe.StartAtDay(StageId.Vellmar, 12);
                     HudBalanceMesh.instance.Init();
                     Scenes.Load("LevelMap");
                 },
@@ -38,7 +38,7 @@ sealed class PowerUpPages : Pages
             static () => Open(),
             play: static game =>
             {
-                GuideManager.instance.SpendHelp("help_powerup");
+                GuideManager.instance.TryMarkHelpShown("help_powerup");
                 Take(game, "happy_bomb");
                 game.Play(48);
             }
@@ -69,7 +69,7 @@ sealed class PowerUpPages : Pages
 
     static void Open(int day = 25, StageId cafe = StageId.Usa)
     {
-        TestCafe.Reach(cafe, day);
+        TestCafe.StartAtDay(cafe, day);
         HudBalanceMesh.instance.Init();
         Scenes.Load("GameLoader");
     }

@@ -14,7 +14,7 @@ public partial class PopupClaimPrize
     {
         SavesOnCloud = save_on_cloud;
         foreach (var prize in prizes.OrderBy(static prize => prize.Rank))
-            this.prizes.Add(cont_prizes.Child("card").Add(new PrizeCard(prize)));
+            this.prizes.Add(cont_prizes.AddChild("card").Add(new PrizeCard(prize)));
         if (this.prizes.Count > PrizeSlots.MostInOneRow)
             this.prizes.ForEach(static card => card.HideName());
         if (this.prizes.Count == 1)

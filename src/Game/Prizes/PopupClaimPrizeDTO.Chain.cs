@@ -24,7 +24,7 @@ public sealed partial class PopupClaimPrizeDTO
         List<Prize> sums = [];
         foreach (var prize in Prizes)
         {
-            var sum = sums.ConvertAll(other => other.With(prize));
+            var sum = sums.ConvertAll(other => other.CombineWith(prize));
             if (sum.FindIndex(static both => both is not null) is >= 0 and var i)
                 sums[i] = sum[i]!;
             else
@@ -68,7 +68,7 @@ public sealed partial class PopupClaimPrizeDTO
         bag.Give();
     }
 
-    bool FliesAlone => bag is null && (Prizes is [{ FliesAlone: true }] || IsInGame && IsAllSpices);
+    bool NeedsNoPopup => bag is null && (Prizes is [{ FliesAlone: true }] || IsInGame && IsAllSpices);
     bool IsAllSpices => Prizes.Count > 0 && Prizes.TrueForAll(static prize => prize is PopupClaimSpeciesPrize);
 
     /// <summary>Gives the player all prizes, and then shows them.</summary>
@@ -80,7 +80,7 @@ public sealed partial class PopupClaimPrizeDTO
     internal void Show(Action<IPopupClaimCallback?> onPopupShowing, bool save_on_cloud)
     {
         Give();
-        if (FliesAlone && GetSingleEmitPos() is { } start)
+        if (NeedsNoPopup && GetSingleEmitPos() is { } start)
         {
             foreach (var (i, prize) in Prizes.Index())
                 prize.Fly(start + new Vector2((i - (Prizes.Count - 1) / 2f) * BesideEachOther, 0));
@@ -122,7 +122,7 @@ public sealed partial class PopupClaimPrizeDTO
         var shown = Prizes.FindAll(prize => isOneCapsule || prize.Vessel == vessel);
         if (vessel == PrizeVessel.Capsule)
             shown = shown[..1];
-        var rest = Rest(Prizes.FindAll(prize => !shown.Contains(prize)));
+        var rest = RemainingPrizes(Prizes.FindAll(prize => !shown.Contains(prize)));
         PopupManager.instance.ShowPopup(
             PopupOf(vessel),
             root =>
@@ -158,7 +158,7 @@ public sealed partial class PopupClaimPrizeDTO
         };
 
     /// <summary>The prizes for the popups that follow, or null if there are none.</summary>
-    PopupClaimPrizeDTO? Rest(List<Prize> prizes) =>
+    PopupClaimPrizeDTO? RemainingPrizes(List<Prize> prizes) =>
         prizes.Count == 0 && bag is null
             ? null
             : new()

@@ -20,13 +20,13 @@ public sealed class PopupClaimPrizeMessage : PopupClaimPrize
             .Speech($" ", 420, 22)
             .Named("message")
             .At(140, 40)
-            .Keep(out cg_message)
-            .Keep(out txt_message)
+            .Get(out cg_message)
+            .Get(out txt_message)
             .Next("btn_show", () => OnClick("show"), icon: "chest-open", height: 76, width: 280)
             .PressableAtOnce()
             .Named("show")
             .At(0, -266)
-            .Keep(out cg_show);
+            .Get(out cg_show);
         Hide(cg_show);
     }
 

@@ -70,7 +70,7 @@ public abstract class Prize
     /// Combines two prizes into one. Returns null if they aren't of the same kind. Must be called before either is
     /// given.
     /// </summary>
-    internal Prize? With(Prize more)
+    internal Prize? CombineWith(Prize more)
     {
         if (!IsLike(more))
             return null;
@@ -80,7 +80,7 @@ public abstract class Prize
             return sum;
         }
         var both = (Prize)MemberwiseClone();
-        both.rest = rest?.With(more) ?? more;
+        both.rest = rest?.CombineWith(more) ?? more;
         return both;
     }
 
@@ -152,7 +152,7 @@ public abstract class Prize
     }
 
     /// <summary>Called when the player takes the card.</summary>
-    internal virtual void Take(SceneObject card)
+    internal virtual void OnTaken(SceneObject card)
     {
         if (Flying is not null)
             Fly(card.WorldPosition);
@@ -171,7 +171,7 @@ public abstract class Prize
     /// <summary>Combines two sources into one text for analytics, which list every source.</summary>
     private protected static string Both(string subTag, string other) => subTag == other ? subTag : $"{subTag},{other}";
 
-    private protected static string Plus(float amount) => $"+{Numbers.Say(amount)}";
+    private protected static string Plus(float amount) => $"+{Numbers.Format(amount)}";
 }
 
 /// <summary>The containers that prizes come out of, in the order in which the player opens them.</summary>

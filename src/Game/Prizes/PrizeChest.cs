@@ -132,7 +132,7 @@ static class PrizeChest
     internal static AnimatorParameterSetter Build(SceneObject root, string id, Look look)
     {
         root.Active = false;
-        var body = root.Child("body");
+        var body = root.AddChild("body");
         Side(body, "closed", look.Closed);
         Side(body, "open", look.Open).Add(new Group { Opacity = 0 });
         root.Add(new Animator(moves));
@@ -145,7 +145,7 @@ static class PrizeChest
     /// </summary>
     static SceneObject Side(SceneObject body, string name, string art)
     {
-        var side = body.Child(name);
+        var side = body.AddChild(name);
         // All containers are as high as a chest, because the space above them is needed for the cards and their names.
         var picture = side.Picture(art);
         picture.Size *= High / picture.Size.Y;

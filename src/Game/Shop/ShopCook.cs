@@ -15,7 +15,7 @@ public sealed class ShopCook : Component
     protected override void Created()
     {
         var card = Object.Nine("row", Width, PopupShop.PageHeight, (Width - PopupShop.PageWidth) / 2).Object;
-        cont_player_wrapper = card.Child("cook");
+        cont_player_wrapper = card.AddChild("cook");
         cont_player_wrapper.Position = new(0, -60);
         cont_player_wrapper.Scale = new(1.7f);
         cook = cont_player_wrapper.Add(new UiPlayerWrapper());
@@ -35,14 +35,14 @@ public sealed class ShopCook : Component
                     {
                         totals
                             .Row(row => row.Picture(SkillTable.IconOf($"{skill}"), 40).Display("", 22), 6)
-                            .Keep(out Label figure)
-                            .Keep(out SceneObject row);
+                            .Get(out Label figure)
+                            .Get(out SceneObject row);
                         rows.Add(new(skill, figure, row));
                     }
                 },
                 6
             )
-            .Keep(out SceneObject displays)
+            .Get(out SceneObject displays)
             .At(0, -142);
         skills = displays.Add(new ShopSkillsAcumDisplayer(rows));
     }

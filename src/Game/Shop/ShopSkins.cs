@@ -12,7 +12,7 @@ static class ShopSkins
 
     /// <summary>The id of the current season's look. Empty if there is no season.</summary>
     internal static string Season =>
-        GlobalEventManager.instance.GetEvent()?.IsAvailable() == true ? SeasonLook.Now?.Id ?? "" : "";
+        GlobalEventManager.instance.GetEvent()?.IsAvailable() == true ? SeasonLook.Current?.Id ?? "" : "";
 
     /// <param name="wall">The background of the shop.</param>
     /// <param name="flags">An empty object in front of the background.</param>
@@ -23,7 +23,7 @@ static class ShopSkins
             reskins =
             [
                 new(Duel, static root => root.Add(new Backdrop("interface/duel/stage")), null),
-                .. OfSeason(static look => new(look.Id, null, root => SeasonGarland.Hang(root, look, top: -12))),
+                .. OfSeason(static look => new(look.Id, null, root => SeasonGarland.AddTo(root, look, top: -12))),
             ],
         };
 
@@ -45,5 +45,5 @@ static class ShopSkins
         };
 
     static UIReskin.Skin[] OfSeason(Func<SeasonLook, UIReskin.Skin> dress) =>
-        SeasonLook.Now is { } look ? [dress(look)] : [];
+        SeasonLook.Current is { } look ? [dress(look)] : [];
 }

@@ -95,6 +95,6 @@ public sealed partial class ShopWindow
             DoTabClick(last_no_maller_tab_id == None ? Upgrades : last_no_maller_tab_id);
         else
             popup.OnClick("exit");
-        PopupMessage.Apologize("bm_error_unexpected");
+        PopupMessage.ShowError("bm_error_unexpected");
     }
 }

@@ -26,13 +26,13 @@ public static partial class GameConfig
     /// <summary>
     /// Returns true if popups can open by themselves. They don't while the player is still learning in the first cafe.
     /// </summary>
-    public static bool ThresholdVisitors() => Progress > NumberUtils.TryParse(Remote("visitors_from_day"), 0);
+    public static bool AllowsUnrequestedPopups() => Progress > NumberUtils.TryParse(Remote("visitors_from_day"), 0);
 
     /// <summary>
     /// The minimum number of evenings between two popups that open by themselves. An evening is a day on which the game
     /// was played: see <see cref="EveningManager"/>.
     /// </summary>
-    internal static int EveningsBetweenVisitors => NumberUtils.TryParse(Remote("visitors_evenings"), 0);
+    internal static int EveningsBetweenPopups => NumberUtils.TryParse(Remote("visitors_evenings"), 0);
 
     public static bool ThresholdRemindToSaveOnCloud() => Unlocks.CloudCopies.IsOpen;
 

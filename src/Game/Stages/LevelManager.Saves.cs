@@ -12,7 +12,7 @@ public sealed partial class LevelManager
         SaveManager.instance.RegisterOnLoadData(OnLoadDataAfterSpots, priority: 3);
     }
 
-    protected override void Gone()
+    protected override void InstanceDestroyed()
     {
         if (RealTimer.Exists)
             RealTimer.instance.onTick -= OnRealTick;

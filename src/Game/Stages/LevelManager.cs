@@ -53,7 +53,7 @@ public sealed partial class LevelManager : OnePerGame<LevelManager>
     /// <summary>Raised when a cafe has received its last decoration level without any waiting time.</summary>
     public event Action<StageId>? onWarpRefurbish;
 
-    protected override void FirstCreated()
+    protected override void InstanceCreated()
     {
         var rows = StageTable.Read();
         var files = rows.SelectMany(static row => row.DayFiles)

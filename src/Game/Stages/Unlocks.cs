@@ -52,10 +52,10 @@ sealed class Unlocks
     internal int Day { get; }
 
     /// <summary>True if the player has reached the day, even if other requirements aren't met yet.</summary>
-    internal bool IsDay => cafe()?.DayBest >= Day;
+    internal bool IsDayReached => cafe()?.DayBest >= Day;
 
     internal bool IsOpen =>
-        IsDay && (recipes == 0 || ProductManager.instance.CountLearnedProducts(cafe()!.stage_id) >= recipes);
+        IsDayReached && (recipes == 0 || ProductManager.instance.CountLearnedProducts(cafe()!.stage_id) >= recipes);
 }
 
 /// <remarks>Adds the days on which some features are unlocked.</remarks>

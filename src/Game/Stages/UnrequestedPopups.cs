@@ -24,21 +24,21 @@ public static class UnrequestedPopups
     /// The last evening on which the player started a working day. -1 if they haven't started any since the game was
     /// launched.
     /// </summary>
-    static readonly PerGame<int> worked = new(static () => -1);
+    static readonly PerGame<int> lastPlayedEvening = new(static () => -1);
 
     /// <summary>
     /// True if a popup can open by itself: the player isn't new, and enough evenings have passed since the last one.
     /// </summary>
     internal static bool IsOneDue =>
         !isOneHere.Value
-        && GameConfig.ThresholdVisitors()
-        && EveningManager.instance.SessionsSincePopup >= GameConfig.EveningsBetweenVisitors;
+        && GameConfig.AllowsUnrequestedPopups()
+        && EveningManager.instance.SessionsSincePopup >= GameConfig.EveningsBetweenPopups;
 
     /// <summary>
     /// True if the player has started a working day this evening, since the game was launched. Otherwise, they have
     /// only just arrived.
     /// </summary>
-    internal static bool HasPlayedThisEvening => worked.Value == EveningManager.instance.Number;
+    internal static bool HasPlayedThisEvening => lastPlayedEvening.Value == EveningManager.instance.Number;
 
     /// <summary>
     /// Opens the first of these popups that's due, if any may open by itself now. Returns true if one has opened.
@@ -69,13 +69,13 @@ public static class UnrequestedPopups
         if (!caller())
             return false;
         Log.Info($"{OpenedByItself}{caller.Method.Name}");
-        EveningManager.instance.NotePopup(name);
+        EveningManager.instance.RecordPopup(name);
         return isOneHere.Value = true;
     }
 
     internal static void BeginDay()
     {
         isOneHere.Value = false;
-        worked.Value = EveningManager.instance.Number;
+        lastPlayedEvening.Value = EveningManager.instance.Number;
     }
 }

@@ -10,7 +10,7 @@ abstract partial class DayKind
         new RecordedDuel(),
         new EndlessPractice(),
         new FameDay(),
-        new Decorating(),
+        new DecorationDay(),
         new TruckDay(),
     ];
 }

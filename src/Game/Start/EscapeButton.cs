@@ -17,13 +17,13 @@ public sealed class EscapeButton : OnePerGame<EscapeButton>
 
     static bool IsSomebodyHeld => PopupManager.instance.HasWindows || GuideManager.instance.is_show;
 
-    protected override void FirstCreated()
+    protected override void InstanceCreated()
     {
-        Object.Add(new SortGroup { SortOrder = InterfaceOrder.WayOut });
+        Object.Add(new SortGroup { SortOrder = InterfaceOrder.EscapeButton });
         Log.Failed += Offer;
     }
 
-    protected override void Gone() => Log.Failed -= Offer;
+    protected override void InstanceDestroyed() => Log.Failed -= Offer;
 
     /// <summary>Called after an exception.</summary>
     internal void Offer() => hasFailed = true;
@@ -33,7 +33,7 @@ public sealed class EscapeButton : OnePerGame<EscapeButton>
         if (!IsSomebodyHeld)
             TakeDown();
         else if (hasFailed && sign is null)
-            sign = Object.Child("way out", Write);
+            sign = Object.AddChild("way out", Write);
         hasFailed = false;
     }
 

@@ -68,6 +68,6 @@ public sealed partial class GameManager
     {
         onPhaseChange.Raise(follower => follower(phase));
         Tracking.Log($"boot_phase: {phase}");
-        Run(WorkOf(phase));
+        StartRoutine(WorkOf(phase));
     }
 }

@@ -71,7 +71,7 @@ public sealed partial class GameManager
         LevelManager.instance.Stage = StageId.Usa;
         LevelManager.instance.GetStage()!.Day = 1;
         if (!GenderManager.instance.HasGender)
-            GenderManager.instance.Keep(FirstCook);
+            GenderManager.instance.SaveChoice(FirstCook);
         SetFirstBuffs(StageId.Usa);
         GotoScene("StageLoader");
         TrackingAnalManager.Instance.SetCurrentStage(nameof(StageId.Usa));

@@ -15,7 +15,7 @@ public sealed partial class GameManager
             "Comic" => "comic-shop",
             "LevelMap" or "StageMap" or "Portada" => "main",
             "LevelMapFoodtruck" => TruckDay.MusicOr("main"),
-            _ => DayKind.In(scene)?.Music ?? "",
+            _ => DayKind.FindByScene(scene)?.Music ?? "",
         };
         return musicId.Length > 0;
     }

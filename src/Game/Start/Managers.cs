@@ -48,7 +48,7 @@ public static class Managers
         Create(
             new DLCManager
             {
-                list_dlc_stage = [.. Kitchens.Whole.Select(static cafe => new DLCManager.DLCStageDTO(cafe))],
+                list_dlc_stage = [.. CafeList.Playable.Select(static cafe => new DLCManager.DLCStageDTO(cafe))],
                 modules = [new DLCManagerFoodtruck()],
             }
         );

@@ -9,7 +9,7 @@ public sealed partial class SoundManager
     static string OwnTune(string id) =>
         (id, Scenes.Current.Name) switch
         {
-            ("game", _) => Repertoire.TuneOf(LevelManager.instance.stage, DayKind.Today.Day),
+            ("game", _) => CafeMusic.TuneOf(LevelManager.instance.stage, DayKind.Today.Day),
             ("main", "LevelMap") => "level-map",
             ("comic-shop", "Decoration") => "decoration",
             _ => id,

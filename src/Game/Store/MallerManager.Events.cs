@@ -40,7 +40,7 @@ public sealed partial class MallerManager
             return false;
         if (window != PopupId.OfferPack2)
             return ShowSpecialItemMenu(deal.pid, window, deal);
-        ShowOffer(window, popup => popup?.Need<PopupOfferPack2>().SetData(deal));
+        ShowOffer(window, popup => popup?.GetRequired<PopupOfferPack2>().SetData(deal));
         return true;
     }
 
@@ -86,7 +86,7 @@ public sealed partial class MallerManager
     public void OpenGlobalEventPack(string pid)
     {
         if (PurchaseManager.instance.FindOffer3(pid) is { } offer)
-            ShowOffer(PopupId.GlobalEventPack, popup => popup?.Need<PopupGlobalEventPack>().SetData(offer));
+            ShowOffer(PopupId.GlobalEventPack, popup => popup?.GetRequired<PopupGlobalEventPack>().SetData(offer));
     }
 
     /// <summary>Offers the bundle "Bread and salt" for the season's cafe.</summary>
@@ -109,7 +109,7 @@ public sealed partial class MallerManager
     /// sold for a day. Returns true if there was something to show.
     /// </summary>
     public bool AutoShowHeritageOffer() =>
-        OfferUnaskedOnceAYear(
+        OfferAutomaticallyOnceAYear(
             PID_HERITAGE_OFFER_10USD,
             static () =>
             {

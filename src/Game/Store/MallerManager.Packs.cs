@@ -30,31 +30,32 @@ public sealed partial class MallerManager
     /// Offers the starter pack automatically, unless the player has already seen it since the game started. Returns
     /// true if it was shown.
     /// </summary>
-    public bool AutoShowStarterPack() => !justOpenStarterPack && OfferUnasked(PID_ISTARTERPACK_V6_OP1, ShowStarterPack);
+    public bool AutoShowStarterPack() =>
+        !justOpenStarterPack && OfferAutomatically(PID_ISTARTERPACK_V6_OP1, ShowStarterPack);
 
     /// <summary>Offers a bundle that has no time limit. Returns false if it can't be offered on this screen.</summary>
     public bool ShowGenericsPack(string pid)
     {
         if (!ThresholdShowGenericPack(pid, ButtonGenericsPack.instance?.SceneName ?? ""))
             return false;
-        ShowOffer(PopupId.PopupGenericPacks, popup => popup?.Need<PopupGenericPack>().SetData(pid));
+        ShowOffer(PopupId.PopupGenericPacks, popup => popup?.GetRequired<PopupGenericPack>().SetData(pid));
         return true;
     }
 
     /// <summary>Automatically offers the bundle that has no time limit. Returns true if it was shown.</summary>
     public bool AutoShowGenericPack() =>
         ButtonGenericsPack.instance?.currentPackPid is { Length: > 0 } pid
-        && OfferUnasked(pid, () => ShowGenericsPack(pid));
+        && OfferAutomatically(pid, () => ShowGenericsPack(pid));
 
     /// <summary>Offers a bundle that has a time limit.</summary>
     public void ShowInterPack(string pid)
     {
         if (PurchaseManager.instance.FindOffer3(pid) is { } offer)
-            ShowOffer(PopupId.OfferPack3, popup => popup?.Need<PopupBonusPack>().SetData(offer));
+            ShowOffer(PopupId.OfferPack3, popup => popup?.GetRequired<PopupBonusPack>().SetData(offer));
     }
 
     /// <summary>Offers a bundle automatically, and starts its countdown. Returns true if it was shown.</summary>
-    public bool AutoShowInterPack(string pid) => OfferUnasked(pid, () => BeginInterPack(pid));
+    public bool AutoShowInterPack(string pid) => OfferAutomatically(pid, () => BeginInterPack(pid));
 
     static bool BeginInterPack(string pid)
     {

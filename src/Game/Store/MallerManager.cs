@@ -5,12 +5,12 @@ namespace Kettlorum.Game.Store;
 /// <summary>
 /// Shows the player something to buy when they might want it. If they can't afford something, MallerManager.Shortage.cs
 /// shows them where to get more. Bundles are in MallerManager.Packs.cs, and the offers of events in
-/// MallerManager.Events.cs. Offers seldom open by themselves, see <see cref="OfferUnasked"/>.
+/// MallerManager.Events.cs. Offers seldom open by themselves, see <see cref="OfferAutomatically"/>.
 /// </summary>
 public sealed partial class MallerManager : OnePerGame<MallerManager>
 {
     /// <summary>The first word of each log entry about an offer that has opened by itself.</summary>
-    public const string OfferedUnasked = "Mentioned: ";
+    public const string AutomaticOfferPrefix = "Mentioned: ";
 
     const int Day = 86_400;
     const int DaysBetweenOffers = 7;
@@ -50,15 +50,15 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     /// once a week at most. The rest of the time, the offer's bubble on the map is enough. Returns true if it was
     /// shown.
     /// </summary>
-    bool OfferUnasked(string pid, Func<bool> show)
+    bool OfferAutomatically(string pid, Func<bool> show)
     {
         if (
             !UnrequestedPopups.HasPlayedThisEvening
-            || lastMention.Left(DaysBetweenOffers * Day) > 0
-            || !OfferUnaskedOnceAYear(pid, show)
+            || lastMention.SecondsLeft(DaysBetweenOffers * Day) > 0
+            || !OfferAutomaticallyOnceAYear(pid, show)
         )
             return false;
-        lastMention.Begin();
+        lastMention.SetToNow();
         return true;
     }
 
@@ -66,7 +66,7 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     /// Opens an offer automatically, unless the same one has opened by itself within the last year. Returns true if it
     /// was shown.
     /// </summary>
-    bool OfferUnaskedOnceAYear(string pid, Func<bool> show)
+    bool OfferAutomaticallyOnceAYear(string pid, Func<bool> show)
     {
         var what = pid[(pid.LastIndexOf("kettlorum.", StringComparison.Ordinal) + 10)..];
         var today = DateOnly.FromDateTime(Clock.UtcNow);
@@ -82,7 +82,7 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
         if (remembered.Exists(note => note.Split(' ')[0] == what) || !show())
             return false;
         mentioned.Value = [.. remembered, $"{what} {today:O}"];
-        Log.Info($"{OfferedUnasked}{what}");
+        Log.Info($"{AutomaticOfferPrefix}{what}");
         SaveManager.instance.Save(saveCloud: false, "offer");
         return true;
     }
@@ -114,7 +114,8 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     }
 
     /// <summary>Offers the VIP pass automatically. Returns true if it was shown.</summary>
-    public bool AutoShowVipPass() => OfferUnasked(GameConfigVipPass.PID_VIP_PASS_V8, GameConfigVipPass.AutoShowVipPass);
+    public bool AutoShowVipPass() =>
+        OfferAutomatically(GameConfigVipPass.PID_VIP_PASS_V8, GameConfigVipPass.AutoShowVipPass);
 
     /// <summary>
     /// Offers supplies, which the player needs for a day. If they cost gems, they're available even when the store
@@ -152,9 +153,9 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
         CanShowBoostSkillOffer()
         && !SkillManager.instance.IsBoostSkillsActive()
         && !SkillManager.instance.IsSkillsMaxed()
-        && ShowEspresso();
+        && OfferSkillBoost();
 
-    static bool ShowEspresso()
+    static bool OfferSkillBoost()
     {
         if (PurchaseManager.instance.FindSpecialItem(PID_BOOSTSKILLS) is not { offer: > 0 } item)
             return ShowSpecialItemMenu(PID_BOOSTSKILLS, PopupId.OfferBoostSkills);

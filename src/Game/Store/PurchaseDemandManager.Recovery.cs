@@ -32,7 +32,7 @@ public sealed partial class PurchaseDemandManager
         transaction_id.Length > 0 && receipts.Value.Contains(transaction_id);
 
     /// <summary>Records that the player has received the goods. Must be saved together with them.</summary>
-    internal void KeepReceipt(string transaction_id) =>
+    internal void SaveReceipt(string transaction_id) =>
         receipts.Value = [.. receipts.Value.TakeLast(MostReceipts - 1), transaction_id];
 
     /// <summary>Returns true if the store has reported this payment before.</summary>
@@ -42,7 +42,7 @@ public sealed partial class PurchaseDemandManager
     /// <summary>
     /// Records what the player has chosen, before they pay. Pass null to delete the record, if they didn't pay.
     /// </summary>
-    internal void NotePayload(string pid, Parameters? parameters)
+    internal void SavePayload(string pid, Parameters? parameters)
     {
         if (parameters is null && !payloads.Value.payloads.Exists(IsNote))
             return;

@@ -31,7 +31,7 @@ public sealed partial class PurchaseDemandManager : OnePerGame<PurchaseDemandMan
         RealTimer.instance.onTick += OnTick;
     }
 
-    protected override void Gone()
+    protected override void InstanceDestroyed()
     {
         if (RealTimer.Exists)
             RealTimer.instance.onTick -= OnTick;

@@ -127,7 +127,11 @@ sealed class StorePages : ShopperPages
             },
             save: static saved => saved.Set("0__last_recollect_StageUsa", 1)
         );
-        Popup("reward-lives", PopupId.RewardLife, fill: static popup => popup.Need<PopupRewardMoreLives>().SetData(1));
+        Popup(
+            "reward-lives",
+            PopupId.RewardLife,
+            fill: static popup => popup.GetRequired<PopupRewardMoreLives>().SetData(1)
+        );
         Popup("reward-skill", PopupId.RewardBoostSkill);
         Popup("offer-noads", PopupId.PopupRemoveAds);
         foreach (var card in AdvertTable.Read().cards)

@@ -39,11 +39,11 @@ public sealed class VipPassManager : OnePerGame<VipPassManager>
     public bool wasShop => countClaim.Value > 0;
 
     /// <summary>Seconds until the pass expires.</summary>
-    public int GetETA() => bought.Left(duration);
+    public int GetETA() => bought.SecondsLeft(duration);
 
     protected override void Started() => RealTimer.instance.onTick += OnTick;
 
-    protected override void Gone()
+    protected override void InstanceDestroyed()
     {
         if (RealTimer.Exists)
             RealTimer.instance.onTick -= OnTick;
@@ -63,7 +63,7 @@ public sealed class VipPassManager : OnePerGame<VipPassManager>
     internal void PurchaseVipPass()
     {
         countClaim.Value++;
-        bought.Begin();
+        bought.SetToNow();
         lostIsUntold.Value = wasActive = true;
         onChangeState.Raise();
     }

@@ -54,7 +54,7 @@ public static class TestCafe
     /// <summary>
     /// Starts the game for a player who has reached this day, and selects the day. The caller has to load a scene.
     /// </summary>
-    public static LevelManager.StageDTO Reach(StageId stage, int day)
+    public static LevelManager.StageDTO StartAtDay(StageId stage, int day)
     {
         Opening.Begin();
         Scenes.Find<ScreenPreBoot>()!.Object.Active = false; // Otherwise the start-up would continue to a map.
@@ -68,8 +68,8 @@ public static class TestCafe
     }
 
     /// <summary>
-    /// Gives the player everything that earlier days would have brought, and upgrades the machines. <see cref="Reach"/>
-    /// has to be called first.
+    /// Gives the player everything that earlier days would have brought, and upgrades the machines. <see
+    /// cref="StartAtDay"/> has to be called first.
     /// </summary>
     /// <param name="better">Returns the level of an item, given its highest level.</param>
     public static void Equip(StageId stage, Func<int, int> better)
@@ -86,7 +86,7 @@ public static class TestCafe
     /// <summary>Starts a day that has a bonus. The bonus game opens first.</summary>
     public static void OpenBoard(StageId stage, int day)
     {
-        Reach(stage, day);
+        StartAtDay(stage, day);
         RefillManager.instance.GetRefill(CurrencyId.Ingredients)?.CheckFull();
         HudBalanceMesh.instance.Init();
         ScreenGameLoader.FLAG_MINIGAME = true;

@@ -47,7 +47,7 @@ public partial class TestGame
     /// Marks the current season and the birthdays of all cafes as seen, unless the saved game says something else about
     /// them. Otherwise they'd be announced as soon as the game starts.
     /// </summary>
-    public static void MeetSeason(Preferences saved)
+    public static void MarkSeasonSeen(Preferences saved)
     {
         foreach (var cafe in Enum.GetNames<StageId>())
             if (!saved.Has($"0__loev_lu_{cafe}"))

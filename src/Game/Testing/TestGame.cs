@@ -32,7 +32,7 @@ public partial class TestGame : IDisposable
         // This has to come after the start, because pages of the picture book replace the saved game there. It isn't
         // too late, because the game hasn't read it yet.
         if (Preferences.Player.Has("0_gender") && !Preferences.Player.Has("0_save_last_event"))
-            MeetSeason(Preferences.Player);
+            MarkSeasonSeen(Preferences.Player);
     }
 
     /// <summary>For derived classes that start the game themselves.</summary>
@@ -56,7 +56,7 @@ public partial class TestGame : IDisposable
     public virtual void Frame(Action? draw = null)
     {
         Calendar.Advance(TimeSpan.FromSeconds(FrameSeconds));
-        Loop.Frame(FrameSeconds, draw);
+        Loop.RunFrame(FrameSeconds, draw);
     }
 
     public virtual void Play(float seconds)
@@ -133,7 +133,7 @@ public partial class TestGame : IDisposable
         Pointer.ReportRelease(at);
         Frame();
         Pointer.ReportLeave();
-        Pointer.BringByKey(); // Otherwise a button that has just appeared would ignore the next tap.
+        Pointer.ResetClickGuard(); // Otherwise a button that has just appeared would ignore the next tap.
     }
 
     /// <summary>
@@ -188,7 +188,7 @@ public partial class TestGame : IDisposable
         foreach (var share in Places)
         {
             var at = PointOf(target, share);
-            if (!View.Holds(at))
+            if (!View.Contains(at))
                 continue;
             Pointer.FindAt(at, stack ??= DrawOrder.Flatten(), found);
             if (found is [var top, ..] && (top == target || top.Object.IsBelow(target.Object)))

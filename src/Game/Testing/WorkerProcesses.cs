@@ -8,7 +8,7 @@ namespace Kettlorum.Game.Testing;
 /// this is how to use more than one core.
 /// </summary>
 /// <param name="arguments">
-/// The arguments with which each copy is started. They must make the copy call <see cref="Help"/>.
+/// The arguments with which each copy is started. They must make the copy call <see cref="ProcessTasks"/>.
 /// </param>
 public sealed class WorkerProcesses(params string[] arguments)
 {
@@ -98,7 +98,7 @@ public sealed class WorkerProcesses(params string[] arguments)
     }
 
     /// <summary>Called in a copy: does tasks until there are no more.</summary>
-    public static void Help(Func<string, IEnumerable<string>> work)
+    public static void ProcessTasks(Func<string, IEnumerable<string>> work)
     {
         while (Console.ReadLine() is { } next)
         {

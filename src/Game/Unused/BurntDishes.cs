@@ -47,7 +47,7 @@ namespace Kettlorum.Game.Machines
     public sealed partial class DLCManager
     {
         public SpriteDict? GetBurnedScenery() =>
-            dlc_res is { } cafe ? cafe.scenery_burned_dict : Ask(static module => module.GetBurnedScenery());
+            dlc_res is { } cafe ? cafe.scenery_burned_dict : QueryModules(static module => module.GetBurnedScenery());
     }
 }
 

@@ -7,10 +7,10 @@ namespace Kettlorum.Game.Unused;
 public static class CameraFit
 {
     /// <summary>The area that is visible in every window.</summary>
-    public static readonly Vector2 VISIBLE_SIZE = new(View.NarrowestWidth, View.Height);
+    public static readonly Vector2 VISIBLE_SIZE = new(View.MinWidth, View.Height);
 
     /// <summary>The largest visible area. In a wider window, the sides stay empty.</summary>
-    public static readonly Vector2 MAX_VISIBLE_SIZE = new(View.WidestWidth, View.Height);
+    public static readonly Vector2 MAX_VISIBLE_SIZE = new(View.MaxWidth, View.Height);
 
     /// <summary>
     /// Like <see cref="REAL_RATIO_FIX"/>, but at least 1. Above 1, the game shows more at the top and bottom.
@@ -56,7 +56,7 @@ public sealed class CanvasFit : Component
 
     void Recalculate() =>
         Object.Size = new(
-            Math.Clamp(View.NarrowestWidth / CameraFit.REAL_RATIO_FIX, View.NarrowestWidth, View.WidestWidth),
+            Math.Clamp(View.MinWidth / CameraFit.REAL_RATIO_FIX, View.MinWidth, View.MaxWidth),
             View.Height
         );
 

@@ -39,7 +39,7 @@ public sealed class DisableColliderOnMove : Component
 
     Vector2 WorldScale =>
         new(
-            new Vector2(Object.World.M11, Object.World.M12).Length(),
-            new Vector2(Object.World.M21, Object.World.M22).Length()
+            new Vector2(Object.WorldTransform.M11, Object.WorldTransform.M12).Length(),
+            new Vector2(Object.WorldTransform.M21, Object.WorldTransform.M22).Length()
         );
 }

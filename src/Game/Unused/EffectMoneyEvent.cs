@@ -17,14 +17,14 @@ public sealed class EffectMoneyEvent : Component, EffectsManager.IGameEffect
     public Vector2 gem_offset;
 
     Parameters param = new();
-    Animator ani => Object.Need<Animator>();
+    Animator ani => Object.GetRequired<Animator>();
 
     public void Init(Parameters param)
     {
         this.param = param;
         if (ui_digits is not null)
         {
-            ui_digits.Text = $"+{Numbers.Say(param.GetInt("money"))}";
+            ui_digits.Text = $"+{Numbers.Format(param.GetInt("money"))}";
             gem_digits.Position = gem_offset + new Vector2(ui_digits.TextSize.X / 2, 0);
         }
         ani.Speed = 0;

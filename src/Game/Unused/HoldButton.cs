@@ -23,7 +23,7 @@ public sealed class HoldButton : Control
     {
         Pressed += () => Begin(isDown: true);
         Released += Release;
-        Left += () => Begin(isDown: false);
+        PointerLeft += () => Begin(isDown: false);
     }
 
     void Begin(bool isDown)

@@ -11,7 +11,7 @@ public sealed class UiLocalizedText : Component
     public bool uppercase;
 
     protected override void Started() =>
-        LocalizationManager.instance.LocalizeText(Object.Need<Label>(), identifier, uppercase, preffix, suffix);
+        LocalizationManager.instance.LocalizeText(Object.GetRequired<Label>(), identifier, uppercase, preffix, suffix);
 }
 
 /// <summary>
@@ -32,7 +32,12 @@ public sealed class UiLocalizedTextConcat : Component
         var others = identifiers
             .Skip(1)
             .Select(identifier => (break_line ? "\n" : "") + localization.GetText(identifier));
-        localization.LocalizeText(Object.Need<Label>(), identifiers[0], uppercase, suffix: string.Concat(others));
+        localization.LocalizeText(
+            Object.GetRequired<Label>(),
+            identifiers[0],
+            uppercase,
+            suffix: string.Concat(others)
+        );
     }
 }
 
@@ -44,7 +49,7 @@ public sealed class UiLocalizedTextReplaces : Component
     public bool uppercase;
 
     protected override void Started() =>
-        LocalizationManager.instance.LocalizeText(Object.Need<Label>(), identifier, uppercase, replaces);
+        LocalizationManager.instance.LocalizeText(Object.GetRequired<Label>(), identifier, uppercase, replaces);
 }
 
 /// <summary>Logs all text identifiers, to help find one.</summary>

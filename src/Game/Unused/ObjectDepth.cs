@@ -5,7 +5,7 @@ public sealed class ObjectDepth : DepthByPosition
 {
     public IReadOnlyList<ObjectDepthChild> deph_children = [];
 
-    protected override Layered sr => Object.Need<Drawn>();
+    protected override Layered sr => Object.GetRequired<Drawn>();
 
     public override void UpdateOrder(int order)
     {

@@ -13,7 +13,7 @@ public sealed class ObjectSmokeOptimizer : Component
 
     protected override void Created()
     {
-        enter = Object.Above<ObjectEnter>();
+        enter = Object.GetInParents<ObjectEnter>();
         if (enter is { is_show: true })
             DoIt();
         else

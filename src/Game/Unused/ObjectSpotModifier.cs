@@ -15,7 +15,7 @@ public sealed class ObjectSpotModifier : Component
         objSPOT.p_y = setting.p_y;
         objSPOT.p_z = setting.p_z;
         objSPOT.offset = setting.offset;
-        if (Object.Below<ObjectIso>() is not { } iso)
+        if (Object.GetInChildren<ObjectIso>() is not { } iso)
             return;
         iso.p_x = setting.p_x;
         iso.p_y = setting.p_y;

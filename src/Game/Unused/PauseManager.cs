@@ -5,5 +5,5 @@ public sealed class PauseManager : OnePerGame<PauseManager>
 {
     public SceneObject? pause;
 
-    protected override void FirstCreated() => pause?.Active = false;
+    protected override void InstanceCreated() => pause?.Active = false;
 }

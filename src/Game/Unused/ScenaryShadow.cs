@@ -10,7 +10,7 @@ public sealed class ScenaryShadow : Component
 
     protected override void Started()
     {
-        var (sprite, shadow) = (Object.Need<Sprite>(), MachineManager.instance.GetScenaryShadow(sp_name));
+        var (sprite, shadow) = (Object.GetRequired<Sprite>(), MachineManager.instance.GetScenaryShadow(sp_name));
         sprite.IsOn = shadow is not null;
         if (shadow is not null)
             sprite.Picture = shadow;
@@ -19,7 +19,7 @@ public sealed class ScenaryShadow : Component
     /// <summary>Stores the name of the current image and hides the sprite. Called by the level's designer.</summary>
     public void SetName()
     {
-        var sprite = Object.Need<Sprite>();
+        var sprite = Object.GetRequired<Sprite>();
         sp_name = sprite.Picture.Name;
         sprite.IsOn = false;
     }

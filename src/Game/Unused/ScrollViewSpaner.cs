@@ -18,14 +18,14 @@ public sealed class ScrollViewSpaner : Component
     readonly List<int> page_cues = [];
 
     /// <summary>The number of items on a page.</summary>
-    public int page_count => Math.Max(1, (int)((Along(scroll.Object.Size) + .5f) / scroll.SnapsEvery));
+    public int page_count => Math.Max(1, (int)((Along(scroll.Object.Size) + .5f) / scroll.SnapDistance));
 
     float Along(Vector2 size) => scroll.Vertical ? size.Y : size.X;
 
     protected override void Created()
     {
-        scroll = Object.Need<ScrollView>();
-        if (scroll.SnapsEvery <= 0)
+        scroll = Object.GetRequired<ScrollView>();
+        if (scroll.SnapDistance <= 0)
             throw new InvalidOperationException(
                 $"'{Object.Path}' can't turn pages, because its ScrollView has no SnapsEvery."
             );
@@ -39,14 +39,14 @@ public sealed class ScrollViewSpaner : Component
             page_cues.Add(Math.Max(0, Math.Min(item, total_count - page_count)));
         pager?.UpdateContent(total_count, page_count);
         Object.Active = total_count > 0;
-        scroll.JumpTo(0);
+        scroll.JumpToItem(0);
     }
 
     /// <param name="snap_to_page">
     /// If true, scrolls to the start of the item's page instead of to the item itself.
     /// </param>
     public void MoveToItemPosition(int i, bool snap_to_page = true) =>
-        scroll.JumpTo(snap_to_page ? page_cues.FindLast(cue => cue <= i) : i);
+        scroll.JumpToItem(snap_to_page ? page_cues.FindLast(cue => cue <= i) : i);
 
     /// <summary>Returns false if this is the last page already.</summary>
     public bool NextPage() => Leaf(page_cues.FindIndex(cue => cue > scroll.Index));
@@ -57,7 +57,7 @@ public sealed class ScrollViewSpaner : Component
     {
         if (page < 0)
             return false;
-        scroll.GoTo(page_cues[page]);
+        scroll.GlideToItem(page_cues[page]);
         return true;
     }
 
@@ -77,7 +77,7 @@ public sealed class UiPager : Component
             return;
         pages = wanted;
         dots?.Object.Destroy();
-        Object.Box().Dots(pages).Keep(out dots);
+        Object.Box().Dots(pages).Get(out dots);
     }
 
     /// <summary>Selects a page. An index that doesn't exist is ignored.</summary>

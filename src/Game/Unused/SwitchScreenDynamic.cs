@@ -27,7 +27,7 @@ public sealed class SwitchScreenDynamic : SwitchScreen
 
     public SceneObject AddPage(string id, Template page)
     {
-        var copy = Pool.Of(page).Take(cont_screens, new(ScreenSize * temp_screen.Count, 0));
+        var copy = Pool.Of(page).Rent(cont_screens, new(ScreenSize * temp_screen.Count, 0));
         temp_screen.Add(new(id, copy));
         return copy;
     }
@@ -37,7 +37,7 @@ public sealed class SwitchScreenDynamic : SwitchScreen
         screens = [.. temp_screen];
         if (cont_dots is not null)
         {
-            cont_dots.Box().Dots(screens.Count).Keep(out PageDots made);
+            cont_dots.Box().Dots(screens.Count).Get(out PageDots made);
             dots = made;
         }
         Init();

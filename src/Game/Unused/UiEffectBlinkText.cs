@@ -17,13 +17,13 @@ public sealed class UiEffectBlinkText : Component
 
     protected override void Created()
     {
-        txt = Object.Need<Label>();
+        txt = Object.GetRequired<Label>();
         if (blick_awake_delay >= 0)
             BlinkText(blick_awake_delay);
     }
 
     /// <summary>Starts the flickering after some seconds. It can't be started twice.</summary>
-    public void BlinkText(float delayTime) => rutine ??= Run(Blink(delayTime));
+    public void BlinkText(float delayTime) => rutine ??= StartRoutine(Blink(delayTime));
 
     IEnumerator<object?> Blink(float delay)
     {

@@ -35,8 +35,8 @@ public sealed class UiEffectHover : Component
     void Swing(Func<float> get, Action<float> set, float middle, float way, float seconds) =>
         Tweens
             .To(this, get, set, middle - way, seconds / 2)
-            .By(Ease.InSine)
-            .Then(() => Tweens.To(this, get, set, middle + way, seconds).By(Ease.InOutSine).Loop(yoyo: true));
+            .WithEase(Ease.InSine)
+            .Then(() => Tweens.To(this, get, set, middle + way, seconds).WithEase(Ease.InOutSine).Loop(yoyo: true));
 
     public void StopHover()
     {

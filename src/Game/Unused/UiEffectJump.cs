@@ -37,7 +37,7 @@ public sealed class UiEffectJump : Component
     void Rest()
     {
         tweenDelay?.Kill();
-        tweenDelay = Tweens.Wait(this, jump_interval.GetRandomValue()).Real().Then(() => StartJump(0));
+        tweenDelay = Tweens.Wait(this, jump_interval.GetRandomValue()).InRealTime().Then(() => StartJump(0));
     }
 
     public void StopBlob() => Tweens.Kill(this);

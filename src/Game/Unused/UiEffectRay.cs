@@ -15,7 +15,7 @@ public sealed class UiEffectRay : Component
 
     protected override void Created()
     {
-        image = Object.Need<Sprite>();
+        image = Object.GetRequired<Sprite>();
         image.Tint = Color.Clear;
         StartRay();
     }

@@ -30,7 +30,7 @@ public sealed class UiEffectSpin : Component
     {
         Object.Scale = default;
         Object.ScaleTo(1, GrowSeconds).OwnedBy(this);
-        Object.TurnTo(Round, spin_duration).By(Ease.Linear).Loop(spin_loops).OwnedBy(this);
+        Object.RotateTo(Round, spin_duration).WithEase(Ease.Linear).Loop(spin_loops).OwnedBy(this);
     }
 
     public void StopSpin()

@@ -57,7 +57,7 @@ public sealed class UiEffectSpriteSwap : Component
             .Sequence(this)
             .Call(ShowNext)
             .Append(Object.PunchScale(blob_scale, blob_duration, blob_vibration, blob_elasticity).OwnedBy(this))
-            .Wait(blob_interval.GetRandomValue());
+            .AppendPause(blob_interval.GetRandomValue());
         s.Loop();
     }
 

@@ -35,7 +35,7 @@ public sealed class UiPlayerWrapperSetter : Component
 
     protected override void Started()
     {
-        var cook = Object.Need<UiPlayerWrapper>();
+        var cook = Object.GetRequired<UiPlayerWrapper>();
         if (dance_piece?.DanceDTO is { } dance)
             cook.SetDance(dance, flush: true);
         else if (outfit_piece is { } outfit)

@@ -14,7 +14,7 @@ public sealed class UiUnderliner : Component
         if (txt_to_underline.Text == text)
             return;
         text = txt_to_underline.Text;
-        Object.Need<Label>().Text = new(
+        Object.GetRequired<Label>().Text = new(
             '_',
             text.Length == 0
                 ? 0

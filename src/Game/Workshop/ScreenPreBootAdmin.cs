@@ -57,8 +57,8 @@ public sealed class ScreenPreBootAdmin : OnePerScene<ScreenPreBootAdmin>
                     .Button($"As a newcomer", () => OnClick("new-recruit"), height: 54)
                     .Round("duel", () => battle.Active = !battle.Active, size: 54)
             )
-            .Row(row => row.Text($"Duels against a recorded day", 18).Toggle(false, static _ => { }).Keep(out type))
-            .Keep(out battle)
+            .Row(row => row.Text($"Duels against a recorded day", 18).Toggle(false, static _ => { }).Get(out type))
+            .Get(out battle)
             .Grid(
                 4,
                 DoorWidth,

@@ -38,7 +38,7 @@ sealed class WorkshopBackground : Drawn
     internal static void AddStand(SceneObject on, float width, float y = 0)
     {
         var size = new Vector2(width, width / 2);
-        var stand = on.Child("stand");
+        var stand = on.AddChild("stand");
         stand.Y = y;
         stand.Add(
             new Sprite(

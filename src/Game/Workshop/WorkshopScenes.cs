@@ -72,7 +72,7 @@ static class WorkshopScenes
         root.Add<WorkshopBackground>();
         root.Add<TextHunter>();
         root.Add<TextureDeprecator>();
-        root.Child("tool", tool.Build);
+        root.AddChild("tool", tool.Build);
         root.Box()
             .Display($"{tool.Title}", 28)
             .Anchor(left: 24, top: 36)

@@ -66,7 +66,7 @@ public sealed partial class WorldIso : OnePerScene<WorldIso>
         var isVersus = map_type == MapType.VERSUS;
         if ((isVersus ? DLCManager.instance.GetMapVS() : DLCManager.instance.GetMap()) is not { } template)
             return false;
-        var map = map_tile.Child("map", template);
+        var map = map_tile.AddChild("map", template);
         if (isVersus)
             ShareMap(map.Children[0], map.Children[1]);
         else

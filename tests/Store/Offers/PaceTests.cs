@@ -18,7 +18,7 @@ public class PaceTests
         {
             game.PlayUntil(static () => IsIn("StageMap"));
             Tracking.instance.SetRemoteValue("visitors_evenings", "0"); // Otherwise other popups would come instead.
-            var player = new Regular(game, CookSkill.Good);
+            var player = new ReturningPlayer(game, CookSkill.Good);
             player.PlayUntil(static () => GenericLogic.Current is { IsRunning: true } and not MGCoffeeLogic);
             Assert.Empty(offers);
             player.PlayUntil(static () => Sees<PopupDayCompleted>());
@@ -35,8 +35,8 @@ public class PaceTests
 
     void NoteOffer(LogLevel level, string message)
     {
-        if (message.IndexOf(MallerManager.OfferedUnasked, StringComparison.Ordinal) is >= 0 and var at)
-            offers.Add(message[(at + MallerManager.OfferedUnasked.Length)..]);
+        if (message.IndexOf(MallerManager.AutomaticOfferPrefix, StringComparison.Ordinal) is >= 0 and var at)
+            offers.Add(message[(at + MallerManager.AutomaticOfferPrefix.Length)..]);
     }
 
     [Fact]

@@ -17,17 +17,17 @@ sealed class AtlasEntry
     internal readonly Picture Picture;
 
     /// <summary>The size of this print: each step is twice as large as the one before.</summary>
-    internal readonly int Step;
+    internal readonly int Level;
 
     internal readonly float PixelsPerUnit;
     internal readonly AtlasPage Page;
-    internal readonly Xna.Rectangle Room;
+    internal readonly Xna.Rectangle Bounds;
 
     /// <summary>
     /// Texture coordinates of the picture's lower left corner, and the distance from there to the upper right corner.
     /// </summary>
-    internal readonly Vector2 At;
-    internal readonly Vector2 Reach;
+    internal readonly Vector2 TexCoord;
+    internal readonly Vector2 TexCoordSize;
 
     /// <summary>
     /// The lower left and upper right corner of what is drawn: the picture and the inner half of its border. They are
@@ -43,7 +43,7 @@ sealed class AtlasEntry
     internal float Largest;
 
     /// <summary>When this was last drawn. In seconds, counted only while the painter is drawing.</summary>
-    internal double Seen;
+    internal double LastDrawnAt;
 
     internal bool IsThere;
 
@@ -55,16 +55,16 @@ sealed class AtlasEntry
     )
     {
         Picture = picture;
-        Step = step;
+        Level = step;
         PixelsPerUnit = pixelsPerUnit;
         var size = picture.Size * pixelsPerUnit;
         int width = (int)MathF.Ceiling(size.X) + 2 * Rim,
             height = (int)MathF.Ceiling(size.Y) + 2 * Rim;
         (Page, var x, var y) = findRoom(width, height);
-        Room = new(x, y, width, height);
+        Bounds = new(x, y, width, height);
         var whole = new Vector2(Page.Texture.Width, Page.Texture.Height);
-        At = new Vector2(x + Rim, y + Rim + size.Y) / whole;
-        Reach = size * new Vector2(1, -1) / whole;
+        TexCoord = new Vector2(x + Rim, y + Rim + size.Y) / whole;
+        TexCoordSize = size * new Vector2(1, -1) / whole;
         // Only up to the middle of the border. Beyond it, the graphics card would blend in the neighbouring pixels,
         // which can be anything where nothing was painted.
         var middle = new Vector2(Rim / 2f);

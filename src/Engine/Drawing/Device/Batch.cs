@@ -11,11 +11,11 @@ namespace Kettlorum.Engine;
 [StructLayout(LayoutKind.Sequential)]
 struct Vertex : IVertexType
 {
-    internal Vector2 At;
+    internal Vector2 Position;
     internal uint Tint;
-    internal Vector2 Spot;
+    internal Vector2 TexCoord;
     internal float Grey;
-    internal uint Wash;
+    internal uint Overlay;
 
     static readonly VertexDeclaration declaration = new(
         new VertexElement(0, VertexElementFormat.Vector2, VertexElementUsage.Position, 0),
@@ -34,7 +34,7 @@ struct Vertex : IVertexType
 sealed class Batch : IDisposable
 {
     /// <summary>The maximum number of quads in one draw call, because vertex indices have 16 bits.</summary>
-    const int Most = ushort.MaxValue / 4;
+    const int MaxQuadsPerDrawCall = ushort.MaxValue / 4;
 
     /// <summary>
     /// For how many frames a change that's too small to see can be put off, for example while a button glows slowly.
@@ -47,7 +47,7 @@ sealed class Batch : IDisposable
         Blend Blend,
         bool IsPlain,
         Xna.Rectangle Clip,
-        RenderTarget2D? Sheet,
+        RenderTarget2D? RenderTarget,
         int From,
         int Count
     );
@@ -80,8 +80,8 @@ sealed class Batch : IDisposable
                     continue;
                 for (var corner = i; corner < i + 4; corner++)
                 {
-                    low = Vector2.Min(low, Vector2.Min(Vertices[corner].At, other.Vertices[corner].At));
-                    high = Vector2.Max(high, Vector2.Max(Vertices[corner].At, other.Vertices[corner].At));
+                    low = Vector2.Min(low, Vector2.Min(Vertices[corner].Position, other.Vertices[corner].Position));
+                    high = Vector2.Max(high, Vector2.Max(Vertices[corner].Position, other.Vertices[corner].Position));
                 }
             }
             if (low.X > high.X)
@@ -108,10 +108,10 @@ sealed class Batch : IDisposable
             if (
                 window is not { Blend: Blend.Cover, IsPlain: true }
                 || corner.Tint >> 24 != 0xff
-                || corner.Spot != opposite.Spot
+                || corner.TexCoord != opposite.TexCoord
             )
                 return false;
-            var (low, high) = (View.ToPixels(corner.At), View.ToPixels(opposite.At));
+            var (low, high) = (View.ToPixels(corner.Position), View.ToPixels(opposite.Position));
             // True if the quad covers the centre of every pixel.
             return low.X < .5f && high.Y < .5f && high.X > window.Clip.Width - .5f && low.Y > window.Clip.Height - .5f;
         }
@@ -129,9 +129,9 @@ sealed class Batch : IDisposable
             {
                 ref readonly var now = ref Vertices[i];
                 ref readonly var then = ref other.Vertices[i];
-                if (Vector2.DistanceSquared(now.At, then.At) > furthest * furthest)
+                if (Vector2.DistanceSquared(now.Position, then.Position) > furthest * furthest)
                     return false;
-                if (now.Spot != then.Spot || now.Grey != then.Grey || now.Wash != then.Wash)
+                if (now.TexCoord != then.TexCoord || now.Grey != then.Grey || now.Overlay != then.Overlay)
                     return false;
                 if (now.Tint != then.Tint && !IsAlmost(now.Tint, then.Tint))
                     return false;
@@ -154,7 +154,7 @@ sealed class Batch : IDisposable
     readonly GraphicsDevice device;
     readonly Effect plain;
     readonly Effect inked;
-    readonly short[] order = new short[Most * 6];
+    readonly short[] order = new short[MaxQuadsPerDrawCall * 6];
     Frame frame = new();
     Frame last = new();
     int putOff;
@@ -180,7 +180,7 @@ sealed class Batch : IDisposable
     internal Xna.Rectangle Clip { get; set; }
 
     /// <summary>The render target for the quads that follow.</summary>
-    internal RenderTarget2D? Sheet { get; set; }
+    internal RenderTarget2D? RenderTarget { get; set; }
 
     /// <summary>The number of vertices in this frame so far.</summary>
     internal int Count => frame.Count;
@@ -193,11 +193,12 @@ sealed class Batch : IDisposable
     {
         var call = frame.Calls.Count > 0 ? frame.Calls[^1] : default;
         var goesOn =
-            call == new DrawCall(from, how, isPlain, Clip, Sheet, call.From, call.Count) && call.Count < Most * 4;
+            call == new DrawCall(from, how, isPlain, Clip, RenderTarget, call.From, call.Count)
+            && call.Count < MaxQuadsPerDrawCall * 4;
         if (goesOn)
             frame.Calls[^1] = call with { Count = call.Count + 4 };
         else
-            frame.Calls.Add(new(from, how, isPlain, Clip, Sheet, frame.Count, 4));
+            frame.Calls.Add(new(from, how, isPlain, Clip, RenderTarget, frame.Count, 4));
 
         if (frame.Count == frame.Vertices.Length)
             Array.Resize(ref frame.Vertices, frame.Count * 2);
@@ -235,7 +236,7 @@ sealed class Batch : IDisposable
     }
 
     /// <summary>Forces the next frame to be drawn in full, because the last one is lost.</summary>
-    internal void Forget() => last.Clear();
+    internal void ForceFullRedraw() => last.Clear();
 
     void Draw(Xna.Rectangle change)
     {
@@ -243,15 +244,15 @@ sealed class Batch : IDisposable
         // The first layer is drawn before the window. Otherwise, the render target would change while the window is
         // half drawn, and the graphics card would have to store and reload it.
         var from = 0;
-        while (from < calls.Count && calls[from].Sheet == window.Sheet)
+        while (from < calls.Count && calls[from].RenderTarget == window.RenderTarget)
             from++;
         var to = from;
-        while (to < calls.Count && calls[to].Sheet != window.Sheet)
+        while (to < calls.Count && calls[to].RenderTarget != window.RenderTarget)
             to++;
-        target = window.Sheet;
+        target = window.RenderTarget;
         Draw(from, to, change);
 
-        DrawOn(window.Sheet);
+        DrawOn(window.RenderTarget);
         var grounds = frame.CountFullWindowQuads();
         if (grounds > 0)
         {
@@ -276,8 +277,8 @@ sealed class Batch : IDisposable
             var clip = Xna.Rectangle.Intersect(call.Clip, change);
             if (clip.Width <= 0 || clip.Height <= 0 || call.Count == 0)
                 continue;
-            if (call.Sheet != target)
-                DrawOn(call.Sheet);
+            if (call.RenderTarget != target)
+                DrawOn(call.RenderTarget);
             device.ScissorRectangle = clip;
             device.BlendState = blends[(int)call.Blend];
             device.SamplerStates[0] = SamplerState.LinearClamp;

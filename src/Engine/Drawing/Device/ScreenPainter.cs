@@ -98,10 +98,10 @@ public sealed class ScreenPainter : Painter, IDisposable
 
     void Show(RenderTarget2D picture)
     {
-        batch.Sheet = null;
+        batch.RenderTarget = null;
         batch.Clip = new(0, 0, window.Width, window.Height);
         var half = View.Pixels / View.Scale / 2;
-        Lay(picture, -half, half, opacity: 1);
+        DrawTarget(picture, -half, half, opacity: 1);
         batch.Flush();
     }
 
@@ -109,7 +109,7 @@ public sealed class ScreenPainter : Painter, IDisposable
     /// Forces the next frame to be drawn in full. To be called when the window has lost its contents, or something else
     /// has drawn there.
     /// </summary>
-    public void Forget() => batch.Forget();
+    public void ForceFullRedraw() => batch.ForceFullRedraw();
 
     /// <summary>
     /// Waits until all requested pictures are ready. Returns true if the next frame will show more than the last.
@@ -130,7 +130,7 @@ public sealed class ScreenPainter : Painter, IDisposable
         wipes.Clear();
         clips.Clear();
         clips.Add(new(0, 0, width, height));
-        batch.Sheet = canvas;
+        batch.RenderTarget = canvas;
         batch.Clip = clips[0];
         // The background is drawn as a quad, because a Clear would affect the whole window, even where nothing changes.
         Fill(Matrix3x2.Identity, View.Pixels / View.Scale, new(.5f), Color.Black);
@@ -144,7 +144,7 @@ public sealed class ScreenPainter : Painter, IDisposable
         return batch.Send(Xna.Matrix.CreateScale(2 * View.Scale / width, 2 * View.Scale / height, 1));
     }
 
-    public override void Expect(Picture picture) => atlas.Expect(picture);
+    public override void Preload(Picture picture) => atlas.Preload(picture);
 
     public override void Draw(Picture picture, in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink)
     {
@@ -161,8 +161,8 @@ public sealed class ScreenPainter : Painter, IDisposable
             place,
             size * (print.Low - pivot),
             size * (print.High - pivot),
-            print.At + print.Reach * print.Low,
-            print.At + print.Reach * print.High,
+            print.TexCoord + print.TexCoordSize * print.Low,
+            print.TexCoord + print.TexCoordSize * print.High,
             ink
         );
     }
@@ -180,11 +180,11 @@ public sealed class ScreenPainter : Painter, IDisposable
                 var corner = pieces[i + k];
                 room[k] = new()
                 {
-                    At = Vector2.Transform(corner.At, place),
+                    Position = Vector2.Transform(corner.Position, place),
                     Tint = tint,
-                    Spot = print.At + print.Reach * corner.Share,
+                    TexCoord = print.TexCoord + print.TexCoordSize * corner.PictureFraction,
                     Grey = ink.Grey,
-                    Wash = wash,
+                    Overlay = wash,
                 };
             }
         }
@@ -193,7 +193,7 @@ public sealed class ScreenPainter : Painter, IDisposable
     /// <summary>How large the whole picture would be at the scale of its first quad.</summary>
     static Vector2 SizeOf(Picture picture, ReadOnlySpan<Corner> pieces)
     {
-        var size = (pieces[2].At - pieces[0].At) / (pieces[2].Share - pieces[0].Share);
+        var size = (pieces[2].Position - pieces[0].Position) / (pieces[2].PictureFraction - pieces[0].PictureFraction);
         return float.IsFinite(size.X + size.Y) ? size : picture.Size;
     }
 
@@ -207,14 +207,14 @@ public sealed class ScreenPainter : Painter, IDisposable
             place.M21 * place.M21 + place.M22 * place.M22
         );
         var zoom = Math.Max(acrossSquared * share.X * share.X, upSquared * share.Y * share.Y);
-        var print = picture.Print;
+        var print = picture.LastAtlasEntry;
         if (print is null || zoom <= print.Smallest || zoom > print.Largest)
         {
-            print = picture.Print = atlas.Find(picture, zoom);
+            print = picture.LastAtlasEntry = atlas.Find(picture, zoom);
             if (print is null)
                 return null;
         }
-        print.Seen = seconds;
+        print.LastDrawnAt = seconds;
         if (print.Page.White != default)
             page = print.Page;
         return print;
@@ -233,43 +233,43 @@ public sealed class ScreenPainter : Painter, IDisposable
             top = up * high.Y;
         room[0] = new()
         {
-            At = left + bottom,
+            Position = left + bottom,
             Tint = tint,
-            Spot = from,
+            TexCoord = from,
             Grey = ink.Grey,
-            Wash = wash,
+            Overlay = wash,
         };
         room[1] = new()
         {
-            At = far + bottom,
+            Position = far + bottom,
             Tint = tint,
-            Spot = new(to.X, from.Y),
+            TexCoord = new(to.X, from.Y),
             Grey = ink.Grey,
-            Wash = wash,
+            Overlay = wash,
         };
         room[2] = new()
         {
-            At = far + top,
+            Position = far + top,
             Tint = tint,
-            Spot = to,
+            TexCoord = to,
             Grey = ink.Grey,
-            Wash = wash,
+            Overlay = wash,
         };
         room[3] = new()
         {
-            At = left + top,
+            Position = left + top,
             Tint = tint,
-            Spot = new(from.X, to.Y),
+            TexCoord = new(from.X, to.Y),
             Grey = ink.Grey,
-            Wash = wash,
+            Overlay = wash,
         };
     }
 
-    static bool IsPlain(in Ink ink) => ink.Grey == 0 && ink.Wash.A == 0;
+    static bool IsPlain(in Ink ink) => ink.Grey == 0 && ink.Overlay.A == 0;
 
     static (uint Tint, uint Wash) Mix(in Ink ink)
     {
-        var (tint, wash) = (ink.Tint, ink.Wash);
+        var (tint, wash) = (ink.Tint, ink.Overlay);
         return (
             Bytes(tint.R * tint.A, tint.G * tint.A, tint.B * tint.A, ink.Glow ? 0 : tint.A),
             wash.A == 0 ? 0 : Bytes(wash.R, wash.G, wash.B, wash.A)
@@ -314,10 +314,10 @@ public sealed class ScreenPainter : Painter, IDisposable
     {
         if (sheets.Count == openSheets)
             sheets.Add(null);
-        batch.Sheet = Fitting(ref CollectionsMarshal.AsSpan(sheets)[openSheets++]);
+        batch.RenderTarget = Fitting(ref CollectionsMarshal.AsSpan(sheets)[openSheets++]);
         wipes.Push(batch.Count);
         // Clears the whole layer for now. EndLayer reduces this to the part that was used.
-        Fill(Matrix3x2.Identity, View.Pixels / View.Scale, new(.5f), new(Color.White) { Blend = Blend.Cut });
+        Fill(Matrix3x2.Identity, View.Pixels / View.Scale, new(.5f), new(Color.White) { Blend = Blend.Erase });
     }
 
     /// <summary>A render target of the window's size. The old one is reused if it still fits.</summary>
@@ -341,9 +341,9 @@ public sealed class ScreenPainter : Painter, IDisposable
     public override void EndOffscreen(float opacity)
     {
         var sheet = Fitting(ref CollectionsMarshal.AsSpan(sheets)[--openSheets]);
-        batch.Sheet = openSheets > 0 ? sheets[openSheets - 1] : canvas;
+        batch.RenderTarget = openSheets > 0 ? sheets[openSheets - 1] : canvas;
         var (low, high) = Used(batch.Since(wipes.Pop()));
-        Lay(sheet, low, high, opacity);
+        DrawTarget(sheet, low, high, opacity);
     }
 
     /// <summary>
@@ -352,27 +352,27 @@ public sealed class ScreenPainter : Painter, IDisposable
     /// </summary>
     static (Vector2 Low, Vector2 High) Used(Span<Vertex> drawn)
     {
-        Vector2 corner = drawn[0].At,
-            opposite = drawn[2].At,
+        Vector2 corner = drawn[0].Position,
+            opposite = drawn[2].Position,
             low = opposite,
             high = corner;
         foreach (ref readonly var vertex in drawn[4..])
         {
-            low = Vector2.Min(low, vertex.At);
-            high = Vector2.Max(high, vertex.At);
+            low = Vector2.Min(low, vertex.Position);
+            high = Vector2.Max(high, vertex.Position);
         }
         // Adds a pixel on each side, because quads may end in the middle of one.
         var pixel = new Vector2(1 / View.Scale);
         low = Vector2.Clamp(low - pixel, corner, opposite);
         high = Vector2.Clamp(high + pixel, low, opposite);
-        drawn[0].At = low;
-        drawn[1].At = new(high.X, low.Y);
-        drawn[2].At = high;
-        drawn[3].At = new(low.X, high.Y);
+        drawn[0].Position = low;
+        drawn[1].Position = new(high.X, low.Y);
+        drawn[2].Position = high;
+        drawn[3].Position = new(low.X, high.Y);
         return (low, high);
     }
 
-    void Lay(RenderTarget2D sheet, Vector2 low, Vector2 high, float opacity)
+    void DrawTarget(RenderTarget2D sheet, Vector2 low, Vector2 high, float opacity)
     {
         var whole = View.Pixels / View.Scale;
         Vector2 from = low / whole + new Vector2(.5f),

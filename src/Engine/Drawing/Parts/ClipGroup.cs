@@ -4,11 +4,11 @@ namespace Kettlorum.Engine;
 public class ClipGroup : SortGroup
 {
     protected internal override void Begin(Painter painter, float opacity) =>
-        painter.BeginClip(Object.World, Object.Corner, Object.Size);
+        painter.BeginClip(Object.WorldTransform, Object.Corner, Object.Size);
 
     protected internal override void End(Painter painter) => painter.EndClip();
 
-    protected internal override bool Shows(Vector2 point)
+    protected internal override bool IsVisibleAt(Vector2 point)
     {
         var inside = Object.ToLocal(point) - Object.Corner;
         return inside.X >= 0 && inside.Y >= 0 && inside.X <= Object.Size.X && inside.Y <= Object.Size.Y;

@@ -22,5 +22,5 @@ public sealed class FadeGroup : SortGroup
             painter.EndOffscreen(Math.Max(0, Opacity));
     }
 
-    protected internal override bool Shows(Vector2 point) => Opacity > 0;
+    protected internal override bool IsVisibleAt(Vector2 point) => Opacity > 0;
 }

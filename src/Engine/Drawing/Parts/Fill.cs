@@ -10,6 +10,6 @@ public sealed class Fill : Drawn
         if (Object.Size == default)
             painter.Fill(Matrix3x2.Identity, View.Size, new(.5f), Tint.Fade(opacity));
         else
-            painter.Fill(Object.World, Object.Size, Object.Pivot, Tint.Fade(opacity));
+            painter.Fill(Object.WorldTransform, Object.Size, Object.Pivot, Tint.Fade(opacity));
     }
 }

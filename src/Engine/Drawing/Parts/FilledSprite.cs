@@ -24,11 +24,11 @@ public sealed class FilledSprite(string name, FillFrom from) : Sprite(name)
         if (share == 0)
             return;
         var (size, pivot) = Frame();
-        Span<Corner> pieces = stackalloc Corner[Shapes.LongestFan];
+        Span<Corner> pieces = stackalloc Corner[Shapes.MaxRadialCorners];
         var count = from switch
         {
-            FillFrom.Clock => Shapes.Fan(pieces, -size * pivot, size, share),
-            FillFrom.CounterClock => Shapes.Fan(pieces, -size * pivot, size, -share),
+            FillFrom.Clock => Shapes.CutRadial(pieces, -size * pivot, size, share),
+            FillFrom.CounterClock => Shapes.CutRadial(pieces, -size * pivot, size, -share),
             FillFrom.Right => Shapes.Cut(pieces, -size * pivot, size, new(1 - share, 0), Vector2.One),
             FillFrom.Top => Shapes.Cut(pieces, -size * pivot, size, new(0, 1 - share), Vector2.One),
             FillFrom.Bottom => Shapes.Cut(pieces, -size * pivot, size, Vector2.Zero, new(1, share)),

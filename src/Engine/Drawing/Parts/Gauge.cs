@@ -29,8 +29,8 @@ public sealed class Gauge : Sprite
     {
         var (place, ink, (size, pivot)) = (Place(), Ink(opacity), Frame());
         painter.Draw(art.Under, place, size, pivot, ink);
-        Span<Corner> pieces = stackalloc Corner[Shapes.LongestFan];
-        var count = Shapes.Fan(pieces, -size * pivot, size, art.Turns(Fraction));
+        Span<Corner> pieces = stackalloc Corner[Shapes.MaxRadialCorners];
+        var count = Shapes.CutRadial(pieces, -size * pivot, size, art.Turns(Fraction));
         painter.Draw(art.Ring, place, pieces[..count], ink with { Tint = ink.Tint * RingTint });
         painter.Draw(art.Over, place, size, pivot, ink);
     }

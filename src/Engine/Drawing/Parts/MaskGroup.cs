@@ -23,10 +23,10 @@ public sealed class MaskGroup(Picture shape) : ClipGroup
         SoftShapes.Stretch(
             painter,
             Shape,
-            Object.World,
+            Object.WorldTransform,
             Object.Corner,
             Object.Size,
-            new(Color.White) { Blend = Blend.Keep }
+            new(Color.White) { Blend = Blend.Mask }
         );
         painter.EndOffscreen(1);
         base.End(painter);

@@ -12,8 +12,15 @@ public sealed class NineSprite(string name) : Sprite(name)
 
     protected internal override void Draw(Painter painter, float opacity)
     {
-        Span<Corner> pieces = stackalloc Corner[Shapes.LongestNine];
-        var count = Shapes.Nine(pieces, Picture, Object.Corner, Object.Size, CornerScale, painter.PixelsPerUnit);
-        painter.Draw(Picture, Object.World, pieces[..count], Ink(opacity));
+        Span<Corner> pieces = stackalloc Corner[Shapes.MaxNineSliceCorners];
+        var count = Shapes.CutNineSlice(
+            pieces,
+            Picture,
+            Object.Corner,
+            Object.Size,
+            CornerScale,
+            painter.PixelsPerUnit
+        );
+        painter.Draw(Picture, Object.WorldTransform, pieces[..count], Ink(opacity));
     }
 }

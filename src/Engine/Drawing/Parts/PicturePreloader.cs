@@ -9,6 +9,6 @@ public sealed class PicturePreloader(params IReadOnlyList<Picture> pictures) : D
     protected internal override void Draw(Painter painter, float opacity)
     {
         for (var i = 0; i < pictures.Count; i++)
-            painter.Expect(pictures[i]);
+            painter.Preload(pictures[i]);
     }
 }

@@ -29,7 +29,7 @@ public sealed class Scratch(string cover) : Drawn
     {
         FindCells();
         // Larger than the picture, so that a stroke can also begin beside it.
-        Object.Size = new(2 * View.WidestWidth);
+        Object.Size = new(2 * View.MaxWidth);
         var hand = Object.Add(new Touchable());
         hand.Pressed += () => Wipe(at = Pointer.Position);
         hand.Dragged += () => Wipe(Pointer.Position);
@@ -47,9 +47,9 @@ public sealed class Scratch(string cover) : Drawn
     protected internal override void Draw(Painter painter, float opacity)
     {
         painter.BeginOffscreen();
-        painter.Draw(cover, Object.World, cover.Size, new(.5f), new(Tint));
+        painter.Draw(cover, Object.WorldTransform, cover.Size, new(.5f), new(Tint));
         foreach (var (from, to) in wipes)
-            painter.Line(Object.ToWorld(from), Object.ToWorld(to), Brush, new(Color.White) { Blend = Blend.Cut });
+            painter.Line(Object.ToWorld(from), Object.ToWorld(to), Brush, new(Color.White) { Blend = Blend.Erase });
         painter.EndOffscreen(opacity);
     }
 

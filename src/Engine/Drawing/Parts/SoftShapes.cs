@@ -45,11 +45,11 @@ static class SoftShapes
         in Ink ink
     )
     {
-        Span<Corner> pieces = stackalloc Corner[Shapes.LongestNine];
+        Span<Corner> pieces = stackalloc Corner[Shapes.MaxNineSliceCorners];
         var count =
             shape.Border == default
                 ? Shapes.Cut(pieces, corner, size, Vector2.Zero, Vector2.One)
-                : Shapes.Nine(pieces, shape, corner, size, cornerScale: 1, painter.PixelsPerUnit);
+                : Shapes.CutNineSlice(pieces, shape, corner, size, cornerScale: 1, painter.PixelsPerUnit);
         painter.Draw(shape, place, pieces[..count], ink);
     }
 

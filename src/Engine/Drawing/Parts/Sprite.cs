@@ -66,13 +66,14 @@ public class Sprite(Picture picture) : Drawn
         painter.Draw(Picture, Place(), size, pivot, Ink(opacity));
     }
 
-    private protected Matrix3x2 Place() => Flip ? Matrix3x2.CreateScale(-1, 1) * Object.World : Object.World;
+    private protected Matrix3x2 Place() =>
+        Flip ? Matrix3x2.CreateScale(-1, 1) * Object.WorldTransform : Object.WorldTransform;
 
     private protected Ink Ink(float opacity) =>
         new(Tint.Fade(opacity))
         {
             Grey = Grey,
-            Wash = Overlay,
+            Overlay = Overlay,
             Glow = Glow,
         };
 

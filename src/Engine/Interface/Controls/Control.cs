@@ -21,12 +21,12 @@ public abstract class Control : Touchable
 
     protected Control() => Cursor = Engine.Cursor.Hand;
 
-    protected internal override void LateStep() => Present(Seen());
+    protected internal override void LateStep() => SetState(ComputeState());
 
     /// <summary>Resets the state. Otherwise, the control could still look pressed when it's shown again.</summary>
-    protected internal override void Disabled() => Present(ControlState.Normal);
+    protected internal override void Disabled() => SetState(ControlState.Normal);
 
-    void Present(ControlState state)
+    void SetState(ControlState state)
     {
         if (state == State)
             return;
@@ -34,7 +34,7 @@ public abstract class Control : Touchable
         StateChanged.Raise(state);
     }
 
-    ControlState Seen()
+    ControlState ComputeState()
     {
         if (!IsUsable)
             return ControlState.Disabled;
@@ -59,6 +59,6 @@ public sealed class Button : Control
     public void Click()
     {
         if (IsUsable)
-            Tell(PointerEventKind.Click);
+            RaiseEvent(PointerEventKind.Click);
     }
 }

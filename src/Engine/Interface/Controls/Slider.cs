@@ -50,10 +50,10 @@ public sealed class Slider : Control
 
     public Slider()
     {
-        Pressed += Follow;
-        Dragged += Follow;
+        Pressed += MoveToPointer;
+        Dragged += MoveToPointer;
     }
 
-    void Follow() =>
+    void MoveToPointer() =>
         Value = Minimum + (Maximum - Minimum) * (Object.ToLocal(Pointer.Position).X - Object.Corner.X) / Object.Size.X;
 }

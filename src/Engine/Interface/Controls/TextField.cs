@@ -57,7 +57,7 @@ public sealed class TextField : Control
             if (value == line.Text)
                 return;
             line.Replace(value);
-            Tell();
+            RaiseChanged();
         }
     }
 
@@ -124,7 +124,7 @@ public sealed class TextField : Control
                 break;
         }
         if (text != Text)
-            Tell();
+            RaiseChanged();
     }
 
     protected internal override void LateStep()
@@ -217,13 +217,13 @@ public sealed class TextField : Control
 
     void SelectToPointer() => line.MoveTo(AtPointer(), selecting: true);
 
-    void Tell()
+    void RaiseChanged()
     {
         Show();
         Changed.Raise(Text);
     }
 
-    Label? Face => field ??= Object.Below<Label>();
+    Label? Face => field ??= Object.GetInChildren<Label>();
 
     string Shown => IsSecret ? new('•', Text.Length) : Text;
 

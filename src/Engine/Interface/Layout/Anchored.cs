@@ -24,9 +24,9 @@ public sealed class Anchored : LayoutComponent
             Bottom = 0,
         };
 
-    protected override void Forget() => place = null;
+    protected override void MarkOutdated() => place = null;
 
-    protected internal override bool Place()
+    protected internal override bool UpdateLayout()
     {
         var (low, high) = Surroundings();
         var size = new Vector2(

@@ -110,9 +110,9 @@ public abstract class Layout : LayoutComponent, ISized
         setting = value;
     }
 
-    protected sealed override void Forget() => isOld = true;
+    protected sealed override void MarkOutdated() => isOld = true;
 
-    protected internal sealed override bool Place()
+    protected internal sealed override bool UpdateLayout()
     {
         if (!IsPlacedByParent)
             Object.Size = PreferredSize;

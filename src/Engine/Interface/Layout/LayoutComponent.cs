@@ -16,16 +16,16 @@ public abstract class LayoutComponent : Component
     /// </summary>
     public void Rebuild()
     {
-        Forget();
-        Place();
-        Layouts.Settle();
+        MarkOutdated();
+        UpdateLayout();
+        Layouts.UpdateAll();
     }
 
-    /// <summary>Makes the next <see cref="Place"/> treat everything as changed.</summary>
-    protected abstract void Forget();
+    /// <summary>Makes the next <see cref="UpdateLayout"/> treat everything as changed.</summary>
+    protected abstract void MarkOutdated();
 
     /// <summary>Moves the objects to their places. Returns false if nothing had changed.</summary>
-    protected internal abstract bool Place();
+    protected internal abstract bool UpdateLayout();
 }
 
 static class Layouts
@@ -34,7 +34,7 @@ static class Layouts
     /// How often all layouts are repeated at most in a frame. Usually, two rounds are enough: one that moves objects,
     /// and one that finds nothing left to do.
     /// </summary>
-    const int MostRounds = 10;
+    const int MaxRounds = 10;
 
     /// <summary>
     /// All placers that are switched on, sorted by when that happened. Parents usually come first, so that their sizes
@@ -42,9 +42,9 @@ static class Layouts
     /// </summary>
     internal static readonly List<LayoutComponent> All = [];
 
-    internal static void Settle()
+    internal static void UpdateAll()
     {
-        for (var round = 0; round < MostRounds; round++)
+        for (var round = 0; round < MaxRounds; round++)
         {
             var changed = false;
             foreach (var placer in All)
@@ -59,7 +59,7 @@ static class Layouts
     {
         try
         {
-            return placer.Place();
+            return placer.UpdateLayout();
         }
         catch (Exception fault)
         {

@@ -13,7 +13,7 @@ public sealed class Culling(SceneObject window) : Component
     const float Margin = 40;
 
     /// <summary>Returns true if a child may be visible. Children without a size always count as visible.</summary>
-    internal bool Sees(SceneObject child)
+    internal bool MayBeVisible(SceneObject child)
     {
         if (child.Size == default)
             return true;

@@ -34,7 +34,11 @@ public sealed partial class ScrollView
     /// </summary>
     bool IsWantedAbove(Vector2 way)
     {
-        for (var at = Object.Parent?.Above<ScrollView>(); at is not null; at = at.Object.Parent?.Above<ScrollView>())
+        for (
+            var at = Object.Parent?.GetInParents<ScrollView>();
+            at is not null;
+            at = at.Object.Parent?.GetInParents<ScrollView>()
+        )
             if (at.CanMove(way))
                 return true;
         return false;
@@ -49,11 +53,14 @@ public sealed partial class ScrollView
     {
         var way = Object.ToLocal(Pointer.Position) - grip;
         var (wanted, reach) = (gripPlace + way * new Vector2(-1, 1), MaxScroll);
-        ScrollPosition = new(Yield(wanted.X, reach.X, Object.Size.X), Yield(wanted.Y, reach.Y, Object.Size.Y));
+        ScrollPosition = new(
+            ResistPastEnd(wanted.X, reach.X, Object.Size.X),
+            ResistPastEnd(wanted.Y, reach.Y, Object.Size.Y)
+        );
     }
 
     /// <summary>Past the ends, the content follows the pointer less and less.</summary>
-    float Yield(float place, float reach, float view)
+    float ResistPastEnd(float place, float reach, float view)
     {
         var end = Within(place, reach);
         if (Elasticity <= 0 || reach <= 0 || view <= 0)
@@ -69,23 +76,23 @@ public sealed partial class ScrollView
         // its speed may be too low. So the higher of the two speeds is used.
         if (Time.RealDelta > 0 && SpeedAfter(Time.RealDelta) is var speed && speed.Length() > Velocity.Length())
             Velocity = speed;
-        if (SnapsEvery > 0)
-            ComeToRest();
+        if (SnapDistance > 0)
+            GlideToNearestStop();
     }
 
     void TurnWheel(Vector2 notches)
     {
-        if (SnapsEvery > 0)
+        if (SnapDistance > 0)
         {
-            notches = SnapsEvery < Along(Object.Size) ? flick.Step(notches) : flick.TurnPage(notches);
+            notches = SnapDistance < Along(Object.Size) ? flick.Step(notches) : flick.TurnPage(notches);
             if (notches == default)
                 return;
         }
         // A list that scrolls sideways also reacts to an ordinary wheel.
         var way = new Vector2(notches.X - (Vertical ? 0 : notches.Y), -notches.Y);
         var from = glide ?? ScrollPosition;
-        if (SnapsEvery > 0)
-            GoTo(Index + Math.Sign(Along(way)));
+        if (SnapDistance > 0)
+            GlideToItem(Index + Math.Sign(Along(way)));
         else
             GlideTo(from + way * WheelStep);
         // At its end, the list leaves the wheel to a parent.

@@ -17,11 +17,11 @@ public sealed partial class ScrollView
     /// The distance between two resting positions: the size of an item with its spacing, or of a page. With pages, a
     /// swipe turns only one at a time. If 0, the content can rest anywhere.
     /// </summary>
-    public float SnapsEvery { get; set; }
+    public float SnapDistance { get; set; }
 
     /// <summary>
     /// True for an endless strip, in which the first child of the content follows the last. The children must be
-    /// <see cref="SnapsEvery"/> apart. The chosen one rests in the middle of the view.
+    /// <see cref="SnapDistance"/> apart. The chosen one rests in the middle of the view.
     /// </summary>
     public bool IsEndless { get; set; }
 
@@ -33,21 +33,21 @@ public sealed partial class ScrollView
     {
         get
         {
-            if (SnapsEvery <= 0)
+            if (SnapDistance <= 0)
                 return 0;
-            var stop = (int)MathF.Round((Along(glide ?? ScrollPosition) - FirstStop) / SnapsEvery);
+            var stop = (int)MathF.Round((Along(glide ?? ScrollPosition) - FirstStop) / SnapDistance);
             return IsEndless ? Lapped(stop) : stop;
         }
     }
 
     /// <summary>Glides to an item or page. An endless strip takes the shorter way.</summary>
-    public void GoTo(int index) => GlideTo(PlaceOf(index));
+    public void GlideToItem(int index) => GlideTo(PlaceOf(index));
 
     /// <summary>Moves to an item or page immediately.</summary>
-    public void JumpTo(int index)
+    public void JumpToItem(int index)
     {
         StopMovement();
-        Layouts.Settle();
+        Layouts.UpdateAll();
         ScrollPosition = Within(PlaceOf(index));
         if (IsEndless)
             WrapItems();
@@ -57,7 +57,7 @@ public sealed partial class ScrollView
     public void GlideTo(Vector2 place)
     {
         Velocity = default;
-        Layouts.Settle();
+        Layouts.UpdateAll();
         glide = Within(place);
     }
 
@@ -82,28 +82,28 @@ public sealed partial class ScrollView
     Vector2 PlaceOf(int index)
     {
         if (!IsEndless)
-            return Join(index * SnapsEvery);
+            return Join(index * SnapDistance);
         var steps = Lapped(index - Index);
         if (steps > Count / 2)
             steps -= Count;
-        var now = MathF.Round((Along(glide ?? ScrollPosition) - FirstStop) / SnapsEvery);
-        return Join(FirstStop + (now + steps) * SnapsEvery);
+        var now = MathF.Round((Along(glide ?? ScrollPosition) - FirstStop) / SnapDistance);
+        return Join(FirstStop + (now + steps) * SnapDistance);
     }
 
     /// <summary>
     /// Glides to the item or page nearest to the point where the content would have stopped by itself.
     /// </summary>
-    void ComeToRest()
+    void GlideToNearestStop()
     {
         var speed = Vertical ? Velocity.Y : -Velocity.X;
-        var stop = MathF.Round((Along(ScrollPosition) - speed / MathF.Log(SpeedKept) - FirstStop) / SnapsEvery);
-        var isPage = SnapsEvery >= Along(Object.Size) * .9f;
+        var stop = MathF.Round((Along(ScrollPosition) - speed / MathF.Log(SpeedKept) - FirstStop) / SnapDistance);
+        var isPage = SnapDistance >= Along(Object.Size) * .9f;
         if (isPage)
         {
-            var before = MathF.Round((Along(gripPlace) - FirstStop) / SnapsEvery);
+            var before = MathF.Round((Along(gripPlace) - FirstStop) / SnapDistance);
             stop = Math.Clamp(stop, before - 1, before + 1);
         }
-        GlideTo(Join(FirstStop + stop * SnapsEvery));
+        GlideTo(Join(FirstStop + stop * SnapDistance));
     }
 
     void Glide(Vector2 target, float seconds)
@@ -122,7 +122,7 @@ public sealed partial class ScrollView
     /// </summary>
     void WrapItems()
     {
-        var lap = Count * SnapsEvery;
+        var lap = Count * SnapDistance;
         if (lap <= 0)
             return;
         foreach (var item in Content.ChildList)

@@ -82,7 +82,7 @@ public sealed partial class ScrollView : Touchable
         }
         set
         {
-            Layouts.Settle(); // Updates the length of a list that was just filled.
+            Layouts.UpdateAll(); // Updates the length of a list that was just filled.
             ScrollPosition = new Vector2(value.X, 1 - value.Y) * MaxScroll;
         }
     }
@@ -204,9 +204,9 @@ public sealed partial class ScrollView : Touchable
         Vector2 contentSize = view.Content.Size;
         Vector2 viewSize = view.Object.Size;
 
-        protected override void Forget() { }
+        protected override void MarkOutdated() { }
 
-        protected internal override bool Place()
+        protected internal override bool UpdateLayout()
         {
             if (contentSize == view.Content.Size && viewSize == view.Object.Size)
                 return false;

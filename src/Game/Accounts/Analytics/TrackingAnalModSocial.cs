@@ -48,13 +48,13 @@ public sealed class TrackingAnalModSocial : TrackingAnalMod
     void TrackLevelAchieved(int levelProgress)
     {
         _uaSignalTracker.OnLevelAchieved(levelProgress);
-        Tell("fb_mobile_level_achieved", null, ("fb_level", $"{levelProgress}"));
+        LogEvent("fb_mobile_level_achieved", null, ("fb_level", $"{levelProgress}"));
     }
 
     static void TrackTutorialCompletion(string tutoId, bool success)
     {
         if (lessons.Contains(tutoId))
-            Tell("fb_mobile_tutorial_completion", null, ("fb_content_id", tutoId), ("fb_success", success ? 1 : 0));
+            LogEvent("fb_mobile_tutorial_completion", null, ("fb_content_id", tutoId), ("fb_success", success ? 1 : 0));
     }
 
     public override void RegisterAdImpression(AdImpression ad)
@@ -68,7 +68,7 @@ public sealed class TrackingAnalModSocial : TrackingAnalMod
             "Banner" => "banner",
             _ => "unknown",
         };
-        Tell("AdImpression", ad.currency_value, ("fb_ad_type", type), ("fb_currency", "USD"));
+        LogEvent("AdImpression", ad.currency_value, ("fb_ad_type", type), ("fb_currency", "USD"));
     }
 
     public override void RegisterIAPConsumed(IAPConsumed purchase)
@@ -83,7 +83,7 @@ public sealed class TrackingAnalModSocial : TrackingAnalMod
             Service.Log($"goal_buy_{goal_type}", value_usd, ("fb_currency", "USD"));
     }
 
-    static void Tell(string name, double? valueToSum, params IReadOnlyList<(string, object)> parameters)
+    static void LogEvent(string name, double? valueToSum, params IReadOnlyList<(string, object)> parameters)
     {
         if (Service.IsInitialized)
             Service.Log(name, valueToSum, parameters);

@@ -114,7 +114,7 @@ public sealed class UaSignalTracker
             return;
         _sessionOpen = false;
         state.totalPlaytimeSec += Time.RealNow - _sessionStartRealtime;
-        Keep(); // The game may be closed without returning from the background.
+        SaveState(); // The game may be closed without returning from the background.
     }
 
     void Evaluate()
@@ -128,12 +128,12 @@ public sealed class UaSignalTracker
             if (ExternalServices.Current.Social.IsInitialized)
                 ExternalServices.Current.Social.Log(name, valueToSum: null);
         }
-        Keep();
+        SaveState();
         if (hasFired)
             Preferences.Player.Save();
     }
 
-    void Keep() => Preferences.Player.Set(STATE_KEY, JsonSerializer.Serialize(state, json));
+    void SaveState() => Preferences.Player.Set(STATE_KEY, JsonSerializer.Serialize(state, json));
 }
 
 /// <summary>The statistics on the player, as they are saved.</summary>

@@ -24,7 +24,7 @@ public sealed class CloudModuleFunctions : CloudModule
 
     public override ModId GetModId() => ModId.Functions;
 
-    public override void LoadFromCloud(Action<bool, string, OperationStatus> report) => Run(Load(report));
+    public override void LoadFromCloud(Action<bool, string, OperationStatus> report) => StartRoutine(Load(report));
 
     public override void SaveToCloud(string data, float progress, Action<bool, OperationStatus>? report) =>
         Send(data, progress, report, OperationStatus.ECode.CantSaveWithouthLoadingFirst);
@@ -56,20 +56,20 @@ public sealed class CloudModuleFunctions : CloudModule
     void Send(string data, float progress, Action<bool, OperationStatus>? report, OperationStatus.ECode refusal)
     {
         if (is_loaded)
-            Run(Save(data, progress, report, refusal));
+            StartRoutine(Save(data, progress, report, refusal));
         else
             report?.Invoke(false, OperationStatus.Failed(refusal));
     }
 
     IEnumerator<object?> Load(Action<bool, string, OperationStatus> report)
     {
-        var status = OperationStatus.Fine;
+        var status = OperationStatus.Succeeded;
         yield return SignIn(status);
         var (user, copy) = (Server.User, "");
         if (status.Success)
         {
             var reply = Server.Call("loadData", new Dictionary<string, object> { ["platform"] = Platform });
-            yield return ServiceTimeout.For(reply);
+            yield return ServiceTimeout.WaitFor(reply);
             reply.ReadAnswer(
                 status,
                 answer => copy = StringCompressor.DecompressString(Reply.Of(answer).Text("datax"))
@@ -92,7 +92,7 @@ public sealed class CloudModuleFunctions : CloudModule
         OperationStatus.ECode refusal
     )
     {
-        var status = OperationStatus.Fine;
+        var status = OperationStatus.Succeeded;
         yield return SignIn(status);
         if (status.Success && !copies.ContainsKey(Server.User?.Id ?? ""))
             status.SetStatus(false, refusal);
@@ -107,7 +107,7 @@ public sealed class CloudModuleFunctions : CloudModule
                     ["platform"] = Platform,
                 }
             );
-            yield return ServiceTimeout.For(reply);
+            yield return ServiceTimeout.WaitFor(reply);
             reply.ReadAnswer(
                 status,
                 static answer =>

@@ -64,7 +64,7 @@ public sealed class GPG_CloudSaveSystem
     IEnumerator<object?> Load()
     {
         var text = Games.ReadSavedGame(m_saveName);
-        yield return ServiceTimeout.For(text);
+        yield return ServiceTimeout.WaitFor(text);
         if (!text.IsCompletedSuccessfully)
         {
             Tracking.Log($"The games service can't load the saved game: {text.Reason()}");
@@ -76,22 +76,22 @@ public sealed class GPG_CloudSaveSystem
         if (text.Result.Length > 0)
             Data = text.Result;
         is_loaded = true;
-        onLoadData?.Invoke(true, Data, OperationStatus.Fine);
+        onLoadData?.Invoke(true, Data, OperationStatus.Succeeded);
     }
 
     IEnumerator<object?> Write(string name, Action<OperationStatus> report)
     {
         var written = Games.WriteSavedGame(m_saveName, Data);
-        yield return ServiceTimeout.For(written);
+        yield return ServiceTimeout.WaitFor(written);
         if (!written.IsCompletedSuccessfully)
             Tracking.Log($"{name} in the games service failed: {written.Reason()}");
         report(
             written.IsCompletedSuccessfully
-                ? OperationStatus.Fine
+                ? OperationStatus.Succeeded
                 : OperationStatus.Failed(OperationStatus.ECode.InternalError)
         );
     }
 
     /// <summary>Runs a routine on <see cref="GPGFI_CloudSaveSystem"/>, because this class isn't a component.</summary>
-    static void Run(IEnumerator<object?> steps) => GPGFI_CloudSaveSystem.Instance.Run(steps);
+    static void Run(IEnumerator<object?> steps) => GPGFI_CloudSaveSystem.Instance.StartRoutine(steps);
 }

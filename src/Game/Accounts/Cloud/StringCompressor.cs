@@ -13,7 +13,7 @@ public static class StringCompressor
     /// <summary>
     /// No saved game is this long. A greater length means damaged data or an attempt to exhaust our memory.
     /// </summary>
-    const int LongestText = 64 * 1024 * 1024;
+    const int MaxTextBytes = 64 * 1024 * 1024;
 
     /// <summary>
     /// An empty GZip stream. For an empty text the library writes no bytes at all, which the server couldn't
@@ -44,7 +44,7 @@ public static class StringCompressor
             return "";
         var payload = Convert.FromBase64String(compressedText);
         var length = BinaryPrimitives.ReadInt32LittleEndian(payload);
-        if (length is < 0 or > LongestText)
+        if (length is < 0 or > MaxTextBytes)
             throw new InvalidDataException(
                 $"Can't decompress a text whose length is given as {length} bytes. The data is damaged."
             );

@@ -50,7 +50,7 @@ public abstract class DLCbaseDTO(string bundle_name)
 
     private protected virtual string TextOf(string error) => DownloadErrors.TextOf(error);
 
-    private protected virtual void TellOfFailure(string error) { }
+    private protected virtual void ReportFailure(string error) { }
 
     public string GetLocalHash() => Preferences.Player.Text($"_hash_{bundle_name}");
 
@@ -65,7 +65,7 @@ public abstract class DLCbaseDTO(string bundle_name)
         this.hash = hash;
         url = $"{folder}/{bundle_name}";
         is_ready = true;
-        if (ExternalServices.Current.Shelf.Has(bundle_name, hash))
+        if (ExternalServices.Current.Packages.Has(bundle_name, hash))
             status = Status.Downloaded;
     }
 
@@ -94,7 +94,7 @@ public abstract class DLCbaseDTO(string bundle_name)
         if (!package.TryGetTable(AssetName, out _))
         {
             // Delete the package, because it would fail again each time it's opened.
-            ExternalServices.Current.Shelf.Clear(bundle_name);
+            ExternalServices.Current.Packages.Clear(bundle_name);
             OnDownloadDataFailed(id, $"the package has no table {AssetName}");
             return;
         }
@@ -108,11 +108,11 @@ public abstract class DLCbaseDTO(string bundle_name)
     {
         if (id != bundle_name)
             return;
-        status = ExternalServices.Current.Shelf.Has(bundle_name, hash) ? Status.Downloaded : Status.NotDownloaded;
+        status = ExternalServices.Current.Packages.Has(bundle_name, hash) ? Status.Downloaded : Status.NotDownloaded;
         error_code = DownloadErrors.CodeOf(error);
         error_desc = TextOf(error);
         if (error != "NetworkError")
-            TellOfFailure(error);
+            ReportFailure(error);
     }
 }
 

@@ -27,7 +27,7 @@ sealed class DeliveryPages : Pages
                 Send(game, StageId.Usa); // The server doesn't have this package.
                 network.Packages[$"{StageId.Brazil}"] = [1, 2, 3];
                 Send(game, StageId.Brazil);
-                ExternalServices.Current.Shelf = new FullShelf();
+                ExternalServices.Current.Packages = new FullShelf();
                 network.Packages[$"{StageId.Vegan}"] = parcel;
                 Send(game, StageId.Vegan);
                 network.IsReachable = false;

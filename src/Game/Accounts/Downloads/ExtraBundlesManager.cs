@@ -46,7 +46,7 @@ public sealed class ExtraBundlesManager : OnePerGame<ExtraBundlesManager>
         private protected override string TextOf(string error) =>
             error == "BundleUnavailable" ? "error_dwn_fail" : base.TextOf(error);
 
-        private protected override void TellOfFailure(string error) =>
+        private protected override void ReportFailure(string error) =>
             Tracking.Log($"Can't download the offer's package {bundle_name}: {error}");
     }
 

@@ -12,7 +12,7 @@ public interface IAdvertService
     /// True if adverts are shown in the game's own window. Then the game sets no timeout for them, and the reward is
     /// always reported before the advert is hidden.
     /// </summary>
-    bool ShowsHere => false;
+    bool UsesGameWindow => false;
 
     bool IsReady(AdvertKind kind);
     void Load(AdvertKind kind);

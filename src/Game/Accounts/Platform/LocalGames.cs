@@ -15,7 +15,7 @@ public sealed class LocalGames(Preferences storage) : LocalService, IGamesServic
 
     public Task<string> ReadSavedGame(string name) => Answer(() => storage.Text(name));
 
-    public Task WriteSavedGame(string name, string text) => Answer(() => Keep(storage, name, text));
+    public Task WriteSavedGame(string name, string text) => Answer(() => SaveText(storage, name, text));
 
     /// <summary>
     /// The reported progress of each achievement, in percent. It isn't saved here, because the game itself saves it.

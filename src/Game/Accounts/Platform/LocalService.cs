@@ -1,9 +1,10 @@
 namespace Kettlorum.Game.Accounts;
 
 /// <summary>
-/// How a stand-in responds to requests. In the game, it's always <see cref="Mood.Answers"/>. Tests use the others.
+/// How a stand-in responds to requests. In the game, it's always <see cref="SimulatedResponse.Answers"/>. Tests use the
+/// others.
 /// </summary>
-public enum Mood
+public enum SimulatedResponse
 {
     Answers,
     Refuses,
@@ -13,15 +14,15 @@ public enum Mood
 /// <summary>The base class of services that are simulated on this machine.</summary>
 public abstract class LocalService
 {
-    public Mood Mood { get; set; }
+    public SimulatedResponse ResponseMode { get; set; }
 
     protected Task<T> Answer<T>(Func<T> work)
     {
-        if (Mood == Mood.NeverAnswers)
+        if (ResponseMode == SimulatedResponse.NeverAnswers)
             return new TaskCompletionSource<T>().Task;
         try
         {
-            return Mood == Mood.Answers
+            return ResponseMode == SimulatedResponse.Answers
                 ? Task.FromResult(work())
                 : throw new InvalidOperationException("The simulated service refuses all requests.");
         }
@@ -32,7 +33,7 @@ public abstract class LocalService
     }
 
     /// <summary>Saves a text. If that fails, restores the old text and throws.</summary>
-    internal static bool Keep(Preferences storage, string key, string text)
+    internal static bool SaveText(Preferences storage, string key, string text)
     {
         var old = storage.Text(key);
         storage.Set(key, text);

@@ -84,7 +84,7 @@ public sealed class AuthManager : OnePerGame<AuthManager>
         if (!flag_auth)
             return;
         flag_auth = false;
-        Run(IAuth());
+        StartRoutine(IAuth());
     }
 
     IEnumerator<object?> IAuth()
@@ -150,7 +150,7 @@ public sealed class AuthManager : OnePerGame<AuthManager>
             yield break;
         }
         var refreshed = Server.RefreshUser();
-        yield return ServiceTimeout.For(refreshed);
+        yield return ServiceTimeout.WaitFor(refreshed);
         SetStatus(status, refreshed);
     }
 
@@ -162,7 +162,7 @@ public sealed class AuthManager : OnePerGame<AuthManager>
             yield break;
         }
         var user = Server.SignIn(data.credential);
-        yield return ServiceTimeout.For(user);
+        yield return ServiceTimeout.WaitFor(user);
         SetStatus(status, user);
         if (status.Success)
             data.user = user.Result;
@@ -179,15 +179,15 @@ public sealed class AuthManager : OnePerGame<AuthManager>
     void AuthSucceed(Account user, AuthModule.ModId modId)
     {
         authUser.user = user;
-        Answer(true, "");
+        ReportSignIn(true, "");
         if (modId != AuthModule.ModId.None)
             Preferences.Player.Set(LAST_AUTH_KEY, (int)modId);
         TrackingAnalManager.Instance.SetUserProfile(authUser.UserId, authUser.DisplayName);
     }
 
-    void AuthFailed(OperationStatus status) => Answer(false, status.ErrorCode);
+    void AuthFailed(OperationStatus status) => ReportSignIn(false, status.ErrorCode);
 
-    void Answer(bool success, string errorCode)
+    void ReportSignIn(bool success, string errorCode)
     {
         var callback = onAuth;
         onAuth = null;

@@ -38,7 +38,7 @@ public sealed class AuthModuleGamesService : AuthModule
         LoginManager.instance.Login(GetModId(), data, answer => login.TrySetResult(answer));
         // Twice the timeout of the sign-in itself. It only expires if another sign-in has started meanwhile, because
         // only the latest one gets an answer.
-        yield return ServiceTimeout.For(login.Task, 2 * ServiceTimeout.UsualSeconds);
+        yield return ServiceTimeout.WaitFor(login.Task, 2 * ServiceTimeout.UsualSeconds);
         if (!login.Task.IsCompleted || !login.Task.Result.Success)
         {
             status.SetStatus(
@@ -55,10 +55,10 @@ public sealed class AuthModuleGamesService : AuthModule
         if (token.Task.Result.Length == 0)
             status.SetStatus(false, OperationStatus.ECode.Unauthenticated);
         else
-            TakeCredential(status, data, token.Task.Result);
+            StoreCredential(status, data, token.Task.Result);
     }
 
-    void TakeCredential(OperationStatus status, AuthManager.OperationData data, string token)
+    void StoreCredential(OperationStatus status, AuthManager.OperationData data, string token)
     {
         try
         {

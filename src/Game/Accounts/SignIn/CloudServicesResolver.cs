@@ -27,7 +27,7 @@ public sealed class CloudServicesResolver : OnePerGame<CloudServicesResolver>
             this.onReady += onReady;
     }
 
-    protected override void FirstCreated() => Run(InitServices());
+    protected override void InstanceCreated() => StartRoutine(InitServices());
 
     protected override void Step()
     {
@@ -40,7 +40,7 @@ public sealed class CloudServicesResolver : OnePerGame<CloudServicesResolver>
     IEnumerator<object?> InitServices()
     {
         var check = ExternalServices.Current.Server.CheckDependencies();
-        yield return ServiceTimeout.For(check);
+        yield return ServiceTimeout.WaitFor(check);
         Success = check is { IsCompletedSuccessfully: true, Result: true };
         IsReady = true;
     }

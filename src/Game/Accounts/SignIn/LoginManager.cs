@@ -64,17 +64,17 @@ public sealed class LoginModuleGamesService : LoginModule
     public override void Login(AuthManager.OperationData data, Action<OperationStatus> onLogin)
     {
         this.onLogin = onLogin;
-        Run(SignIn(data.force_login));
+        StartRoutine(SignIn(data.force_login));
     }
 
-    public override void GetToken(bool retry, Action<string> onGetToken) => Run(AskForCode(retry, onGetToken));
+    public override void GetToken(bool retry, Action<string> onGetToken) => StartRoutine(AskForCode(retry, onGetToken));
 
     IEnumerator<object?> SignIn(bool interactive)
     {
         if (!IsLogged())
         {
             var answer = Games.SignIn(interactive);
-            yield return ServiceTimeout.For(answer);
+            yield return ServiceTimeout.WaitFor(answer);
             if (!IsLogged())
                 Tracking.Log($"Can't sign in to the platform's games service: {answer.Reason()}");
         }
@@ -98,7 +98,7 @@ public sealed class LoginModuleGamesService : LoginModule
     static IEnumerator<object?> AskForCode(bool fresh, Action<string> onGetToken)
     {
         var code = Games.GetServerCode(fresh);
-        yield return ServiceTimeout.For(code);
+        yield return ServiceTimeout.WaitFor(code);
         onGetToken(code.IsCompletedSuccessfully ? code.Result : "");
     }
 }

@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Accounts;
 public interface ICrashReports
 {
     /// <summary>Records a step that is listed in the next error report.</summary>
-    void Note(string message);
+    void AddBreadcrumb(string message);
 
     /// <summary>Reports an exception after which the game could continue.</summary>
     void Record(Exception exception);
@@ -18,7 +18,7 @@ public interface ICrashReports
 /// <summary>Writes reports to the game's log, on the player's own machine.</summary>
 public sealed class CrashLog : ICrashReports
 {
-    public void Note(string message) => Engine.Log.Info(message);
+    public void AddBreadcrumb(string message) => Engine.Log.Info(message);
 
     public void Record(Exception exception) => Engine.Log.Warn(exception.ToString());
 
@@ -35,7 +35,7 @@ public sealed partial class Tracking
     public static void Log(string message)
     {
         if (is_ready)
-            Reports.Note(message);
+            Reports.AddBreadcrumb(message);
     }
 
     public static void LogError(Exception exception)

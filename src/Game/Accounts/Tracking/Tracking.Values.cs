@@ -9,7 +9,10 @@ public sealed partial class Tracking
     /// </summary>
     readonly Dictionary<string, string> remote_data = new[] { "remote.json", "remote_retired.json" }
         .SelectMany(static file =>
-            Content.Once(file, static file => RemoteFile.Texts(Content.Read<Dictionary<string, JsonElement>>(file)))
+            Content.GetCached(
+                file,
+                static file => RemoteFile.Texts(Content.Read<Dictionary<string, JsonElement>>(file))
+            )
         )
         .ToDictionary();
 
@@ -56,10 +59,10 @@ public sealed partial class Tracking
         }
         // The values may have arrived on another thread, so they're applied here, on the main thread.
         if (Interlocked.Exchange(ref news, null) is { } values)
-            Take(values);
+            ApplyRemoteValues(values);
     }
 
-    void Take(IReadOnlyDictionary<string, string> values)
+    void ApplyRemoteValues(IReadOnlyDictionary<string, string> values)
     {
         foreach (var (key, value) in values)
             if (value.Length > 0)

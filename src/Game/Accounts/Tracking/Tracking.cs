@@ -11,7 +11,7 @@ public sealed partial class Tracking : OnePerGame<Tracking>
     /// <summary>True once the services have started.</summary>
     public static bool is_ready { get; private set; }
 
-    protected override void FirstCreated() => is_ready = false;
+    protected override void InstanceCreated() => is_ready = false;
 
     /// <summary>Starts waiting for the services. Further calls do nothing.</summary>
     public void Init()

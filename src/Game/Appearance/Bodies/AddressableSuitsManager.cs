@@ -16,7 +16,7 @@ public sealed class AddressableSuitsManager : OnePerGame<AddressableSuitsManager
     /// <summary>The suit worn by the player's rival in a duel, or empty.</summary>
     string p2_suit = "";
 
-    protected override void FirstCreated()
+    protected override void InstanceCreated()
     {
         foreach (var (key, reference) in suits_references)
             dict_references[key] = reference;
@@ -97,7 +97,7 @@ public sealed class AddressableSuitsManager : OnePerGame<AddressableSuitsManager
         if (load.IsCompleted)
             then();
         else
-            Run(Watch());
+            StartRoutine(Watch());
 
         IEnumerator<object?> Watch()
         {

@@ -23,18 +23,18 @@ static class CookMotions
 
     static Controller Make()
     {
-        var cook = new Controller("cook").Starts("walkSpeed", WalkSpeed);
+        var cook = new Controller("cook").SetInitialValue("walkSpeed", WalkSpeed);
         cook.State("stop", Puppets.Motion("stop")).NotifiesHandlers();
-        Stand(cook);
+        AddIdleStates(cook);
         foreach (var gait in (string[])["walk", "jog", "sprint"])
-            Walk(cook, gait);
+            AddWalkStates(cook, gait);
         foreach (
             var (trigger, motion) in (ReadOnlySpan<(string, string)>)
                 [("isOrder", "order"), ("isWork", "work"), ("isServe", "serve")]
         )
-            Gesture(cook, trigger, motion);
-        Show(cook, "isWrong", "wrong", "wrong");
-        Show(cook, "isGreet", "greet", "greet");
+            AddGestureStates(cook, trigger, motion);
+        AddOneShotState(cook, "isWrong", "wrong", "wrong");
+        AddOneShotState(cook, "isGreet", "greet", "greet");
         // The day begins with one of two gestures. The parameter "null" chooses which.
         cook.State("hello", Puppets.Motion("greet"))
             .NotifiesHandlers("busy")
@@ -44,13 +44,13 @@ static class CookMotions
             .Is("null", 2)
             .On("DoIt")
             .To("hello");
-        Show(cook, "DoIt", "lets-do-it", "upgrade");
+        AddOneShotState(cook, "DoIt", "lets-do-it", "upgrade");
         cook.State("Skill_upgrades", Puppets.Motion("upgrade")).Then("stop");
-        Celebrate(cook);
+        AddDanceStates(cook);
         return cook;
     }
 
-    static void Stand(Controller cook)
+    static void AddIdleStates(Controller cook)
     {
         foreach (var (i, fidget) in ((string[])["look", "wipe", "tap", "stretch"]).Index())
             cook.Is("idle", i + 1).To(fidget);
@@ -71,7 +71,7 @@ static class CookMotions
             .To("carry-one");
     }
 
-    static void Walk(Controller cook, string gait)
+    static void AddWalkStates(Controller cook, string gait)
     {
         for (var held = 0; held < hands.Length; held++)
         {
@@ -93,7 +93,7 @@ static class CookMotions
     }
 
     /// <summary>Adds a gesture that continues for as long as the cook is busy.</summary>
-    static void Gesture(Controller cook, string trigger, string motion)
+    static void AddGestureStates(Controller cook, string trigger, string motion)
     {
         for (var held = 0; held < hands.Length; held++)
         {
@@ -105,7 +105,7 @@ static class CookMotions
         }
     }
 
-    static void Show(Controller cook, string trigger, string state, string motion) =>
+    static void AddOneShotState(Controller cook, string trigger, string state, string motion) =>
         cook.State(state, Puppets.Motion(motion))
             .NotifiesHandlers("busy")
             .Then("stop")
@@ -115,7 +115,7 @@ static class CookMotions
             .To(state);
 
     /// <summary>Adds all dances that celebrate a won day, and two expressions for a lost one.</summary>
-    static void Celebrate(Controller cook)
+    static void AddDanceStates(Controller cook)
     {
         for (var pose = 1; Puppets.Motions.Any(motion => motion.Name == $"cheer-{pose}"); pose++)
             cook.State($"cheer-{pose}", Puppets.Motion($"cheer-{pose}"))

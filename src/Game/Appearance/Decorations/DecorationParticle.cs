@@ -6,14 +6,14 @@ public sealed class DecorationParticle : Component
     /// <summary>
     /// To decide how many stars appear, the area of a picture is measured in squares with this side length.
     /// </summary>
-    const float Grain = 10;
+    const float SquareSize = 10;
 
     /// <summary>
-    /// A picture with an area of this many squares gets <see cref="UsualStars"/> per second. Others get more or fewer,
-    /// in proportion.
+    /// A picture with an area of this many squares gets <see cref="ReferenceStarsPerSecond"/> per second. Others get
+    /// more or fewer, in proportion.
     /// </summary>
-    const float UsualGrains = 688;
-    const float UsualStars = 20;
+    const float ReferenceSquares = 688;
+    const float ReferenceStarsPerSecond = 20;
 
     public required Particles particle_stars;
     public required Particles particle_poof;
@@ -24,7 +24,7 @@ public sealed class DecorationParticle : Component
         root.Add(
             new DecorationParticle
             {
-                particle_stars = root.Child("stars")
+                particle_stars = root.AddChild("stars")
                     .Add(
                         new Particles
                         {
@@ -37,7 +37,7 @@ public sealed class DecorationParticle : Component
                             Layer = "ObjectIsoTop",
                         }
                     ),
-                particle_poof = root.Child("poof")
+                particle_poof = root.AddChild("poof")
                     .Add(
                         new Particles
                         {
@@ -61,7 +61,7 @@ public sealed class DecorationParticle : Component
         particle_stars.Object.Position = particle_poof.Object.Position;
         particle_stars.Area = size;
         particle_stars.Seconds = stars_duration;
-        particle_stars.Rate = size.X / Grain * (size.Y / Grain) / UsualGrains * UsualStars;
+        particle_stars.Rate = size.X / SquareSize * (size.Y / SquareSize) / ReferenceSquares * ReferenceStarsPerSecond;
         particle_stars.IsEmitting = true;
         particle_stars.Restart();
     }

@@ -7,7 +7,7 @@ namespace Kettlorum.Game.Appearance;
 /// </summary>
 public sealed class ObjectDecosActivator : Component
 {
-    const float Glimpse = .5f;
+    const float PreviewOpacity = .5f;
     const float RevealSeconds = .1f;
     const float PoofSeconds = .7f;
     const float AfterglowSeconds = 3;
@@ -88,7 +88,7 @@ public sealed class ObjectDecosActivator : Component
             sprite.Object.Active = true;
             alpha_Sprites_dict[NameOf(i)] = sprite.Tint.A;
             if (is_next_unlock)
-                Show(sprite, Glimpse);
+                Show(sprite, PreviewOpacity);
             else if (!is_enable)
                 Show(sprite, 0);
         }
@@ -124,7 +124,7 @@ public sealed class ObjectDecosActivator : Component
         flicker = true;
         foreach (var sprite in spritesDecos)
             Tweens.Kill(sprite);
-        corrutine_flicker = Run(FlickerCorrutine());
+        corrutine_flicker = StartRoutine(FlickerCorrutine());
     }
 
     IEnumerator<object?> FlickerCorrutine()
@@ -186,7 +186,7 @@ public sealed class ObjectDecosActivator : Component
             if (!sprite.Glow && sprite.Picture.Size.X > 0)
                 Sparkle(sprite);
         SoundManager.instance.PlayFx("ui-chest-prize-open");
-        corrutine_flicker = Run(DestroyParticles());
+        corrutine_flicker = StartRoutine(DestroyParticles());
     }
 
     void Sparkle(Sprite sprite)

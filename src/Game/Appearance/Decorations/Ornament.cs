@@ -21,7 +21,7 @@ static class Ornament
     internal static void Build(SceneObject root, DecorationTable.Thing thing, string colours, int order)
     {
         var moves = DecorationTable.MovesOf(thing.Picture);
-        var whole = root.Child(Whole);
+        var whole = root.AddChild(Whole);
         if (moves.Count == 0)
             Paint(whole, thing.Picture, null);
         else
@@ -35,17 +35,17 @@ static class Ornament
                 );
             foreach (var (name, at, turn) in parts)
             {
-                var place = whole.Child(name);
-                (place.Position, place.Turn) = thing.Flip ? (at with { X = -at.X }, -turn) : (at, turn);
-                var skin = place.Child("skin");
+                var place = whole.AddChild(name);
+                (place.Position, place.Rotation) = thing.Flip ? (at with { X = -at.X }, -turn) : (at, turn);
+                var skin = place.AddChild("skin");
                 var move = moves.GetValueOrDefault(name);
                 var sprite = Paint(skin, $"{thing.Picture}#{name}", move?.Frames?[0]);
                 if (move is not null)
-                    OrnamentMoves.Give(place, skin.Name, sprite, move);
+                    OrnamentMoves.AddAnimation(place, skin.Name, sprite, move);
             }
         }
         if (moves.TryGetValue(Whole, out var all))
-            OrnamentMoves.Give(root, Whole, null, all);
+            OrnamentMoves.AddAnimation(root, Whole, null, all);
 
         Sprite Paint(SceneObject on, string picture, string? state) =>
             on.Add(

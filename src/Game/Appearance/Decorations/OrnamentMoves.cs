@@ -11,7 +11,7 @@ static class OrnamentMoves
     /// <param name="place">The object that gets the animation.</param>
     /// <param name="path">The name of the child object that moves.</param>
     /// <param name="sprite">The picture of the part, or null if several parts move together.</param>
-    internal static void Give(SceneObject place, string path, Sprite? sprite, DecorationTable.Move move)
+    internal static void AddAnimation(SceneObject place, string path, Sprite? sprite, DecorationTable.Move move)
     {
         if (move.Blinks && sprite is not null)
         {

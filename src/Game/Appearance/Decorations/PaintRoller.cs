@@ -19,7 +19,7 @@ sealed class PaintRoller : Component
     /// <param name="room">The pictures whose look changes.</param>
     /// <param name="level">The decoration level of the new look.</param>
     /// <param name="paint">The colour on the roller.</param>
-    internal static void Cross(IEnumerable<RoomSprite> room, int level, string paint)
+    internal static void StartRepainting(IEnumerable<RoomSprite> room, int level, string paint)
     {
         var far = View.Size.X / 2 + Beyond;
         var root = SceneObject.Build(
@@ -27,15 +27,15 @@ sealed class PaintRoller : Component
             static root => root.Add(new SortGroup { SortOrder = -1 }),
             at: new(-far, 0)
         );
-        var wet = root.Child("seam");
+        var wet = root.AddChild("seam");
         wet.Size = new(60, View.Size.Y);
         wet.X = 26;
         wet.Add(new Sprite("interface/deco/seam", new() { Colours = paint }) { Stretch = true });
-        root.Child("roller").Add(new Sprite("interface/deco/roller-big", new() { Colours = paint }));
+        root.AddChild("roller").Add(new Sprite("interface/deco/roller-big", new() { Colours = paint }));
         var roller = root.Add(new PaintRoller { room = [.. room], level = level });
         foreach (var picture in roller.room)
-            picture.Await(roller, level);
-        root.MoveXTo(far, Seconds).By(Ease.InOutSine).Real().Then(roller.Dry);
+            picture.PrepareNewLook(roller, level);
+        root.MoveXTo(far, Seconds).WithEase(Ease.InOutSine).InRealTime().Then(roller.FinishRepainting);
     }
 
     protected override void Step()
@@ -44,10 +44,10 @@ sealed class PaintRoller : Component
             Tweens.Kill(Object, complete: true);
     }
 
-    void Dry()
+    void FinishRepainting()
     {
         foreach (var picture in room)
-            picture.Dry(level);
+            picture.ShowNewLook(level);
         Object.Destroy();
     }
 }

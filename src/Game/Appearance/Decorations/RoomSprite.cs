@@ -9,18 +9,18 @@ namespace Kettlorum.Game.Appearance;
 sealed class RoomSprite(string name, Look look) : Sprite(name, look)
 {
     /// <summary>The width and height of the clipping area. It's larger than any screen.</summary>
-    const float Far = 4000;
+    const float ClipSize = 4000;
 
     Picture? fresh;
     PaintRoller? roller;
 
-    internal void Await(PaintRoller roller, int level)
+    internal void PrepareNewLook(PaintRoller roller, int level)
     {
         this.roller = roller;
         fresh = Pictures.Get(Picture.Name, Look with { Level = level });
     }
 
-    internal void Dry(int level)
+    internal void ShowNewLook(int level)
     {
         roller = null;
         fresh = null;
@@ -36,13 +36,13 @@ sealed class RoomSprite(string name, Look look) : Sprite(name, look)
         }
         var old = Picture;
         Half(old, roller.Seam);
-        Half(fresh, roller.Seam - Far);
+        Half(fresh, roller.Seam - ClipSize);
         Picture = old;
 
         void Half(Picture picture, float left)
         {
             Picture = picture;
-            painter.BeginClip(Matrix3x2.Identity, new(left, -Far / 2), new(Far));
+            painter.BeginClip(Matrix3x2.Identity, new(left, -ClipSize / 2), new(ClipSize));
             base.Draw(painter, opacity);
             painter.EndClip();
         }

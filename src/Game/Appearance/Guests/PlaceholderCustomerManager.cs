@@ -41,6 +41,6 @@ public sealed class PlaceholderCustomerAttacher(string suit_id) : Component
                 .Select(static side => side.pack)
                 .FirstOrDefault(static pack => pack.Length > 0)
             ?? PlaceholderCustomerManager.instance.GetPack(suit_id);
-        Object.Need<Puppet>().Colours = pack;
+        Object.GetRequired<Puppet>().Colours = pack;
     }
 }

@@ -34,13 +34,13 @@ public sealed partial class OutfitDTO(OutfitManager.OutfitId id, string first)
     public override bool Collect(string _name, bool save)
     {
         if (save && GetSelection(_name) is { IsCollected: false })
-            KeepNews([.. outfitsTempCollected.Value, _name]);
+            SaveNewItems([.. outfitsTempCollected.Value, _name]);
         return base.Collect(_name, save);
     }
 
-    public void SetOutfitsVistos() => KeepNews([]);
+    public void SetOutfitsVistos() => SaveNewItems([]);
 
-    void KeepNews(List<string> names)
+    void SaveNewItems(List<string> names)
     {
         outfitsTempCollected.Value = names;
         RefreshNews();

@@ -93,9 +93,9 @@ public sealed partial class OutfitManager : ItemCollectManager<OutfitManager.Out
         OnRemoteUpdate();
     }
 
-    protected override void Gone()
+    protected override void InstanceDestroyed()
     {
-        base.Gone();
+        base.InstanceDestroyed();
         ModifiersManager.onModifierExpired -= OnRentExpired;
         if (Tracking.Exists)
             Tracking.instance.onRemoteUpdate -= OnRemoteUpdate;

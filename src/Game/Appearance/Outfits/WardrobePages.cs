@@ -47,7 +47,7 @@ sealed class WardrobePages : Pages
         for (var i = 0; i < dances * Moments; i++)
         {
             var (dance, moment) = (i / Moments, i % Moments);
-            var place = root.Child($"{dance + 1}");
+            var place = root.AddChild($"{dance + 1}");
             place.Position = new((dance % 2 == 0 ? -530 : 40) + moment * 54, 255 - dance / 2 * 56);
             place.Scale = new(.42f);
             place
@@ -61,7 +61,7 @@ sealed class WardrobePages : Pages
         root.Add(new Fill(Color.Hex("#FFE8BF")));
         foreach (var (i, thing) in things.Index())
         {
-            var place = root.Child(thing.Name);
+            var place = root.AddChild(thing.Name);
             place.Position = new((i % Columns - (Columns - 1) / 2f) * CellWidth, 178 - i / Columns * CellHeight);
             for (var side = 0; side < 4; side++)
                 Show(place, who, thing.Wear, side, isAtWork);
@@ -71,7 +71,7 @@ sealed class WardrobePages : Pages
 
     static void Show(SceneObject place, string who, string thing, int side, bool isAtWork)
     {
-        var stand = place.Child($"{side}");
+        var stand = place.AddChild($"{side}");
         stand.X = (side - 1.5f) * Step;
         stand.Scale = side % 2 == 0 ? new(Size) : mirrored;
         var cook = stand.Add(new Puppet(who) { IsBack = side > 1, HasShadow = false });

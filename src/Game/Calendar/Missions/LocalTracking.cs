@@ -46,16 +46,16 @@ public sealed class LocalTracking : OnePerGame<LocalTracking>
 
     protected override void Started()
     {
-        Follow(StageId.Usa);
-        SaveManager.instance.RegisterOnLoadData(static () => instance.FollowSeason(), priority: 2);
+        LoadMissions(StageId.Usa);
+        SaveManager.instance.RegisterOnLoadData(static () => instance.LoadSeasonMissions(), priority: 2);
     }
 
     /// <summary>
     /// Switches the missions to the season's cafe, which changes when the player opens another of the season's cafes.
     /// </summary>
-    internal void FollowSeason() => Follow(GlobalEventConfig.LATEST_SEASON);
+    internal void LoadSeasonMissions() => LoadMissions(GlobalEventConfig.LATEST_SEASON);
 
-    void Follow(StageId wanted)
+    void LoadMissions(StageId wanted)
     {
         var current = GlobalEventManager.instance.GetEvent()?.Season;
         if ((wanted, current) == (cafe, season))
@@ -85,7 +85,7 @@ public sealed class LocalTracking : OnePerGame<LocalTracking>
     /// Builds the key of a count: its name, followed by the parameters that say where and how it counts.
     /// </summary>
     public static string GetChecksum(string track_id, Parameters? parameters = null) =>
-        track_id + string.Concat(checksum_params.Select(name => parameters?.Written(name)));
+        track_id + string.Concat(checksum_params.Select(name => parameters?.GetAsText(name)));
 
     /// <summary>Adds to a count.</summary>
     public static void Register_AddValue(string checksum, float value)
@@ -132,7 +132,7 @@ public sealed class LocalTracking : OnePerGame<LocalTracking>
     internal void OnSeasonChanged()
     {
         cafe = StageId.None;
-        FollowSeason();
+        LoadSeasonMissions();
     }
 
     /// <summary>
@@ -147,5 +147,5 @@ public sealed class LocalTracking : OnePerGame<LocalTracking>
 
     /// <summary>Marks all completed missions as claimed.</summary>
     /// <returns>The tokens they pay.</returns>
-    internal int TakeAll() => dict_mission_groups.Values.Sum(static group => group.TakeAll());
+    internal int ClaimAll() => dict_mission_groups.Values.Sum(static group => group.ClaimAll());
 }

@@ -72,7 +72,7 @@ public sealed class MissionDTO
 
     public Words GetDescription()
     {
-        var gaps = new List<LocalizationReplaceDTO> { new("[t]", Numbers.Say(objective_target)) };
+        var gaps = new List<LocalizationReplaceDTO> { new("[t]", Numbers.Format(objective_target)) };
         gaps.AddRange(
             tracker.parameters.DictStrings.Select(static pair => new LocalizationReplaceDTO(
                 $"[{pair.Key}]",
@@ -82,13 +82,13 @@ public sealed class MissionDTO
         gaps.AddRange(
             tracker.parameters.DictInts.Select(static pair => new LocalizationReplaceDTO(
                 $"[{pair.Key}]",
-                Numbers.Say(pair.Value)
+                Numbers.Format(pair.Value)
             ))
         );
         gaps.AddRange(
             tracker.parameters.DictFloats.Select(static pair => new LocalizationReplaceDTO(
                 $"[{pair.Key}]",
-                Numbers.Say(pair.Value)
+                Numbers.Format(pair.Value)
             ))
         );
         // Two cases need a text of their own if the season's cafe is the diner. "Anywhere except in A and B" would name

@@ -89,7 +89,7 @@ public sealed class MissionGroupDTO(int level)
 
     /// <summary>Marks all completed steps as claimed.</summary>
     /// <returns>The tokens they pay.</returns>
-    internal int TakeAll()
+    internal int ClaimAll()
     {
         var done = Ready;
         foreach (var _ in done)

@@ -12,7 +12,7 @@ public static partial class MissionTrackerInGame
     /// <summary>Reports the counts of this day or duel to the missions, then resets them.</summary>
     public static void Report()
     {
-        LocalTracking.instance.FollowSeason();
+        LocalTracking.instance.LoadSeasonMissions();
         foreach (var (dish, portions) in recipes)
             MissionCount.ServeProduct.Add(portions, dish);
         if (angry_customer_more_half_serve > 0)

@@ -74,7 +74,7 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
         RealTimer.instance.onTick += OnRealTick;
     }
 
-    protected override void Gone()
+    protected override void InstanceDestroyed()
     {
         if (RealTimer.Exists)
             RealTimer.instance.onTick -= OnRealTick;
@@ -122,7 +122,7 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
         else
         {
             active_list.active_modifiers.Add(new(definition));
-            began[id].Begin();
+            began[id].SetToNow();
         }
         SaveModifiersData(active_list);
         onModifierActivated.Raise(id);

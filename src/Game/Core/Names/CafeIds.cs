@@ -27,7 +27,7 @@ static class CafeIds
     internal static AwardTrackerId Stars(StageId cafe) => Find<AwardTrackerId>("BestStars", cafe, FirstStars);
 
     /// <summary>The picture of the cafe on the map.</summary>
-    internal static string House(StageId cafe) => $"interface/map/cafe-{cafe}".ToLowerInvariant();
+    internal static string HousePicture(StageId cafe) => $"interface/map/cafe-{cafe}".ToLowerInvariant();
 
     /// <summary>
     /// Ignores case, because some ids are spelt differently from their cafe, such as StageTurk and TURK.

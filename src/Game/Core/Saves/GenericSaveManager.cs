@@ -6,7 +6,7 @@ namespace Kettlorum.Game.Core;
 /// </summary>
 public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
 {
-    const float RestSeconds = 10;
+    const float RetrySeconds = 10;
 
     /// <summary>Callbacks that register the values which were declared before the save manager was created.</summary>
     static readonly PerGame<List<Action<GenericSaveManager>>> early = new(static () => []);
@@ -15,12 +15,12 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
     readonly SaveTable<float> saves_float;
     readonly SaveTable<int> saves_int;
     readonly List<(Action Callback, int Priority)> stackOnLoadData = [];
-    readonly Queue<Action<bool>> news = [];
+    readonly Queue<Action<bool>> pendingReports = [];
     bool isSaveDue;
     bool isCloudDue;
 
     /// <summary>Real seconds until the next attempt to save, after the disk was full.</summary>
-    float rest;
+    float secondsUntilRetry;
 
     /// <summary>
     /// The slot that the game is saved in. There could be several games side by side, but this is always 0.
@@ -93,7 +93,7 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
         MyLogger.Log($"Saving: {trace}");
         isSaveDue = true;
         isCloudDue = isCloudDue || saveCloud;
-        rest = 0;
+        secondsUntilRetry = 0;
     }
 
     /// <summary>
@@ -107,18 +107,18 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
     /// </param>
     internal void SaveThenReport(string trace, Action<bool> tell)
     {
-        news.Enqueue(tell);
+        pendingReports.Enqueue(tell);
         Save(saveCloud: false, trace);
     }
 
     protected override void LateStep()
     {
-        if (!isSaveDue || (rest -= Time.RealDelta) > 0)
+        if (!isSaveDue || (secondsUntilRetry -= Time.RealDelta) > 0)
             return;
         var isSafe = Preferences.Player.Save();
         isSaveDue = !isSafe;
-        rest = RestSeconds;
-        while (news.TryDequeue(out var tell))
+        secondsUntilRetry = RetrySeconds;
+        while (pendingReports.TryDequeue(out var tell))
             tell.Raise(isSafe);
         if (!isCloudDue)
             return;
@@ -126,7 +126,7 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
         SaveCloudCopies();
     }
 
-    protected override void Gone()
+    protected override void InstanceDestroyed()
     {
         if (isSaveDue)
             Preferences.Player.Save();

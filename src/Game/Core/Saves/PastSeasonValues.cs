@@ -17,7 +17,7 @@ sealed class PastSeasonValues(string id)
 
     readonly Saved<List<Bundle>> bundles = new(id, []);
 
-    internal void Put(string name, IEnumerable<string> ids)
+    internal void Store(string name, IEnumerable<string> ids)
     {
         var entries = new Dictionary<string, string>();
         foreach (var entry in ids)
@@ -27,7 +27,7 @@ sealed class PastSeasonValues(string id)
     }
 
     /// <summary>Restores the values that were kept under a name. Returns false if there are none.</summary>
-    internal bool Take(string name, IEnumerable<string> ids)
+    internal bool TryRestore(string name, IEnumerable<string> ids)
     {
         if (bundles.Value.Find(bundle => bundle.Name == name) is not { } found)
             return false;

@@ -58,7 +58,7 @@ public sealed partial class SaveManager : GenericSaveManager
         set;
     }
 
-    protected override void FirstCreated() => Init();
+    protected override void InstanceCreated() => Init();
 
     protected override void Started() => RegisterOnLoadData(OnLoadData, priority: 0);
 

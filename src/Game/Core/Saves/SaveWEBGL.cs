@@ -19,17 +19,17 @@ public sealed class SaveWEBGL
     public IReadOnlyList<SaveStringDTO> saves_string
     {
         get;
-        set => field = Whole(value);
+        set => field = RemoveIncomplete(value);
     } = [];
     public IReadOnlyList<SaveFloatDTO> saves_float
     {
         get;
-        set => field = Whole(value);
+        set => field = RemoveIncomplete(value);
     } = [];
     public IReadOnlyList<SaveIntDTO> saves_int
     {
         get;
-        set => field = Whole(value);
+        set => field = RemoveIncomplete(value);
     } = [];
 
     public string Write() => JsonSerializer.Serialize(this, json);
@@ -52,6 +52,6 @@ public sealed class SaveWEBGL
     }
 
     /// <summary>Leaves out the entries that are incomplete because the document is damaged.</summary>
-    static IReadOnlyList<SaveDTO<T>> Whole<T>(IEnumerable<SaveDTO<T>?>? entries) =>
+    static IReadOnlyList<SaveDTO<T>> RemoveIncomplete<T>(IEnumerable<SaveDTO<T>?>? entries) =>
         [.. (entries ?? []).OfType<SaveDTO<T>>().Where(static entry => entry is { id: not null, value: not null })];
 }

@@ -35,7 +35,7 @@ public sealed partial class SoundManager
             FadeMusic(1);
             return;
         }
-        LeaveTune();
+        FadeOutTune();
         music_source = new(Sound.MusicBus)
         {
             Loop = true,
@@ -47,7 +47,7 @@ public sealed partial class SoundManager
         FadeMusic(volume);
     }
 
-    void LeaveTune()
+    void FadeOutTune()
     {
         if (music_source is not { IsPlaying: true, Clip: { } clip } old)
             return;

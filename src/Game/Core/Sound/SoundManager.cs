@@ -56,7 +56,7 @@ public sealed partial class SoundManager : OnePerGame<SoundManager>
     public bool IsMuteFx { get; private set; }
     public bool IsMuteMusic { get; private set; }
 
-    protected override void FirstCreated()
+    protected override void InstanceCreated()
     {
         foreach (var music in musics)
             dict_musics.TryAdd(music.id, music);
@@ -113,7 +113,7 @@ public sealed partial class SoundManager : OnePerGame<SoundManager>
     }
 
     /// <summary>Lets the player hear the music while moving its volume slider, even if the game is paused.</summary>
-    internal void TryMusic(bool isHeld)
+    internal void PreviewMusic(bool isHeld)
     {
         if (isHeld)
             music_source.Resume();
@@ -124,7 +124,7 @@ public sealed partial class SoundManager : OnePerGame<SoundManager>
     /// <summary>
     /// Plays a sound when the player releases the volume slider of the effects, as an example of how loud they are.
     /// </summary>
-    internal void TryEffects(bool isHeld)
+    internal void PreviewEffects(bool isHeld)
     {
         if (!isHeld)
             PlayFx("machine-done");

@@ -51,13 +51,13 @@ public sealed partial class LocalizationManager
     internal const string ChoiceKey = "language";
 
     readonly LanguageDTO[] languages =
-        Content.Try("texts/languages.json", Content.Read<LanguageDTO[]>)
+        Content.TryRead("texts/languages.json", Content.Read<LanguageDTO[]>)
         ?? [new(SystemLanguage.English, "en", "English")];
     LanguageDTO language;
 
     public LocalizationManager()
     {
-        language = Choose(Preferences.Player.Text(ChoiceKey, Locale.Name));
+        language = FindLanguage(Preferences.Player.Text(ChoiceKey, Locale.Name));
         ReadTexts();
     }
 
@@ -84,7 +84,7 @@ public sealed partial class LocalizationManager
     /// <summary>
     /// Finds the language for a locale. A player with another variant of Spanish than ours still gets Spanish.
     /// </summary>
-    LanguageDTO Choose(string locale) =>
+    LanguageDTO FindLanguage(string locale) =>
         languages.LastOrDefault(known => known.LocaleName == locale)
         ?? languages.LastOrDefault(known => known.LocaleName == Locale.Language(locale))
         ?? languages[0];

@@ -53,7 +53,7 @@ public sealed partial class LocalizationManager
             ' ',
             parts
                 .Where(static part => part.Number > 0)
-                .Select(part => GetText(part.Unit, new LocalizationReplaceDTO("[0]", Numbers.Say(part.Number))))
+                .Select(part => GetText(part.Unit, new LocalizationReplaceDTO("[0]", Numbers.Format(part.Number))))
         );
     }
 

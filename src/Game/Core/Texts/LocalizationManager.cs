@@ -15,7 +15,7 @@ public sealed partial class LocalizationManager : OnePerGame<LocalizationManager
     public static readonly LocalizationReplaceDTO R_BOLD = new("}}", "</color>");
 
     /// <summary>In old texts, this stands for the name of the current season.</summary>
-    const string Season = "[Christmas]";
+    const string SeasonPlaceholder = "[Christmas]";
     const string SeasonId = "chr22_ev_title_scr1";
 
     readonly HashSet<string> missed = [];
@@ -30,7 +30,7 @@ public sealed partial class LocalizationManager : OnePerGame<LocalizationManager
         Replace(FindWithSeason(identifier), replaces);
 
     public string GetText(LocalizeOptions localizeOptions, params ReadOnlySpan<LocalizationReplaceDTO> replaces) =>
-        Dress(GetText(localizeOptions.identifier, replaces), localizeOptions);
+        ApplyOptions(GetText(localizeOptions.identifier, replaces), localizeOptions);
 
     public void LocalizeText(
         Label txt,
@@ -59,12 +59,12 @@ public sealed partial class LocalizationManager : OnePerGame<LocalizationManager
         string text,
         bool uppercase,
         params ReadOnlySpan<LocalizationReplaceDTO> replaces
-    ) => txt.Text = Dress(Replace(text, replaces), new LocalizeOptions("", uppercase));
+    ) => txt.Text = ApplyOptions(Replace(text, replaces), new LocalizeOptions("", uppercase));
 
     string FindWithSeason(string identifier)
     {
         var text = FindText(identifier);
-        return text.Contains(Season) ? text.Replace(Season, FindText(SeasonId)) : text;
+        return text.Contains(SeasonPlaceholder) ? text.Replace(SeasonPlaceholder, FindText(SeasonId)) : text;
     }
 
     string FindText(string identifier)
@@ -87,7 +87,7 @@ public sealed partial class LocalizationManager : OnePerGame<LocalizationManager
         return text;
     }
 
-    static string Dress(string text, LocalizeOptions options) =>
+    static string ApplyOptions(string text, LocalizeOptions options) =>
         options.preffix + (options.uppercase ? Capitals(text) : text) + options.suffix;
 
     /// <summary>Converts a text to capitals. The German "ß" has no capital letter, so it becomes "SS".</summary>

@@ -42,7 +42,7 @@ public class LocalizedSprite : Component
 
     protected override void Started()
     {
-        var sprite = Object.Need<Sprite>();
+        var sprite = Object.GetRequired<Sprite>();
         if (LocalizationResourcesManager.instance.GetSheet() is not { } sheet || index >= sheet.Count)
         {
             sprite.Tint = Color.Clear;

@@ -20,7 +20,7 @@ public sealed class RealTimer : OnePerGame<RealTimer>
 
     public event Action? onTick;
 
-    protected override void FirstCreated() => curr_time = TimeUtils.GetTimerEpoch();
+    protected override void InstanceCreated() => curr_time = TimeUtils.GetTimerEpoch();
 
     protected override void Step()
     {

@@ -93,6 +93,6 @@ public static class AutoTimer
     public static Tween Do(Action onComplete, float delay, bool useTimescale)
     {
         var tween = Tweens.Wait(onComplete, 0).Delay(delay).Then(onComplete);
-        return useTimescale ? tween : tween.Real();
+        return useTimescale ? tween : tween.InRealTime();
     }
 }

@@ -17,13 +17,13 @@ public class AddressableResource<TResources, T_id>(T_id id, AssetReference<TReso
     where TResources : class
 {
     /// <summary>Called when loading has ended, even if it has failed.</summary>
-    readonly List<Action> wanting = [];
+    readonly List<Action> loadCallbacks = [];
 
     /// <summary>
-    /// Called after <see cref="wanting"/>. These callbacks release the asset, because that was requested while it was
-    /// being loaded.
+    /// Called after <see cref="loadCallbacks"/>. These callbacks release the asset, because that was requested while it
+    /// was being loaded.
     /// </summary>
-    readonly List<Action> leaving = [];
+    readonly List<Action> releaseCallbacks = [];
 
     /// <summary>True if the asset comes with the game, false if it's downloaded later.</summary>
     public bool include_in_build = true;
@@ -55,7 +55,7 @@ public class AddressableResource<TResources, T_id>(T_id id, AssetReference<TReso
             Answer();
             return;
         }
-        wanting.Add(Answer);
+        loadCallbacks.Add(Answer);
         if (loading_op is null)
             Begin();
 
@@ -71,7 +71,7 @@ public class AddressableResource<TResources, T_id>(T_id id, AssetReference<TReso
     {
         if (loading_op is not null)
         {
-            leaving.Add(() => Unload(onUnload));
+            releaseCallbacks.Add(() => Unload(onUnload));
             return;
         }
         loaded_asset = null;
@@ -85,12 +85,12 @@ public class AddressableResource<TResources, T_id>(T_id id, AssetReference<TReso
         if (load.IsCompleted)
             Finish(load);
         else
-            MainThreadDispatcher.EnsureExists().Run(Watch(load));
+            MainThreadDispatcher.EnsureExists().StartRoutine(Watch(load));
     }
 
     IEnumerator<object?> Watch(Task<TResources?> load)
     {
-        yield return ServiceTimeout.For(load);
+        yield return ServiceTimeout.WaitFor(load);
         Finish(load);
     }
 
@@ -98,9 +98,9 @@ public class AddressableResource<TResources, T_id>(T_id id, AssetReference<TReso
     {
         loaded_asset = load.IsCompletedSuccessfully ? load.Result : null;
         loading_op = null;
-        Action[] told = [.. wanting, .. leaving];
-        wanting.Clear();
-        leaving.Clear();
+        Action[] told = [.. loadCallbacks, .. releaseCallbacks];
+        loadCallbacks.Clear();
+        releaseCallbacks.Clear();
         foreach (var then in told)
             then.Raise();
     }
@@ -121,7 +121,7 @@ public abstract class AddressableResourceManager<TManager, ResourceID, ResourceD
 
     public List<ResourceDTO> elements = [];
 
-    protected override void FirstCreated()
+    protected override void InstanceCreated()
     {
         foreach (var element in elements)
             dict_elements.Add(element.id, element);

@@ -34,5 +34,5 @@ public sealed class MainThreadDispatcher : OnePerGame<MainThreadDispatcher>
     /// <summary>
     /// There may be another game in this process, which must not run what is left over from this one.
     /// </summary>
-    protected override void Gone() => executionQueue.Clear();
+    protected override void InstanceDestroyed() => executionQueue.Clear();
 }

@@ -12,7 +12,7 @@ public static class ServiceTimeout
     /// Makes a coroutine wait until the answer is there, or the time is up. If the answer is already there, no frame is
     /// lost.
     /// </summary>
-    public static IEnumerator<object?> For(Task answer, float seconds = UsualSeconds)
+    public static IEnumerator<object?> WaitFor(Task answer, float seconds = UsualSeconds)
     {
         var until = Time.RealNow + seconds;
         while (!answer.IsCompleted && Time.RealNow < until)

@@ -36,7 +36,7 @@ public sealed class SimplePoolManager : OnePerScene<SimplePoolManager>
         if (!pool_dict.TryGetValue(id, out var template))
             return null;
         // The same name may stand for different objects in two scenes.
-        var item = Pool.Of($"{Object.Scene}/{id}", template).Take();
+        var item = Pool.Of($"{Object.Scene}/{id}", template).Rent();
         obj_repo.Add(item);
         return item;
     }

@@ -65,7 +65,7 @@ public static class JsonHelper
     /// all games in this process share it.
     /// </summary>
     internal static T Table<T>(string name)
-        where T : class => Content.Once(name, static name => ParseTable<T>(Content.Text(name)));
+        where T : class => Content.GetCached(name, static name => ParseTable<T>(Content.Text(name)));
 
     /// <summary>
     /// Reads what was saved on the player's disk. If an element of a list is missing, it's left out, so that the others

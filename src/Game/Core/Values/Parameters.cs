@@ -77,7 +77,7 @@ public sealed class Parameters : IJsonOnSerializing, IJsonOnDeserialized
     /// Returns a value of any type as a text, to be used as a part of a name. The text is empty if there is no such
     /// value.
     /// </summary>
-    internal string Written(string name) =>
+    internal string GetAsText(string name) =>
         HasString(name) ? GetString(name)
         : HasInt(name) ? $"{GetInt(name)}"
         : HasFloat(name) ? Numbers.Text(GetFloat(name))

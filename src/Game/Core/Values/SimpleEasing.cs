@@ -12,230 +12,230 @@ public static class SimpleEasing
     public static float Liner(float t) => t;
 
     public static float Liner(float start, float end, float duration, float time) =>
-        Along(start, end, Liner(time / duration));
+        Interpolate(start, end, Liner(time / duration));
 
     public static Vector3 Liner(Vector3 start, Vector3 end, float duration, float time) =>
-        Along(start, end, Liner(time / duration));
+        Interpolate(start, end, Liner(time / duration));
 
     public static float QuadIn(float t) => Ease.InQuad.At(t);
 
     public static float QuadIn(float start, float end, float duration, float time) =>
-        Along(start, end, QuadIn(time / duration));
+        Interpolate(start, end, QuadIn(time / duration));
 
     public static Vector3 QuadIn(Vector3 start, Vector3 end, float duration, float time) =>
-        Along(start, end, QuadIn(time / duration));
+        Interpolate(start, end, QuadIn(time / duration));
 
     public static float QuadOut(float t) => Ease.OutQuad.At(t);
 
     public static float QuadOut(float start, float end, float duration, float time) =>
-        Along(start, end, QuadOut(time / duration));
+        Interpolate(start, end, QuadOut(time / duration));
 
     public static Vector3 QuadOut(Vector3 start, Vector3 end, float duration, float time) =>
-        Along(start, end, QuadOut(time / duration));
+        Interpolate(start, end, QuadOut(time / duration));
 
     public static float QuadInOut(float t) => Ease.InOutQuad.At(t);
 
     public static float QuadInOut(float start, float end, float duration, float time) =>
-        Along(start, end, QuadInOut(time / duration));
+        Interpolate(start, end, QuadInOut(time / duration));
 
     public static Vector3 QuadInOut(Vector3 start, Vector3 end, float duration, float time) =>
-        Along(start, end, QuadInOut(time / duration));
+        Interpolate(start, end, QuadInOut(time / duration));
 
     public static float CubicIn(float t) => Ease.InCubic.At(t);
 
     public static float CubicIn(float start, float end, float duration, float time) =>
-        Along(start, end, CubicIn(time / duration));
+        Interpolate(start, end, CubicIn(time / duration));
 
     public static Vector3 CubicIn(Vector3 start, Vector3 end, float duration, float time) =>
-        Along(start, end, CubicIn(time / duration));
+        Interpolate(start, end, CubicIn(time / duration));
 
     public static float CubicOut(float t) => Ease.OutCubic.At(t);
 
     public static float CubicOut(float start, float end, float duration, float time) =>
-        Along(start, end, CubicOut(time / duration));
+        Interpolate(start, end, CubicOut(time / duration));
 
     public static Vector3 CubicOut(Vector3 start, Vector3 end, float duration, float time) =>
-        Along(start, end, CubicOut(time / duration));
+        Interpolate(start, end, CubicOut(time / duration));
 
     public static float CubicInOut(float t) => Ease.InOutCubic.At(t);
 
     public static float CubicInOut(float start, float end, float duration, float time) =>
-        Along(start, end, CubicInOut(time / duration));
+        Interpolate(start, end, CubicInOut(time / duration));
 
     public static Vector3 CubicInOut(Vector3 start, Vector3 end, float duration, float time) =>
-        Along(start, end, CubicInOut(time / duration));
+        Interpolate(start, end, CubicInOut(time / duration));
 
     public static float QuartIn(float t) => Ease.InQuart.At(t);
 
     public static float QuartIn(float start, float end, float duration, float time) =>
-        Along(start, end, QuartIn(time / duration));
+        Interpolate(start, end, QuartIn(time / duration));
 
     public static Vector3 QuartIn(Vector3 start, Vector3 end, float duration, float time) =>
-        Along(start, end, QuartIn(time / duration));
+        Interpolate(start, end, QuartIn(time / duration));
 
     public static float QuartOut(float t) => Ease.OutQuart.At(t);
 
     public static float QuartOut(float start, float end, float duration, float time) =>
-        Along(start, end, QuartOut(time / duration));
+        Interpolate(start, end, QuartOut(time / duration));
 
     public static Vector3 QuartOut(Vector3 start, Vector3 end, float duration, float time) =>
-        Along(start, end, QuartOut(time / duration));
+        Interpolate(start, end, QuartOut(time / duration));
 
     public static float QuartInOut(float t) => Ease.InOutQuart.At(t);
 
     public static float QuartInOut(float start, float end, float duration, float time) =>
-        Along(start, end, QuartInOut(time / duration));
+        Interpolate(start, end, QuartInOut(time / duration));
 
     public static Vector3 QuartInOut(Vector3 start, Vector3 end, float duration, float time) =>
-        Along(start, end, QuartInOut(time / duration));
+        Interpolate(start, end, QuartInOut(time / duration));
 
     public static float QuintIn(float t) => Ease.InQuint.At(t);
 
     public static float QuintIn(float start, float end, float duration, float time) =>
-        Along(start, end, QuintIn(time / duration));
+        Interpolate(start, end, QuintIn(time / duration));
 
     public static Vector3 QuintIn(Vector3 start, Vector3 end, float duration, float time) =>
-        Along(start, end, QuintIn(time / duration));
+        Interpolate(start, end, QuintIn(time / duration));
 
     public static float QuintOut(float t) => Ease.OutQuint.At(t);
 
     public static float QuintOut(float start, float end, float duration, float time) =>
-        Along(start, end, QuintOut(time / duration));
+        Interpolate(start, end, QuintOut(time / duration));
 
     public static Vector3 QuintOut(Vector3 start, Vector3 end, float duration, float time) =>
-        Along(start, end, QuintOut(time / duration));
+        Interpolate(start, end, QuintOut(time / duration));
 
     public static float QuintInOut(float t) => Ease.InOutQuint.At(t);
 
     public static float QuintInOut(float start, float end, float duration, float time) =>
-        Along(start, end, QuintInOut(time / duration));
+        Interpolate(start, end, QuintInOut(time / duration));
 
     public static Vector3 QuintInOut(Vector3 start, Vector3 end, float duration, float time) =>
-        Along(start, end, QuintInOut(time / duration));
+        Interpolate(start, end, QuintInOut(time / duration));
 
     public static float SineIn(float t) => Ease.InSine.At(t);
 
     public static float SineIn(float start, float end, float duration, float time) =>
-        Along(start, end, SineIn(time / duration));
+        Interpolate(start, end, SineIn(time / duration));
 
     public static Vector3 SineIn(Vector3 start, Vector3 end, float duration, float time) =>
-        Along(start, end, SineIn(time / duration));
+        Interpolate(start, end, SineIn(time / duration));
 
     public static float SineOut(float t) => Ease.OutSine.At(t);
 
     public static float SineOut(float start, float end, float duration, float time) =>
-        Along(start, end, SineOut(time / duration));
+        Interpolate(start, end, SineOut(time / duration));
 
     public static Vector3 SineOut(Vector3 start, Vector3 end, float duration, float time) =>
-        Along(start, end, SineOut(time / duration));
+        Interpolate(start, end, SineOut(time / duration));
 
     public static float SineInOut(float t) => Ease.InOutSine.At(t);
 
     public static float SineInOut(float start, float end, float duration, float time) =>
-        Along(start, end, SineInOut(time / duration));
+        Interpolate(start, end, SineInOut(time / duration));
 
     public static Vector3 SineInOut(Vector3 start, Vector3 end, float duration, float time) =>
-        Along(start, end, SineInOut(time / duration));
+        Interpolate(start, end, SineInOut(time / duration));
 
     public static float BackIn(float t) => Back(t, 1.7f);
 
     public static float BackIn(float start, float end, float duration, float time) =>
-        Along(start, end, BackIn(time / duration));
+        Interpolate(start, end, BackIn(time / duration));
 
     public static Vector3 BackIn(Vector3 start, Vector3 end, float duration, float time) =>
-        Along(start, end, BackIn(time / duration));
+        Interpolate(start, end, BackIn(time / duration));
 
     public static float BackOut(float t) => 1 - BackIn(1 - t);
 
     public static float BackOut(float start, float end, float duration, float time) =>
-        Along(start, end, BackOut(time / duration));
+        Interpolate(start, end, BackOut(time / duration));
 
     public static Vector3 BackOut(Vector3 start, Vector3 end, float duration, float time) =>
-        Along(start, end, BackOut(time / duration));
+        Interpolate(start, end, BackOut(time / duration));
 
     public static float BackInOut(float t) => InOut(u => Back(u, 1.525f), t);
 
     public static float BackInOut(float start, float end, float duration, float time) =>
-        Along(start, end, BackInOut(time / duration));
+        Interpolate(start, end, BackInOut(time / duration));
 
     public static Vector3 BackInOut(Vector3 start, Vector3 end, float duration, float time) =>
-        Along(start, end, BackInOut(time / duration));
+        Interpolate(start, end, BackInOut(time / duration));
 
     public static float CircIn(float t) => Ease.InCirc.At(t);
 
     public static float CircIn(float start, float end, float duration, float time) =>
-        Along(start, end, CircIn(time / duration));
+        Interpolate(start, end, CircIn(time / duration));
 
     public static Vector3 CircIn(Vector3 start, Vector3 end, float duration, float time) =>
-        Along(start, end, CircIn(time / duration));
+        Interpolate(start, end, CircIn(time / duration));
 
     public static float CircOut(float t) => Ease.OutCirc.At(t);
 
     public static float CircOut(float start, float end, float duration, float time) =>
-        Along(start, end, CircOut(time / duration));
+        Interpolate(start, end, CircOut(time / duration));
 
     public static Vector3 CircOut(Vector3 start, Vector3 end, float duration, float time) =>
-        Along(start, end, CircOut(time / duration));
+        Interpolate(start, end, CircOut(time / duration));
 
     public static float CircInOut(float t) => Ease.InOutCirc.At(t);
 
     public static float CircInOut(float start, float end, float duration, float time) =>
-        Along(start, end, CircInOut(time / duration));
+        Interpolate(start, end, CircInOut(time / duration));
 
     public static Vector3 CircInOut(Vector3 start, Vector3 end, float duration, float time) =>
-        Along(start, end, CircInOut(time / duration));
+        Interpolate(start, end, CircInOut(time / duration));
 
     public static float BounceIn(float t) => Ease.InBounce.At(t);
 
     public static float BounceIn(float start, float end, float duration, float time) =>
-        Along(start, end, BounceIn(time / duration));
+        Interpolate(start, end, BounceIn(time / duration));
 
     public static Vector3 BounceIn(Vector3 start, Vector3 end, float duration, float time) =>
-        Along(start, end, BounceIn(time / duration));
+        Interpolate(start, end, BounceIn(time / duration));
 
     public static float BounceOut(float t) => Ease.OutBounce.At(t);
 
     public static float BounceOut(float start, float end, float duration, float time) =>
-        Along(start, end, BounceOut(time / duration));
+        Interpolate(start, end, BounceOut(time / duration));
 
     public static Vector3 BounceOut(Vector3 start, Vector3 end, float duration, float time) =>
-        Along(start, end, BounceOut(time / duration));
+        Interpolate(start, end, BounceOut(time / duration));
 
     public static float BounceInOut(float t) => Ease.InOutBounce.At(t);
 
     public static float BounceInOut(float start, float end, float duration, float time) =>
-        Along(start, end, BounceInOut(time / duration));
+        Interpolate(start, end, BounceInOut(time / duration));
 
     public static Vector3 BounceInOut(Vector3 start, Vector3 end, float duration, float time) =>
-        Along(start, end, BounceInOut(time / duration));
+        Interpolate(start, end, BounceInOut(time / duration));
 
     public static float ElasticIn(float t) => IsAtAnEnd(t) ? t : Elastic(t, .3f);
 
     public static float ElasticIn(float start, float end, float duration, float time) =>
-        Along(start, end, ElasticIn(time / duration));
+        Interpolate(start, end, ElasticIn(time / duration));
 
     public static Vector3 ElasticIn(Vector3 start, Vector3 end, float duration, float time) =>
-        Along(start, end, ElasticIn(time / duration));
+        Interpolate(start, end, ElasticIn(time / duration));
 
     public static float ElasticOut(float t) => 1 - ElasticIn(1 - t);
 
     public static float ElasticOut(float start, float end, float duration, float time) =>
-        Along(start, end, ElasticOut(time / duration));
+        Interpolate(start, end, ElasticOut(time / duration));
 
     public static Vector3 ElasticOut(Vector3 start, Vector3 end, float duration, float time) =>
-        Along(start, end, ElasticOut(time / duration));
+        Interpolate(start, end, ElasticOut(time / duration));
 
     public static float ElasticInOut(float t) => InOut(u => Elastic(u, .45f), t);
 
     public static float ElasticInOut(float start, float end, float duration, float time) =>
-        Along(start, end, ElasticInOut(time / duration));
+        Interpolate(start, end, ElasticInOut(time / duration));
 
     public static Vector3 ElasticInOut(Vector3 start, Vector3 end, float duration, float time) =>
-        Along(start, end, ElasticInOut(time / duration));
+        Interpolate(start, end, ElasticInOut(time / duration));
 
-    static float Along(float start, float end, float share) => (end - start) * share + start;
+    static float Interpolate(float start, float end, float share) => (end - start) * share + start;
 
-    static Vector3 Along(Vector3 start, Vector3 end, float share) => (end - start) * share + start;
+    static Vector3 Interpolate(Vector3 start, Vector3 end, float share) => (end - start) * share + start;
 
     static float Back(float t, float overshoot) => t * t * ((overshoot + 1) * t - overshoot);
 

@@ -19,7 +19,7 @@ sealed class CookPages : Pages
             () =>
                 Crew(
                     static (cook, way) =>
-                        Use(cook, way, SceneObject.BuildDetached("hand", TakeOrder.Build).Need<TakeOrder>())
+                        Use(cook, way, SceneObject.BuildDetached("hand", TakeOrder.Build).GetRequired<TakeOrder>())
                 ),
             seconds: .6f
         );
@@ -71,7 +71,7 @@ sealed class CookPages : Pages
     static void Use(Player cook, Vector2 way, ObjectPoke thing)
     {
         cook.face.Stop(way);
-        cook.face.Use(thing);
+        cook.face.StartGesture(thing);
     }
 
     static void Floor()
@@ -86,7 +86,7 @@ sealed class CookPages : Pages
                 root.Add(new Fill(Color.Hex("#FFE8BF")) { Layer = "ObjectIsoBotter3" });
                 root.Add(new PlayerManager { IsOn = false });
                 root.Add(new IsoWorldSorting());
-                root.Add(new WorldIso { map_tile = root.Child("map") });
+                root.Add(new WorldIso { map_tile = root.AddChild("map") });
             }
         );
     }
@@ -98,8 +98,8 @@ sealed class CookPages : Pages
             static root =>
             {
                 CookTemplate.Build(root);
-                root.Need<ObjectIso>().auto_init = false;
-                root.Need<Player>().omniPlayer = OmniPlayer.Human;
+                root.GetRequired<ObjectIso>().auto_init = false;
+                root.GetRequired<Player>().omniPlayer = OmniPlayer.Human;
             },
             WorldIso.instance.map_tile
         );

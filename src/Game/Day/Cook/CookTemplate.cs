@@ -21,7 +21,7 @@ public static class CookTemplate
             new PlayerFace2
             {
                 hands = [Hand(root, "near", isFar: false), Hand(root, "far", isFar: true)],
-                speed_cloud_fx = root.Child("dust", SpeedCloud.Build).Need<SpeedCloud>(),
+                speed_cloud_fx = root.AddChild("dust", SpeedCloud.Build).GetRequired<SpeedCloud>(),
             }
         );
         root.Add(new PlayerMove());
@@ -30,7 +30,7 @@ public static class CookTemplate
 
     static ProductHand Hand(SceneObject cook, string name, bool isFar)
     {
-        var hand = cook.Child(name);
+        var hand = cook.AddChild(name);
         ProductCarry.Build(hand);
         return hand.Add(new ProductHand(isFar));
     }

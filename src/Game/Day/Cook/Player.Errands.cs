@@ -18,18 +18,18 @@ public sealed partial class Player
             [.. Carry.PeekProducts().Select(static held => held.Id).Where(static id => id != "None")],
             isRecorded: omniPlayer.storage_mode == StorageMode.Read
         );
-        Forget(prospect.IsInVain);
+        CancelErrands(prospect.IsInVain);
     }
 
     /// <summary>
     /// Cancels the errands to a desk whose guest has received all dishes. Returns true if there were any.
     /// </summary>
-    internal bool ForgetDesk(SlotDesk desk) => Forget(thing => thing == desk);
+    internal bool CancelErrandsToDesk(SlotDesk desk) => CancelErrands(thing => thing == desk);
 
-    bool Forget(Predicate<ObjectPoke> isInVain)
+    bool CancelErrands(Predicate<ObjectPoke> isInVain)
     {
         List<(ObjectPoke Thing, bool IsForgotten)> errands = [];
-        Move.Forget(thing =>
+        Move.RemoveErrands(thing =>
         {
             // In a recorded day, the cook keeps every errand that is in the recording.
             var isForgotten =

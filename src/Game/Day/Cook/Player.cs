@@ -23,10 +23,10 @@ public sealed partial class Player : Component, ObjectPoke.IPokeCaster
         set => seat = value;
     }
 
-    public Stats stats => Object.Need<Stats>();
-    public ObjectMove Move => Object.Need<ObjectMove>();
-    public PlayerFace2 face => Object.Need<PlayerFace2>();
-    public ProductCarryManager Carry => Object.Need<ProductCarryManager>();
+    public Stats stats => Object.GetRequired<Stats>();
+    public ObjectMove Move => Object.GetRequired<ObjectMove>();
+    public PlayerFace2 face => Object.GetRequired<PlayerFace2>();
+    public ProductCarryManager Carry => Object.GetRequired<ProductCarryManager>();
 
     protected override void Created()
     {
@@ -54,7 +54,7 @@ public sealed partial class Player : Component, ObjectPoke.IPokeCaster
 
     void OnBodyCreated()
     {
-        Object.Need<GlobalBuffPlacer>().Init(omniPlayer, clean: false);
+        Object.GetRequired<GlobalBuffPlacer>().Init(omniPlayer, clean: false);
         if (stats.GetStat(StatId.MoveSpeed) is { } speed)
             OnStatChange(speed);
         stats.onStatChange += OnStatChange;
@@ -70,7 +70,7 @@ public sealed partial class Player : Component, ObjectPoke.IPokeCaster
 
     public void PokeObject(ObjectMove.ActionDTO action)
     {
-        face.Use(action.obj);
+        face.StartGesture(action.obj);
         action.obj.Poke(this, action);
     }
 
@@ -88,7 +88,7 @@ public sealed partial class Player : Component, ObjectPoke.IPokeCaster
 
     public void OnCompleteAction()
     {
-        face.Rest();
+        face.EndGesture();
         Move.OnCompleteAction();
     }
 
@@ -132,6 +132,6 @@ public sealed partial class Player : Component, ObjectPoke.IPokeCaster
     {
         CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
         if (omniPlayer.HasModifier(DayRules.TinyPlayer) && ModifiersInGameManager.Current is { } pranks)
-            Object.ScaleTo(Object.Scale * pranks.size_player, 1.125f).By(Ease.InOutElastic);
+            Object.ScaleTo(Object.Scale * pranks.size_player, 1.125f).WithEase(Ease.InOutElastic);
     }
 }

@@ -68,8 +68,8 @@ public sealed class PlayerManager : OnePerScene<PlayerManager>
         void Dress(SceneObject root)
         {
             template(root);
-            root.Need<Player>().omniPlayer = seat;
-            var iso = root.Need<ObjectIso>();
+            root.GetRequired<Player>().omniPlayer = seat;
+            var iso = root.GetRequired<ObjectIso>();
             iso.p_x = (int)dock.dock.X;
             iso.p_y = (int)dock.dock.Y;
         }

@@ -8,7 +8,7 @@ public sealed class PlayerMove : ObjectMove
     protected override void UpdateQueue()
     {
         base.UpdateQueue();
-        if (Object.Need<Player>().omniPlayer.CanShowTip())
+        if (Object.GetRequired<Player>().omniPlayer.CanShowTip())
             QueueManager.Current?.UpdateQueue(WorldIso.instance.grid, [.. queueMove]);
     }
 }

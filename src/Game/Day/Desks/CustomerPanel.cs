@@ -52,8 +52,8 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
         set => ring.real_patience_time = value;
     }
 
-    Group cg => Object.Need<Group>();
-    PatienceRing ring => Object.Need<PatienceRing>();
+    Group cg => Object.GetRequired<Group>();
+    PatienceRing ring => Object.GetRequired<PatienceRing>();
 
     public static void Build(SceneObject root)
     {
@@ -66,8 +66,8 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
             {
                 order_boxes =
                 [
-                    CustomerPanelOrderBox.Build(root.Child("one"), "icon/bubble", 0),
-                    CustomerPanelOrderBox.Build(root.Child("two"), "icon/bubble-2", -18, 18),
+                    CustomerPanelOrderBox.Build(root.AddChild("one"), "icon/bubble", 0),
+                    CustomerPanelOrderBox.Build(root.AddChild("two"), "icon/bubble-2", -18, 18),
                 ],
             }
         );
@@ -82,7 +82,7 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
         ring.is_stop = false;
         foreach (var box in order_boxes)
             box.Object.Active = false;
-        Object.Need<Silhouette>().IsOn = true;
+        Object.GetRequired<Silhouette>().IsOn = true;
     }
 
     protected override void Destroyed() => UnSub();
@@ -94,8 +94,8 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
         // Without this, the bubble would hang above the next guest in the line, and look like that guest's order.
         order_box.Object.X = BubbleX + LeftPerRow * row;
         order_box.SetOrder(order_list, omniPlayer);
-        ring.Fill(order_box.bubble, order_box.ico_face);
-        order_box.Object.OpenUp();
+        ring.StartFull(order_box.bubble, order_box.ico_face);
+        order_box.Object.AnimateOpening();
         foreach (var product in order_list)
             ShowHelp(product);
     }
@@ -117,20 +117,20 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
 
     public void Stop()
     {
-        Object.Need<PointerReaction>().Also = null;
+        Object.GetRequired<PointerReaction>().ExtraArea = null;
         UnSub();
         ring.is_stop = true;
         order_box?.Stop();
-        Object.Need<Silhouette>().IsOn = false;
+        Object.GetRequired<Silhouette>().IsOn = false;
         Object.FadeTo(0, FadeSeconds);
     }
 
-    public void UpdateFace() => ring.Paint();
+    public void UpdateFace() => ring.UpdateLook();
 
     /// <summary>The fraction of the guest's patience that is used up, from 0 to 1.</summary>
     public float GetNormalizedTime() => ring.GetNormalizedTime();
 
-    public void PassTime(float seconds) => ring.Pass(seconds);
+    public void PassTime(float seconds) => ring.Advance(seconds);
 
     public void ResetTimer() => ring.t_acum = 0;
 

@@ -32,9 +32,9 @@ public sealed partial class CustomerPanelOrderBox
 
         internal static Box Build(SceneObject root)
         {
-            var dish = root.Child("picture");
+            var dish = root.AddChild("picture");
             dish.Size = new(40);
-            var hidden = root.Child("hidden");
+            var hidden = root.AddChild("hidden");
             hidden.Display($"?", 30);
             return new()
             {

@@ -19,11 +19,11 @@ public sealed partial class CustomerPanelOrderBox : Component
         var boxes = new Box[places.Length];
         for (var i = 0; i < places.Length; i++)
         {
-            var place = root.Child("dish");
+            var place = root.AddChild("dish");
             place.X = places[i];
             boxes[i] = Box.Build(place);
         }
-        var face = root.Child("face");
+        var face = root.AddChild("face");
         face.Position = new(22 + places[^1], -18);
         return root.Add(
             new CustomerPanelOrderBox

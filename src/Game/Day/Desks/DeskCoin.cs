@@ -5,10 +5,10 @@ static class DeskCoin
 {
     internal static void Build(SceneObject root)
     {
-        var coin = root.Child("coin");
+        var coin = root.AddChild("coin");
         // This is on top of the desk.
         coin.Position = new(1, 34);
         coin.Add(new Sprite("icon/coin") { SortOrder = 1 });
-        coin.Add(new AnimateOnStart(static coin => coin.Breathe()));
+        coin.Add(new AnimateOnStart(static coin => coin.Pulse()));
     }
 }

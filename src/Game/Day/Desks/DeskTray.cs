@@ -17,7 +17,7 @@ static class DeskTray
         // Everything on the tray is drawn in front of the desk.
         root.Add(new SortGroup { SortOrder = 1 });
         foreach (var place in places)
-            root.Child("dish", ProductCarry.Build, place);
+            root.AddChild("dish", ProductCarry.Build, place);
         root.Add(new ProductCarryManager());
     }
 }

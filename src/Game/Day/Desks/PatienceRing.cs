@@ -5,7 +5,7 @@ namespace Kettlorum.Game.Day;
 /// next to it show the guest's mood.
 /// </summary>
 /// <remarks>
-/// The ring has no clock of its own. The guest reports the time that has passed to <see cref="Pass"/>.
+/// The ring has no clock of its own. The guest reports the time that has passed to <see cref="Advance"/>.
 /// </remarks>
 public sealed class PatienceRing : Component
 {
@@ -33,13 +33,13 @@ public sealed class PatienceRing : Component
     public int patience_level;
 
     /// <summary>Starts to show the guest's patience on the given bubble, with a full ring.</summary>
-    public void Fill(Gauge bubble, Sprite face)
+    public void StartFull(Gauge bubble, Sprite face)
     {
         ring = bubble;
         this.face = face;
         mood = GuestMood.Delighted;
         bubble.RingTint = Color.White;
-        Paint();
+        UpdateLook();
         Show(0);
     }
 
@@ -48,7 +48,7 @@ public sealed class PatienceRing : Component
 
     public void SetPatience(float timeout) => t_acum = real_patience_time - timeout;
 
-    public void Pass(float seconds)
+    public void Advance(float seconds)
     {
         if (is_stop)
             return;
@@ -98,18 +98,18 @@ public sealed class PatienceRing : Component
         if (ring is null)
             return;
         ring.Fraction = 1 - used;
-        var now = GuestMoods.At(ring.Fraction);
+        var now = GuestMoods.FromPatience(ring.Fraction);
         if (now == mood)
             return;
         // The bump catches the player's eye, even if they are looking elsewhere.
         if (now < mood)
             ring.Object.Bump();
         mood = now;
-        Paint();
+        UpdateLook();
     }
 
     /// <summary>Updates the ring and the face. Must be called when the guest's patience level has changed.</summary>
-    public void Paint()
+    public void UpdateLook()
     {
         ring?.Show(ring.Picture.Name, new(mood.Name()));
         face?.State = CafeTable.IsMasked ? "masked" : GuestMoods.LimitByPatienceLevel(mood, patience_level).Name();

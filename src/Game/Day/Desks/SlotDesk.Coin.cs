@@ -9,7 +9,7 @@ public sealed partial class SlotDesk
     const float HelpAfterSeconds = 5;
 
     /// <summary>Seconds between the amounts that rise from the desk one after the other.</summary>
-    const float NextAmount = .7f;
+    const float AmountDelaySeconds = .7f;
 
     /// <summary>How long a coin stays visible if it was tapped before it appeared.</summary>
     const float GlimpseSeconds = .15f;
@@ -85,7 +85,7 @@ public sealed partial class SlotDesk
     /// </summary>
     void CancelErrandsHere(Player cook)
     {
-        if (cook.ForgetDesk(this) && Owner == OmniPlayer.Human)
+        if (cook.CancelErrandsToDesk(this) && Owner == OmniPlayer.Human)
             TryCollectEarly();
     }
 
@@ -132,7 +132,7 @@ public sealed partial class SlotDesk
         coin.SetParent(null);
         Owner.CoinCollect(
             coin,
-            coin.Below<Sprite>()
+            coin.GetInChildren<Sprite>()
                 ?? throw new InvalidOperationException("The coin has no sprite, so it can't be collected.")
         );
         coin = null;
@@ -160,9 +160,9 @@ public sealed partial class SlotDesk
         if (combo >= 1)
             After(t = .5f, AddMoneyComboEffect);
         if (empower_price > 0)
-            After(t += NextAmount, AddMoneyEmpowerEffect);
+            After(t += AmountDelaySeconds, AddMoneyEmpowerEffect);
         if (tip > 0)
-            After(t + NextAmount, AddMoneyTip);
+            After(t + AmountDelaySeconds, AddMoneyTip);
     }
 
     void AddMoneyComboEffect() => Rise(EffectId.MoneyCombo, bonus_price, 42);

@@ -55,7 +55,7 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
     {
         const float Beside = 25,
             Tall = 80;
-        var place = Object.Need<CustomerPoint>().docks[0].dock;
+        var place = Object.GetRequired<CustomerPoint>().docks[0].dock;
         var fromFeet = point - Object.Parent!.ToWorld(WorldIso.instance.grid[(int)place.X, (int)place.Y].Position);
         return Array.Exists(colliders, area => area.Covers(point))
             || Math.Abs(fromFeet.X) < Beside && fromFeet.Y is > 0 and < Tall;

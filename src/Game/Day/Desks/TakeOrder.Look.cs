@@ -8,8 +8,8 @@ public sealed partial class TakeOrder
     /// <summary>The outline of the guest, which can be tapped as well. Null while the bubble has no guest.</summary>
     public Collider? collider_char_btn
     {
-        get => Object.Need<PointerReaction>().Also;
-        set => Object.Need<PointerReaction>().Also = value;
+        get => Object.GetRequired<PointerReaction>().ExtraArea;
+        set => Object.GetRequired<PointerReaction>().ExtraArea = value;
     }
 
     /// <summary>The area over the guest's desk, which can be tapped as well.</summary>
@@ -25,7 +25,7 @@ public sealed partial class TakeOrder
 
     public required Sprite hand;
 
-    Group cg => Object.Need<Group>();
+    Group cg => Object.GetRequired<Group>();
 
     /// <summary>The outline of a desk, relative to its middle.</summary>
     static readonly Vector2[] deskOutline =
@@ -48,12 +48,12 @@ public sealed partial class TakeOrder
         root.Add(new Group());
         root.Add(new PatienceRing());
         var desk = root.Add(new PolygonCollider { Offset = new(52, -52), Points = deskOutline });
-        var bubble = root.Child("bubble");
+        var bubble = root.AddChild("bubble");
         bubble.Position = new(18, 126);
         var around = root.Add(new CircleCollider { Offset = bubble.Position, Radius = 30 });
         var ring = bubble.Add(new Gauge("icon/bubble", new(nameof(GuestMood.Delighted).ToLowerInvariant())));
-        var hand = bubble.Child("hand").Add(new Sprite("mark/take-order"));
-        var face = bubble.Child("face");
+        var hand = bubble.AddChild("hand").Add(new Sprite("mark/take-order"));
+        var face = bubble.AddChild("face");
         face.Position = new(22, -18);
         root.Add(
             new TakeOrder
@@ -80,7 +80,7 @@ public sealed partial class TakeOrder
         hand.Tint = Color.White;
         foreach (var area in colliders)
             area.IsOn = true;
-        bubble.Object.OpenUp();
+        bubble.Object.AnimateOpening();
     }
 
     void Disappear()
@@ -95,7 +95,7 @@ public sealed partial class TakeOrder
     /// <summary>Fades the hand in the bubble, to show that the cook is on the way.</summary>
     void ShowCookComes() => hand.Tint = Color.White.Fade(.4f);
 
-    public void UpdateFace() => ring.Paint();
+    public void UpdateFace() => ring.UpdateLook();
 
     /// <summary>Moves the area that can be tapped, not the bubble.</summary>
     public void SetOffsetSlot(Vector2 offset) => collider_tray_btn.Offset = tray_original_offset + offset;

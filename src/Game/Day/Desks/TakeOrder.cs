@@ -45,7 +45,7 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
         set => ring.real_patience_time = value;
     }
 
-    PatienceRing ring => Object.Need<PatienceRing>();
+    PatienceRing ring => Object.GetRequired<PatienceRing>();
 
     /// <summary>True once the order has been taken, or the guest has lost patience.</summary>
     bool IsStopped => ring.is_stop;
@@ -65,7 +65,7 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
         t_bonus = 0;
         ring.t_acum = 0;
         ring.is_stop = false;
-        ring.Fill(bubble, ico_face);
+        ring.StartFull(bubble, ico_face);
         Appear();
     }
 
@@ -135,7 +135,7 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
     public override void Poke(Player player, ObjectMove.ActionDTO action)
     {
         if (!IsStopped)
-            Take();
+            FinishTakingOrder();
         Owner.OnPoke(Desk.Object.Name, player.Carry, "", false, 0);
         base.Poke(player, action);
     }
@@ -144,10 +144,10 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
     {
         NoteTap();
         if (!IsStopped)
-            Take();
+            FinishTakingOrder();
     }
 
-    void Take()
+    void FinishTakingOrder()
     {
         t_bonus = GetNormalizedTime();
         Guest.DoTakeOrder();
@@ -171,7 +171,7 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
     /// <summary>The fraction of the patience that is used up, from 0 to 1.</summary>
     public float GetNormalizedTime() => ring.GetNormalizedTime();
 
-    public void PassTime(float seconds) => ring.Pass(seconds);
+    public void PassTime(float seconds) => ring.Advance(seconds);
 
     public void ResetTimer() => ring.t_acum = 0;
 

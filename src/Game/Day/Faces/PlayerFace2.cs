@@ -17,7 +17,7 @@ public sealed class PlayerFace2 : PlayerFaceBase
 
     int stepsTaken;
 
-    public OmniPlayer omniPlayer => Object.Need<Player>().omniPlayer;
+    public OmniPlayer omniPlayer => Object.GetRequired<Player>().omniPlayer;
 
     protected override string DefaultSuit => OutfitManager.DefaultSuitName(omniPlayer.GetGender());
 
@@ -39,7 +39,7 @@ public sealed class PlayerFace2 : PlayerFaceBase
     public override void Init(string pool_id)
     {
         var (isBoy, kinds) = (omniPlayer.GetGender() == GenderId.Male, OutfitManager.SlotsOf(omniPlayer.GetGender()));
-        Dress(pool_id, omniPlayer);
+        CopyOutfit(pool_id, omniPlayer);
         var isZombie = omniPlayer.HasModifier(DayRules.Zombify);
         LoadBody(
             isZombie
@@ -70,8 +70,8 @@ public sealed class PlayerFace2 : PlayerFaceBase
     /// </summary>
     void AddMarkers()
     {
-        Object.Child("ring").Add(new Sprite("mark/cook") { SortOrder = -10 });
-        Object.Parent?.Child("cook shines through").Add(new ShineThrough(Object, ani_front, ani_back));
+        Object.AddChild("ring").Add(new Sprite("mark/cook") { SortOrder = -10 });
+        Object.Parent?.AddChild("cook shines through").Add(new ShineThrough(Object, ani_front, ani_back));
     }
 
     /// <summary>Applies the pranks that change the cook's body.</summary>
@@ -80,7 +80,7 @@ public sealed class PlayerFace2 : PlayerFaceBase
         if (omniPlayer.HasModifier(DayRules.OneHand))
             hands[^1].SetGlove(pranks.fab_cast);
         if (omniPlayer.HasModifier(DayRules.Storm))
-            Object.Child("storm", pranks.GetStorm()).Need<StormPrank>().Init();
+            Object.AddChild("storm", pranks.GetStorm()).GetRequired<StormPrank>().Init();
     }
 
     void AddStepSounds(Animator? body) =>
@@ -110,8 +110,10 @@ public sealed class PlayerFace2 : PlayerFaceBase
             Set(gesture, 0);
     }
 
-    /// <summary>Starts the gesture for using an object. The cook is busy until <see cref="Rest"/> is called.</summary>
-    public void Use(ObjectPoke thing)
+    /// <summary>
+    /// Starts the gesture for using an object. The cook is busy until <see cref="EndGesture"/> is called.
+    /// </summary>
+    public void StartGesture(ObjectPoke thing)
     {
         Set("isBusy", 1);
         Fire(
@@ -124,5 +126,5 @@ public sealed class PlayerFace2 : PlayerFaceBase
         );
     }
 
-    public void Rest() => Set("isBusy", 0);
+    public void EndGesture() => Set("isBusy", 0);
 }

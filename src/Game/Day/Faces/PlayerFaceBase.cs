@@ -37,7 +37,7 @@ public abstract partial class PlayerFaceBase : Component, IObjectFace, HandledBe
     public virtual void Init(string pool_id) { }
 
     /// <summary>Copies a cook's outfit into a pool, except for the suit, which comes with the body.</summary>
-    private protected static void Dress(string pool_id, OmniPlayer cook)
+    private protected static void CopyOutfit(string pool_id, OmniPlayer cook)
     {
         foreach (var kind in OutfitManager.SlotsOf(cook.GetGender())[..^1])
             PlaceholderManager2.instance.Select(pool_id, kind, cook.GetOutfitSelection(kind));
@@ -72,7 +72,7 @@ public abstract partial class PlayerFaceBase : Component, IObjectFace, HandledBe
         if (useBack)
             (ani_back, ani_back_swap) = Create("back", o.fab_back, pool_id);
         if (o.fab_trail is { } template)
-            trail = Object.Parent?.Child("trail", template, Object.Position);
+            trail = Object.Parent?.AddChild("trail", template, Object.Position);
         OnBodyCreated();
     }
 
@@ -80,7 +80,7 @@ public abstract partial class PlayerFaceBase : Component, IObjectFace, HandledBe
     {
         if (template is null)
             return default;
-        var body = Object.Child(name, template);
+        var body = Object.AddChild(name, template);
         var swap = body.Get<PlaceholderSwap>();
         swap?.PoolId = pool;
         return (body.Get<Animator>(), swap);

@@ -7,7 +7,7 @@ namespace Kettlorum.Game.Day;
 public sealed class SelfieProfile : OnePerGame<SelfieProfile>
 {
     /// <summary>The id of the player's own portrait.</summary>
-    public const string Own = "%local_data%";
+    public const string OwnId = "%local_data%";
 
     /// <summary>
     /// The radius of the area that the portrait shows, around the middle of the head. With this radius, the picture
@@ -65,9 +65,9 @@ public sealed class SelfieProfile : OnePerGame<SelfieProfile>
                 : OutfitManager.DefaultSuitName(Gender);
     }
 
-    protected override void FirstCreated()
+    protected override void InstanceCreated()
     {
-        cont_player_wrapper = Object.Child("wardrobe");
+        cont_player_wrapper = Object.AddChild("wardrobe");
         cont_player_wrapper.Add(new FadeGroup { Opacity = 0 });
     }
 
@@ -116,13 +116,13 @@ public sealed class SelfieProfile : OnePerGame<SelfieProfile>
     protected override void Step()
     {
         if (!occupied && selfieQueue.TryDequeue(out var next))
-            Run(Render(next));
+            StartRoutine(Render(next));
     }
 
     IEnumerator<object?> Render(SelfieDTO selfie)
     {
         occupied = true;
-        var wrapper = cont_player_wrapper!.Child(selfie.Id);
+        var wrapper = cont_player_wrapper!.AddChild(selfie.Id);
         wrapper.Scale = new(Zoom);
         var face = wrapper.Add(new PlayerFaceSelfie { useBack = false });
         foreach (var kind in OutfitManager.SlotsOf(selfie.Gender))
@@ -145,7 +145,7 @@ public sealed class SelfieProfile : OnePerGame<SelfieProfile>
     {
         try
         {
-            return Snapshot.Round(wrapper, wrapper.Below<Puppet>()!.PointOf("head") + offset * Zoom, Radius);
+            return Snapshot.Round(wrapper, wrapper.GetInChildren<Puppet>()!.PointOf("head") + offset * Zoom, Radius);
         }
         catch (Exception fault)
         {

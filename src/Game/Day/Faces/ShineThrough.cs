@@ -47,7 +47,7 @@ sealed class ShineThrough(SceneObject cook, params IEnumerable<Animator?> bodies
     {
         if (IsoWorldSorting.Current is not { } floor)
             return true;
-        var (place, order) = (cook.WorldPosition, cook.Need<SortGroup>().SortOrder);
+        var (place, order) = (cook.WorldPosition, cook.GetRequired<SortGroup>().SortOrder);
         foreach (var thing in floor.global_iso_sorting_group.children)
             if (
                 thing.Object != cook

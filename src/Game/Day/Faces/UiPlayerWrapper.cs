@@ -96,7 +96,7 @@ public sealed class UiPlayerWrapper : Component
         if (selectionWear.TryGetValue(suits, out var suit))
             OutfitManager.instance.Preview(suits, suit, _equip_if_collected: false);
         ClearBody();
-        player_wrapper = Object.Child("cook");
+        player_wrapper = Object.AddChild("cook");
         player_face = player_wrapper.Add(new PlayerFaceShop { Suits = suits });
         if (onBodyCreated is not null)
             player_face.TriggerOnBodyCreated(onBodyCreated);

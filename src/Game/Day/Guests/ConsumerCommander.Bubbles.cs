@@ -22,8 +22,8 @@ public sealed partial class ConsumerCommander
     }
 
     /// <param name="position">The bubble's position in the world.</param>
-    public TakeOrder ShowTakeOrder(Vector2 position) => Buttons.Take<TakeOrder>(canvas, canvas.ToLocal(position));
+    public TakeOrder ShowTakeOrder(Vector2 position) => Buttons.Rent<TakeOrder>(canvas, canvas.ToLocal(position));
 
     /// <inheritdoc cref="ShowTakeOrder"/>
-    public CustomerPanel ShowPanel(Vector2 position) => Panels.Take<CustomerPanel>(canvas, canvas.ToLocal(position));
+    public CustomerPanel ShowPanel(Vector2 position) => Panels.Rent<CustomerPanel>(canvas, canvas.ToLocal(position));
 }

@@ -41,7 +41,7 @@ public sealed partial class ConsumerCommander : CustomerCommander
 
     static ObjectSpawner Spawner => ObjectSpawner.instance;
 
-    Stats stats => Object.Need<Stats>();
+    Stats stats => Object.GetRequired<Stats>();
 
     /// <summary>Seconds that a guest waits for the dishes; -1 for ever.</summary>
     public float Patience => TutoPatience ? -1 : stats.GetStat(StatId.Patience)?.Value ?? -1;
@@ -76,7 +76,7 @@ public sealed partial class ConsumerCommander : CustomerCommander
             Menu.Add(product);
         foreach (var module in modules)
             module.StartAfterSpots();
-        Object.Need<GlobalBuffPlacer>().Init(omni_player, clean: false);
+        Object.GetRequired<GlobalBuffPlacer>().Init(omni_player, clean: false);
     }
 
     void OnGameRun() => After(FirstGuestSeconds, OpenTheGates);
@@ -115,8 +115,8 @@ public sealed partial class ConsumerCommander : CustomerCommander
         var place = line.DockMe(c);
         var hasPlace = WorldIso.CheckValidVector(place.dock);
         if (hasPlace)
-            Welcome(guest, line, place);
-        LetInWhileThereIsRoom();
+            PlaceInLine(guest, line, place);
+        UpdateSpawning();
         HiCustomer();
         if (hasPlace)
             omni_player.PlayFx("custo-enter");
@@ -137,16 +137,16 @@ public sealed partial class ConsumerCommander : CustomerCommander
     internal SlotDesk? DeskAheadOf(Customer guest) =>
         Array.Find(points, line => line.docks[0].vacant == guest)?.Object.Get<SlotDesk>();
 
-    static void Welcome(CustomerConsumer guest, CustomerPoint line, CustomerPoint.CustomerDock place)
+    static void PlaceInLine(CustomerConsumer guest, CustomerPoint line, CustomerPoint.CustomerDock place)
     {
-        var desk = line.Object.Need<ObjectPoke>();
+        var desk = line.Object.GetRequired<ObjectPoke>();
         // The cook stands on the other side of the desk, so the guest faces the opposite way.
         var towardsCook = desk.docks is [var cook, ..] ? -cook.direction : new Vector2(1, 0);
         guest.Move.BlinkACell(place.dock, towardsCook, place.is_attention_point ? desk : null);
         guest.DoConsumerIntro();
     }
 
-    void LetInWhileThereIsRoom()
+    void UpdateSpawning()
     {
         if (Array.TrueForAll(points, static line => line.IsFull))
             SetSpawning(false);
@@ -190,7 +190,7 @@ public sealed partial class ConsumerCommander : CustomerCommander
                 next.Move.ClickACell(
                     free.dock,
                     default,
-                    free.is_attention_point ? line.Object.Need<ObjectPoke>() : null
+                    free.is_attention_point ? line.Object.GetRequired<ObjectPoke>() : null
                 );
             if (is_bye_bye && !ManualSpawn && !line.IsFull)
                 SetSpawning(true);

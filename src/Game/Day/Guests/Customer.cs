@@ -11,12 +11,12 @@ public abstract class Customer : Component, ObjectPoke.IPokeCaster
 
     ObjectMove? move;
 
-    protected IObjectFace face => Object.Need<IObjectFace>();
+    protected IObjectFace face => Object.GetRequired<IObjectFace>();
 
-    public Stats stats => Object.Need<Stats>();
+    public Stats stats => Object.GetRequired<Stats>();
 
     /// <summary>Cached, because it is still needed while the guest is being removed.</summary>
-    public ObjectMove Move => move ??= Object.Need<ObjectMove>();
+    public ObjectMove Move => move ??= Object.GetRequired<ObjectMove>();
 
     public int PatienceLevel
     {

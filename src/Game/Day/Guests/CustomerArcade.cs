@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Day;
 /// <summary>A guest who comes to play. The attraction controls what the guest does.</summary>
 public sealed class CustomerArcade : Customer
 {
-    CustomerFace2 Face => Object.Need<CustomerFace2>();
+    CustomerFace2 Face => Object.GetRequired<CustomerFace2>();
 
     public void PlayInsertCoin()
     {

@@ -15,17 +15,17 @@ public sealed partial class CustomerConsumer
     {
         if (is_rage || Is_Complete)
             return;
-        var now = GuestMoods.At(PatienceLeft);
+        var now = GuestMoods.FromPatience(PatienceLeft);
         if (now == mood)
             return;
         if (now < mood && HasMainSounds)
-            Grumble(now);
+            PlayMoodSound(now);
         mood = now;
         if (!CafeTable.IsMasked)
             face.SetProp("mood", (int)GuestMoods.LimitByPatienceLevel(mood, patience_level));
     }
 
-    static void Grumble(GuestMood mood)
+    static void PlayMoodSound(GuestMood mood)
     {
         if (mood == GuestMood.Annoyed)
             SoundManager.instance.PlayFx("patience-low");

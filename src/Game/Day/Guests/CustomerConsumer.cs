@@ -42,7 +42,7 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
     /// </summary>
     public bool Is_locked { get; private set; }
 
-    CustomerFace2 Face => Object.Need<CustomerFace2>();
+    CustomerFace2 Face => Object.GetRequired<CustomerFace2>();
 
     ConsumerCommander Commander =>
         CustomerManager.instance.GetConsumerCommander(Object.Tag)
@@ -97,7 +97,7 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
         button.PatienceLevel = patience_level;
         button.RealPatienceTime = (int)patience;
         button.omni_player = omniPlayer;
-        button.collider_char_btn = Object.Need<Silhouette>();
+        button.collider_char_btn = Object.GetRequired<Silhouette>();
         DecideWhatToForget();
         button.CoverDesk(slot);
         button.SetOffsetSlot(-slot.TakeOrderOffset);
@@ -125,7 +125,7 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
         );
         panel.PatienceLevel = patience_level;
         panel.RealPatienceTime = (int)patience;
-        panel.Object.Need<PointerReaction>().Also = Object.Need<Silhouette>();
+        panel.Object.GetRequired<PointerReaction>().ExtraArea = Object.GetRequired<Silhouette>();
         panel.UpdateFace();
         player.FlipCustomerPanel(panel);
         if (patience > 0)
@@ -147,7 +147,7 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
         complete_order_timeout = 0;
         Panel?.Stop();
         if (omniPlayer == DayKind.Today.Players[0])
-            DayFee.Spend();
+            DayFee.MarkSpent();
         GenericLogic.instance.ChainCombo(omniPlayer.GetComboId(), poke_position);
         Is_Complete = true;
         face.SetProp("is_order_complete", true);

@@ -29,7 +29,7 @@ public sealed class CustomerPoint : Component
 
     readonly Dictionary<Vector2, CustomerDock> dock_record = [];
 
-    ObjectIso iso => Object.Need<ObjectIso>();
+    ObjectIso iso => Object.GetRequired<ObjectIso>();
 
     /// <summary>How many places are taken.</summary>
     public int Count { get; private set; }

@@ -13,7 +13,7 @@ public sealed class CustomerWifi : Customer
 
     public void Exit() => face.SetProp("is_exit", true);
 
-    public void DoWifiIntro() => Object.Need<CustomerWifiFace2>().DoWifiIntro();
+    public void DoWifiIntro() => Object.GetRequired<CustomerWifiFace2>().DoWifiIntro();
 
     public override void OnAnimationEnd(string animation_name)
     {

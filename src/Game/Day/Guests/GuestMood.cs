@@ -20,7 +20,7 @@ public static class GuestMoods
     public static string Name(this GuestMood mood) => names[(int)mood];
 
     /// <param name="share">The fraction of the guest's patience that is left.</param>
-    public static GuestMood At(float share) => (GuestMood)Math.Clamp((int)MathF.Ceiling(share * 5) - 1, 0, 4);
+    public static GuestMood FromPatience(float share) => (GuestMood)Math.Clamp((int)MathF.Ceiling(share * 5) - 1, 0, 4);
 
     /// <summary>The mood that a guest's face shows. The patience level limits how happy the face can look.</summary>
     public static GuestMood LimitByPatienceLevel(GuestMood mood, int patience_level) =>

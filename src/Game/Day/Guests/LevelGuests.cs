@@ -20,14 +20,14 @@ public static class LevelGuests
             {
                 fab_spawns =
                 [
-                    Send(
+                    CreateSpawn(
                         ObjectSpawnerId.Consumer,
                         GuestTemplates.Consumer(player.consumer_tag_id),
                         root.Add(new ConsumerSpawnerLogic { omni_player = player }),
                         floor,
                         timers: 1
                     ),
-                    Send(
+                    CreateSpawn(
                         ObjectSpawnerId.Arcader,
                         GuestTemplates.Arcade,
                         root.Add(new ArcadeSpawnerLogic()),
@@ -35,7 +35,7 @@ public static class LevelGuests
                         timers: 1
                     ),
                     // No timers yet: CinephileSpawnerLogic adds one for each couch.
-                    Send(
+                    CreateSpawn(
                         ObjectSpawnerId.Cinephile,
                         GuestTemplates.Wifi,
                         root.Add(new CinephileSpawnerLogic()),
@@ -49,7 +49,7 @@ public static class LevelGuests
 
     internal static ConsumerCommander Orders(SceneObject root, OmniPlayer player)
     {
-        var commander = root.Child("orders");
+        var commander = root.AddChild("orders");
         var patience = commander.Add(new Stats(StatId.Patience, StatId.PrePatience));
         foreach (var stat in patience.stats)
             stat.base_value *= DayKind.Today.Patience;
@@ -64,19 +64,19 @@ public static class LevelGuests
             {
                 tag_id = player.consumer_tag_id,
                 omni_player = player,
-                canvas = commander.Child("bubbles"),
+                canvas = commander.AddChild("bubbles"),
                 modules = modules,
             }
         );
     }
 
     static ArcadeCommander Games(SceneObject root) =>
-        root.Child("games").Add(new ArcadeCommander { tag_id = GuestTemplates.ArcadeTag });
+        root.AddChild("games").Add(new ArcadeCommander { tag_id = GuestTemplates.ArcadeTag });
 
     static CinemaCommander Wifi(SceneObject root) =>
-        root.Child("wifi").Add(new CinemaCommander { tag_id = GuestTemplates.CinemaTag });
+        root.AddChild("wifi").Add(new CinemaCommander { tag_id = GuestTemplates.CinemaTag });
 
-    internal static ObjectSpawner.SpawnDTO Send(
+    internal static ObjectSpawner.SpawnDTO CreateSpawn(
         ObjectSpawnerId id,
         Template guest,
         GenericObjectSpawnerLogic logic,

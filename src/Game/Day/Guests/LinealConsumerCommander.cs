@@ -11,7 +11,7 @@ public sealed class LinealConsumerCommander : ConsumerCommanderModule
     /// <summary>Seconds between two guests of a wave: long enough for the first one to join a line.</summary>
     const float NextGuestSeconds = .3f;
 
-    public LinealConsumerDict l_consumer_dict = LinealConsumerDict.Usual;
+    public LinealConsumerDict l_consumer_dict = LinealConsumerDict.Shared;
 
     ConsumerCommander consumer_comander = null!;
 
@@ -37,7 +37,7 @@ public sealed class LinealConsumerCommander : ConsumerCommanderModule
 
     public override void Init()
     {
-        consumer_comander = Object.Need<ConsumerCommander>();
+        consumer_comander = Object.GetRequired<ConsumerCommander>();
         is_enable = DayKind.Today is CafeDay && l_consumer_dict.Has_Mod(Cafe, Day);
         if (is_enable)
             count_costumers = l_consumer_dict.GetCostumersByWave(Cafe, Day);
@@ -76,7 +76,7 @@ public sealed class LinealConsumerCommander : ConsumerCommanderModule
     void ChangeRound()
     {
         if (!spawned)
-            Run(SpawnCostumers());
+            StartRoutine(SpawnCostumers());
     }
 
     IEnumerator<object?> SpawnCostumers()
@@ -120,7 +120,7 @@ public sealed class ExtraTimeConsumerCommander : ConsumerCommanderModule
 
     public override void Init()
     {
-        consumer_comander = Object.Need<ConsumerCommander>();
+        consumer_comander = Object.GetRequired<ConsumerCommander>();
         TrackerEventManager.OnTrackerEvent += CheckTrackEvent;
     }
 

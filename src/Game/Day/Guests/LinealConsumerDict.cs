@@ -13,7 +13,7 @@ public sealed class LinealConsumerDict(LinealConsumerGroup[] linealConsumer_Grou
         new(Content.Table<LinealConsumerGroup[]>("waves.json"))
     );
 
-    internal static LinealConsumerDict Usual => usual.Value;
+    internal static LinealConsumerDict Shared => usual.Value;
 
     /// <summary>Returns null for a cafe without scripted days.</summary>
     public LinealConsumerGroup? FindLinealConsumerGroup(StageId stage_id) =>

@@ -30,7 +30,7 @@ public sealed partial class ProductCarry : Component
     SceneObject? specialFx;
 
     /// <summary>The sprite of the dish. It is invisible at first.</summary>
-    public Sprite sr => Object.Need<Sprite>();
+    public Sprite sr => Object.GetRequired<Sprite>();
 
     public ObjectDepthChild? depth_child => Get<ObjectDepthChild>();
 
@@ -72,7 +72,7 @@ public sealed partial class ProductCarry : Component
     void Land()
     {
         Object.Scale = scale * 1.35f;
-        Object.ScaleTo(scale, .2f).By(Ease.OutBack).OwnedBy(this);
+        Object.ScaleTo(scale, .2f).WithEase(Ease.OutBack).OwnedBy(this);
     }
 
     public ProductCarryDTO? Ungrab(OmniPlayer player)
@@ -145,7 +145,7 @@ public sealed partial class ProductCarry : Component
     public void TurnOnRadioactiveFX()
     {
         if (specialFx is null && ModifiersInGameManager.Current?.radioactive_fx is { } light)
-            specialFx = Object.Child("radioactive", light, new(0, 55));
+            specialFx = Object.AddChild("radioactive", light, new(0, 55));
         specialFx?.Active = true;
         if (product_sprite is { } dish)
             specialFx?.Get<GlowingDish>()?.Show(dish);
@@ -170,6 +170,6 @@ public sealed partial class ProductCarry : Component
         if (picture is not null)
             look.Picture = picture;
         Object.Scale = scale;
-        Object.Turn = rotation;
+        Object.Rotation = rotation;
     }
 }

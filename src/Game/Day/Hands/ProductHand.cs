@@ -14,7 +14,7 @@ public sealed class ProductHand(bool isFar) : Component
     /// </summary>
     Picture? glove;
 
-    ProductCarry carry => Object.Need<ProductCarry>();
+    ProductCarry carry => Object.GetRequired<ProductCarry>();
 
     public void SetGlove(Picture glove) => this.glove = glove;
 

@@ -26,6 +26,7 @@ public static class ProductLooks
             return look;
         var dish = SceneObject.BuildDetached("dish", template);
         return known.Value[template] =
-            dish.Below<IProductGame>() ?? (dish.Below<Sprite>() is { } plain ? new ProductGame(plain.Picture) : null);
+            dish.GetInChildren<IProductGame>()
+            ?? (dish.GetInChildren<Sprite>() is { } plain ? new ProductGame(plain.Picture) : null);
     }
 }

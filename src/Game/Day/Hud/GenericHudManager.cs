@@ -29,7 +29,7 @@ public abstract class GenericHudManager : Component
         if (!dict_messages.TryGetValue(name, out var fab))
             return;
         DismissMessage();
-        o_message = Object.Child($"msg-{name}", fab);
+        o_message = Object.AddChild($"msg-{name}", fab);
     }
 
     /// <summary>Removes the current message to make room for another one.</summary>

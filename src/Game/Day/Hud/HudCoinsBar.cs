@@ -87,15 +87,15 @@ public sealed class HudCoinsBar : Component
         UpdateBar(value);
         var money = (int)MathF.Ceiling(value);
         if (money != shown)
-            SetText(Numbers.Say(shown = money));
+            SetText(Numbers.Format(shown = money));
     }
 
     public void SetText(string t)
     {
         // If there is only one sum to reach, it is shown right after the money, in the same size.
-        digits.SetText(thresholds is [var sum] ? $"{t}/{Numbers.Say(sum)}" : t);
+        digits.SetText(thresholds is [var sum] ? $"{t}/{Numbers.Format(sum)}" : t);
         var next = Array.IndexOf(stars_achieved, false);
-        goal.Text = thresholds.Length == 1 || next < 0 ? "" : $"/{Numbers.Say(thresholds[next])}";
+        goal.Text = thresholds.Length == 1 || next < 0 ? "" : $"/{Numbers.Format(thresholds[next])}";
         goal.Object.X = digits.Object.X + digits.Object.Size.X;
         goalMark.Active = usa_123 && goal.Text != "";
         if (goalMark.Active)

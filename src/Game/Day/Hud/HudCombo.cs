@@ -22,7 +22,7 @@ public sealed class HudCombo : Component
 
     protected override void Created()
     {
-        rt = Object.Need<HudPanel>();
+        rt = Object.GetRequired<HudPanel>();
         rt.StartHidden();
     }
 

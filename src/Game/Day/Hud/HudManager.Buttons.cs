@@ -30,7 +30,7 @@ public partial class HudManager
     public void OnBack()
     {
         if (IsGiftShowing())
-            o_message!.Need<HudMessageGiftRecipe>().Hide();
+            o_message!.GetRequired<HudMessageGiftRecipe>().Hide();
         else
             OnClick(GenericLogic.instance.CanPause ? "pause" : "pause-vs");
     }

@@ -7,7 +7,7 @@ namespace Kettlorum.Game.Day;
 public partial class HudManager : GenericHudManager
 {
     /// <summary>If there are more guests than this, "?" is shown instead of their number.</summary>
-    const float MostCustomers = 100;
+    const float MaxShownCustomers = 100;
 
     public static HudManager instance => InScene<HudManager>.Needed;
 
@@ -46,7 +46,7 @@ public partial class HudManager : GenericHudManager
         PopupManager.instance.onBack += OnBack;
         CurtainManager.instance.onCurtainOpen += PauseIfUnfocused;
         Window.MinimisedChanged += OnPutAway;
-        Window.Focused += OnFocused;
+        Window.FocusChanged += OnFocused;
         SetCoinPos();
     }
 
@@ -57,7 +57,7 @@ public partial class HudManager : GenericHudManager
         if (CurtainManager.Exists)
             CurtainManager.instance.onCurtainOpen -= PauseIfUnfocused;
         Window.MinimisedChanged -= OnPutAway;
-        Window.Focused -= OnFocused;
+        Window.FocusChanged -= OnFocused;
     }
 
     protected override void Step()
@@ -82,7 +82,7 @@ public partial class HudManager : GenericHudManager
             GenericLogic.Current?.FindTracker("attend-customers") is { target: >= GameLogicExtraTime.EndlessCustomers };
         hud_customers_text?.SetText(
             isEndless ? "∞"
-            : customers > MostCustomers ? "?"
+            : customers > MaxShownCustomers ? "?"
             : $"{customers:00}"
         );
     }

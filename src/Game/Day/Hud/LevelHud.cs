@@ -25,7 +25,7 @@ public static class LevelHud
         Money(root, hud);
         RTFInGameBar.Build(root);
         hud.hud_clock = Clock(Held(root, "clock", 148, PillHeight, top: 19));
-        var corner = root.Child("corner");
+        var corner = root.AddChild("corner");
         corner.Add(Anchored.ToAllEdges());
         hud.corner = corner;
         Guests(Held(corner, "guests", 156, PillHeight, top: 20, right: 122), hud);
@@ -59,7 +59,7 @@ public static class LevelHud
         float? bottom = null
     )
     {
-        var place = root.Child(name);
+        var place = root.AddChild(name);
         place.Size = new(width, height);
         place.Add(
             new Anchored
@@ -92,7 +92,7 @@ public static class LevelHud
             new HudCoinsBar
             {
                 fillBar = bar,
-                goalMark = place.Child("goal mark", BuildMark),
+                goalMark = place.AddChild("goal mark", BuildMark),
                 stars_on = lit,
                 stars_off = unlit,
                 digits = place.Digits(29, 16 - BarWidth / 2, align: 0),
@@ -117,7 +117,7 @@ public static class LevelHud
 
     static HudClock Clock(SceneObject place)
     {
-        var panel = place.Child("panel");
+        var panel = place.AddChild("panel");
         return panel.Add(
             new HudClock
             {
@@ -131,7 +131,7 @@ public static class LevelHud
 
     static void Guests(SceneObject place, HudManager hud)
     {
-        var panel = place.Child("panel");
+        var panel = place.AddChild("panel");
         hud.hud_customer = panel.Add(new HudPanel(above));
         panel.Nine("currency", 156, PillHeight);
         panel.Picture("customer", 58, -68, 3);
@@ -141,7 +141,7 @@ public static class LevelHud
     /// <param name="place">The place for the bar, which gets the same width. The number is shown beside it.</param>
     internal static HudCombo Combo(SceneObject place)
     {
-        var (panel, width) = (place.Child("panel"), place.Size.X);
+        var (panel, width) = (place.AddChild("panel"), place.Size.X);
         panel.Add(new HudPanel(below));
         var bar = panel.Add(new Bar(panel, BarKind.Berry, width, BarHeight));
         panel.Picture("lightning", 74, -18 - width / 2);

@@ -30,10 +30,10 @@ public sealed class PopupSettingsGame : UiDialog
             {
                 row.Button("pause_restart", () => OnClick("restart"), icon: "arrow", height: 58)
                     .Named("restart")
-                    .Keep(out Button restart);
+                    .Get(out Button restart);
                 row.Button("pause_quit", () => OnClick("quit"), Tone.Red, "home", 58)
                     .Named("quit")
-                    .Keep(out Button quit);
+                    .Get(out Button quit);
                 waysOut.AddRange(restart, quit);
             });
         OpenWaysOut();
@@ -100,7 +100,7 @@ public sealed class PopupSettingsGame : UiDialog
             temp_click_id = "close";
     }
 
-    protected override void Answer(string click)
+    protected override void OnClosed(string click)
     {
         if (click is "restart" or "quit")
             LeaveDay(again: click == "restart");

@@ -42,5 +42,6 @@ class CafeDay : DayKind
 
     /// <summary>True until the player has all stars of the day.</summary>
     internal override bool PaysTokens =>
-        Cafe is not { } cafe || RewardModLevels.MayComeOn(cafe, cafe.Day) && cafe.GetStarsAtLevel_Special(cafe.Day) < 3;
+        Cafe is not { } cafe
+        || RewardModLevels.IsPossibleOn(cafe, cafe.Day) && cafe.GetStarsAtLevel_Special(cafe.Day) < 3;
 }

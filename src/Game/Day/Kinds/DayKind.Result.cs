@@ -28,7 +28,7 @@ abstract partial class DayKind
     internal virtual bool IsRecorded => false;
 
     /// <summary>Called when the human player's day is over. Saves what other players will see of it.</summary>
-    internal virtual void Keep(OmniPlayer human, StageId cafe) { }
+    internal virtual void SaveForOthers(OmniPlayer human, StageId cafe) { }
 
     /// <summary>Reports the result of the day to analytics.</summary>
     /// <param name="day">The number of the day. The player may already have gone on to the next one.</param>

@@ -27,9 +27,9 @@ abstract partial class DayKind
     }
 
     /// <summary>The kind of the day that the player is working in. Null on maps and in other scenes.</summary>
-    internal static DayKind? Playing => In(Scenes.Current);
+    internal static DayKind? Playing => FindByScene(Scenes.Current);
 
-    internal static DayKind? In(Scene scene) => All.FirstOrDefault(kind => kind.Scene == scene.Name);
+    internal static DayKind? FindByScene(Scene scene) => All.FirstOrDefault(kind => kind.Scene == scene.Name);
 
     internal static DayKind Of(Destination destination) => All.First(kind => kind.Destination == destination);
 

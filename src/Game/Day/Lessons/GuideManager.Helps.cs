@@ -16,7 +16,7 @@ public sealed partial class GuideManager
     ).ToDictionary(static code => code, static code => new Saved<int>(code, 1));
 
     /// <summary>Returns true if a hint hasn't been shown yet, and marks it as shown.</summary>
-    internal bool SpendHelp(string code)
+    internal bool TryMarkHelpShown(string code)
     {
         if (!helps.TryGetValue(code, out var help) || help.Value < 1)
             return false;

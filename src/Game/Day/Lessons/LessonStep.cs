@@ -55,7 +55,7 @@ sealed record LessonStep(
 
     static SceneObject Hole(SceneObject root, Vector2 size)
     {
-        var hole = root.Child("hole");
+        var hole = root.AddChild("hole");
         hole.Size = size;
         hole.Add(new LessonHole());
         return hole;

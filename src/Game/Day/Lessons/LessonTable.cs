@@ -82,7 +82,7 @@ sealed record LessonTable(StageId Stage, LessonTable.Lesson[] Lessons, LessonTab
             }
         );
         foreach (var (order, step) in (lesson.Steps ?? []).Index())
-            root.Child($"step{order}", step.Build).Need<TutoElement>().order = order;
+            root.AddChild($"step{order}", step.Build).GetRequired<TutoElement>().order = order;
     }
 
     static TutoLevelRecipe Recipe(Lesson lesson, CafeTable.Place[]? places, RecipePhases show) =>

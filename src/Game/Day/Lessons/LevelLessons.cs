@@ -10,16 +10,16 @@ public static class LevelLessons
     /// </summary>
     public static void Build(SceneObject root)
     {
-        var darkness = root.Child("darkness");
+        var darkness = root.AddChild("darkness");
         // In front of the floor and its guests, but behind the HUD, so that the player can always pause.
         darkness.Add(new Darkness(Palette.Dim.Fade(Palette.PopupDim)) { Layer = "Ui", SortOrder = 10 });
-        var steps = root.Child("steps");
+        var steps = root.AddChild("steps");
         steps.Position = LevelFloor.FirstCell;
-        var panel = root.Child("host");
+        var panel = root.AddChild("host");
         var host = HostPanel.Build(panel);
         var hud = panel.Add(new HudTuto { admin_face = host.Face });
         panel.Position = new(PanelX, hud.bot_hide_pos);
-        var (skip, skipAll) = (panel.Child("skip"), root.Child("skip-all"));
+        var (skip, skipAll) = (panel.AddChild("skip"), root.AddChild("skip-all"));
         darkness.Active = panel.Active = skip.Active = skipAll.Active = false;
         var manager = DayKind.Today.MakeTutorialManager();
         // Bots don't get any lessons.
@@ -52,7 +52,7 @@ public static class LevelLessons
             .Button("tuto_skip_all", () => control?.SkipAll(), icon: "fast-forward")
             .Named("skip-lesson")
             .Anchor(right: 20, bottom: 24)
-            .Keep(out SceneObject button);
+            .Get(out SceneObject button);
         control = skip.Add(new TutoTriSkipAll { tutorial_manager = manager, arrow = button.Children[0] });
     }
 }

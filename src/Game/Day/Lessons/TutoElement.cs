@@ -7,12 +7,12 @@ namespace Kettlorum.Game.Day;
 public sealed partial class TutoElement : Component
 {
     /// <summary>The scale of a hole that is so large that nothing is dark.</summary>
-    const float WideOpen = 12;
+    const float FullScreenHoleScale = 12;
 
     const float HoleSeconds = .5f;
     const float ArrowSeconds = .5f;
     const float ArrowWay = 10;
-    const float AimPace = 6;
+    const float AimGridStep = 6;
     const float LookSeconds = .2f;
 
     static readonly Vector2 usualLight = new(140, 150);
@@ -63,7 +63,7 @@ public sealed partial class TutoElement : Component
         conditional = conditions.Count > 0;
         holes_scale = Array.ConvertAll(holes, static hole => hole.Scale);
         foreach (var hole in holes)
-            hole.Scale = new(WideOpen);
+            hole.Scale = new(FullScreenHoleScale);
         Object.Active = false;
     }
 
@@ -99,7 +99,7 @@ public sealed partial class TutoElement : Component
         if (arrows is [var hand, ..])
             tip = Object.ToLocal(PointingHand.TipOf(hand));
         foreach (var arrow in arrows)
-            arrow.MoveXTo(arrow.X - ArrowWay, ArrowSeconds).Loop(yoyo: true).Real();
+            arrow.MoveXTo(arrow.X - ArrowWay, ArrowSeconds).Loop(yoyo: true).InRealTime();
         PointAtAim();
     }
 
@@ -117,16 +117,16 @@ public sealed partial class TutoElement : Component
     /// </summary>
     void PointAtAim()
     {
-        if (aim?.Object.Need<Silhouette>().Bounds is not var (low, high) || low == high)
+        if (aim?.Object.GetRequired<Silhouette>().Bounds is not var (low, high) || low == high)
             return; // At the very start of the day, the machine isn't visible yet.
         sinceLook = 0;
         var now = Object.ToWorld(tip);
         if (Scenes.Find<InputRayCaster>() is not { } floor || IsTapped(now))
             return;
         var places =
-            from x in Enumerable.Range(0, (int)((high.X - low.X) / AimPace))
-            from y in Enumerable.Range(0, (int)((high.Y - low.Y) / AimPace))
-            let place = low + new Vector2(x + .5f, y + .5f) * AimPace
+            from x in Enumerable.Range(0, (int)((high.X - low.X) / AimGridStep))
+            from y in Enumerable.Range(0, (int)((high.Y - low.Y) / AimGridStep))
+            let place = low + new Vector2(x + .5f, y + .5f) * AimGridStep
             orderby Vector2.DistanceSquared(place, now)
             select place;
         foreach (var place in places)
@@ -140,7 +140,14 @@ public sealed partial class TutoElement : Component
         // the machine moves while it works.
         bool IsTapped(Vector2 place)
         {
-            Vector2[] around = [default, new(-ArrowWay / 2, 0), new(-ArrowWay, 0), new(0, AimPace), new(0, -AimPace)];
+            Vector2[] around =
+            [
+                default,
+                new(-ArrowWay / 2, 0),
+                new(-ArrowWay, 0),
+                new(0, AimGridStep),
+                new(0, -AimGridStep),
+            ];
             return Array.TrueForAll(around, beside => floor.FindAt(place + beside) == aim);
         }
     }
@@ -162,14 +169,14 @@ public sealed partial class TutoElement : Component
     public bool HideHoles()
     {
         foreach (var hole in holes)
-            Resize(hole, new(WideOpen));
+            Resize(hole, new(FullScreenHoleScale));
         return holes.Length > 0;
     }
 
     static void Resize(SceneObject hole, Vector2 scale)
     {
         Tweens.Kill(hole);
-        hole.ScaleTo(scale, HoleSeconds).Real();
+        hole.ScaleTo(scale, HoleSeconds).InRealTime();
     }
 
     /// <summary>Reports that something has happened. Returns true if that was the last missing condition.</summary>

@@ -86,7 +86,7 @@ public partial class TutorialManager
     void ChooseGlobal()
     {
         // On a scripted day, a lesson would interfere with the script of the guests.
-        if (LinealConsumerDict.Usual.Has_Mod(DayKind.Today.Stage, DayKind.Today.Day))
+        if (LinealConsumerDict.Shared.Has_Mod(DayKind.Today.Stage, DayKind.Today.Day))
             return;
         foreach (var entry in GetGlobalTutooGroup()?.tutoos ?? [])
         {

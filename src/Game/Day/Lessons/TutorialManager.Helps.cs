@@ -31,7 +31,7 @@ public partial class TutorialManager
     {
         if (!is_help_enabled && !show_even_if_disabled || is_active && !show_in_tutorials)
             return;
-        if (check_save && !GuideManager.instance.SpendHelp(code))
+        if (check_save && !GuideManager.instance.TryMarkHelpShown(code))
             return;
         if (pooling && FindHelp(code) is { } known)
             known.Active = true;

@@ -22,7 +22,7 @@ public partial class TutorialManager
 
     void TutoModeOn()
     {
-        SetPace(isLesson: true);
+        SetLessonMode(isLesson: true);
         TakeOrder.IS_ENABLED = false;
         foreach (var thing in WorldIso.instance.GetPokes())
             thing.IsPokeable = false;
@@ -35,7 +35,7 @@ public partial class TutorialManager
     public void TutoModeOff()
     {
         is_active = false;
-        SetPace(isLesson: false);
+        SetLessonMode(isLesson: false);
         Guests?.OpenTheGates();
         Players?.OpenTheGates();
         CinemaCommander.instance?.OpenTheGates();
@@ -48,7 +48,7 @@ public partial class TutorialManager
         onEndTutorial.Raise();
     }
 
-    static void SetPace(bool isLesson)
+    static void SetLessonMode(bool isLesson)
     {
         GenericLogic.instance.SetTrackActive(Clock, !isLesson);
         Guests?.TutoPatience = isLesson;

@@ -27,7 +27,7 @@ public partial class TutorialManager : ILessonStage
     /// <summary>The darkness around the lit area.</summary>
     public SceneObject laca = null!;
 
-    Darkness ILessonStage.Darkness => laca.Need<Darkness>();
+    Darkness ILessonStage.Darkness => laca.GetRequired<Darkness>();
 
     public void SetText(string text_id, IReadOnlyList<TutoElement.ReplaceDTO> replaces)
     {
@@ -77,7 +77,7 @@ public partial class TutorialManager : ILessonStage
             tuto_hud.MoveBot();
     }
 
-    Tween FadeBubble(float opacity) => bubble_cg.Object.FadeTo(opacity, FadeSeconds).By(Ease.Linear);
+    Tween FadeBubble(float opacity) => bubble_cg.Object.FadeTo(opacity, FadeSeconds).WithEase(Ease.Linear);
 
     public void ShowLaca() => laca.Active = true;
 
@@ -125,6 +125,6 @@ public partial class TutorialManager : ILessonStage
             return;
         tuto_level.Object.Active = isShown;
         // Without the holes, the whole level would be dark.
-        laca.Need<Darkness>().IsOn = isShown;
+        laca.GetRequired<Darkness>().IsOn = isShown;
     }
 }

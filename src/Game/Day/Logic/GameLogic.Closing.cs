@@ -55,7 +55,7 @@ public partial class GameLogic
         // Don't feature outfits to players who are new in a cafe, because they have other things to look at.
         if (cafe.DayBest <= DaysWithoutLooks || !InterstitialManager.instance.CanCall(InterstitialId.OfferOutfit))
             return;
-        OutfitCatalogManager.instance.Feature(cafe.stage_id);
+        OutfitCatalogManager.instance.OfferNextOutfit(cafe.stage_id);
     }
 
     void Lose()
@@ -109,10 +109,10 @@ public partial class GameLogic
         SaveManager.instance.SetBestCombo(DayKind.Today.Stage, Seat.BestCombo);
         if (isWon)
             result = DayKind.Today.SaveResult(Seat.omniPlayer);
-        TellMissions(isWon);
+        ReportToMissions(isWon);
     }
 
-    void TellMissions(bool isWon)
+    void ReportToMissions(bool isWon)
     {
         if (result is not null)
         {

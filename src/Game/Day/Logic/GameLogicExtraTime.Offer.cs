@@ -13,14 +13,14 @@ public abstract partial class GameLogicExtraTime
 
     const float ShortestExtraTime = 20;
     const float Leniency = 1.35f;
-    const float GoAfter = 1.5f;
-    const float RunAfter = 3;
+    const float GoDelaySeconds = 1.5f;
+    const float RunDelaySeconds = 3;
 
     /// <summary>The money that the first star needs.</summary>
     protected virtual int GetTargetScore() => 0;
 
     /// <summary>The money that has been earned, and the money that the first star needs, as text.</summary>
-    internal string WayToStar => $"{Numbers.Say(Seat.MoneyGame)} / {Numbers.Say(GetTargetScore())}";
+    internal string WayToStar => $"{Numbers.Format(Seat.MoneyGame)} / {Numbers.Format(GetTargetScore())}";
 
     /// <summary>Returns true if this kind of day can be prolonged at all.</summary>
     protected virtual bool LevelConditional() => DayKind.Today is { HasPowerUps: false, Day: > LastDayWithoutOffer };
@@ -82,8 +82,8 @@ public abstract partial class GameLogicExtraTime
         is_game_over = false;
         Prolong(time_add, customers_add);
         ReRunReady();
-        After(GoAfter, ReRunGo);
-        After(RunAfter, ReRunLetsGo);
+        After(GoDelaySeconds, ReRunGo);
+        After(RunDelaySeconds, ReRunLetsGo);
         TrackerEventManager.ExcecuteEvent(TrackerEventManager.EXTRA_TIME_ID, TrackerEventManager.UNLOCK_STATE);
         ForgiveRule();
         TrackingAnalManager.Instance.POST_SCORE_FLAG_CONTINUE = true;

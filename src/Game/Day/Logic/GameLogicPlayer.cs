@@ -32,7 +32,7 @@ public sealed class GameLogicPlayer : Component
 
     public int coins_per_tip = GameConfig.COINS_PER_TIP;
 
-    public Stats stats => Object.Need<Stats>();
+    public Stats stats => Object.GetRequired<Stats>();
     public int MoneyGame => money_game;
     public int BestCombo => best_combo;
 
@@ -46,7 +46,7 @@ public sealed class GameLogicPlayer : Component
         omniPlayer.InitLogic();
         omniPlayer.SetMoney(money_game);
         omniPlayer.UpdateCustomers();
-        Object.Need<GlobalBuffPlacer>().Init(omniPlayer, clean: false);
+        Object.GetRequired<GlobalBuffPlacer>().Init(omniPlayer, clean: false);
         if (stats.GetStat(StatId.ComboTime) is { } comboTime)
             GenericLogic.instance.SetComboTime(Combo, comboTime.Value);
         InitTips(stats.GetStat(StatId.ProductPriceExtra)?.Value ?? 0);

@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Day;
 /// <summary>A balloon that rises through the cafe until the player pops it, or until it has left the screen.</summary>
 public sealed class BalloonPrank : Component, InputRayCaster.IReceiver
 {
-    const float AboveTheEdge = 100;
+    const float OffscreenMargin = 100;
     const float PopSeconds = .5f;
 
     static readonly Controller moves = new Controller("balloon")
@@ -45,7 +45,7 @@ public sealed class BalloonPrank : Component, InputRayCaster.IReceiver
     internal static Template Model(string state) =>
         root =>
         {
-            root.Child("look").Add(new Sprite("interface/season/balloon", new(state)));
+            root.AddChild("look").Add(new Sprite("interface/season/balloon", new(state)));
             root.Add(new Animator(moves));
         };
 
@@ -58,7 +58,7 @@ public sealed class BalloonPrank : Component, InputRayCaster.IReceiver
             Object.SetParent(parent);
         if (pos is { } start)
             Object.WorldPosition = start;
-        anim ??= Object.Child("model", model).Need<Animator>();
+        anim ??= Object.AddChild("model", model).GetRequired<Animator>();
         anim.Play("balloon_idle");
         b_collider.IsOn = true;
         FlyUp();
@@ -66,10 +66,10 @@ public sealed class BalloonPrank : Component, InputRayCaster.IReceiver
 
     public void FlyUp()
     {
-        var top = View.Size.Y / 2 + AboveTheEdge;
+        var top = View.Size.Y / 2 + OffscreenMargin;
         Object
             .MoveYTo(Object.Parent?.ToLocal(new(0, top)).Y ?? top, 25 + 10 * Chance.Shared.NextSingle())
-            .By(Ease.InSine)
+            .WithEase(Ease.InSine)
             .Then(() => Pop(animated: false));
     }
 

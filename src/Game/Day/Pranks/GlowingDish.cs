@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Day;
 /// <summary>The look of an oversized dish, which glows. The area that can be tapped doesn't grow with it.</summary>
 public sealed class GlowingDish : Component
 {
-    const int Above = 1000;
+    const int FrontSortOrder = 1000;
     const float Size = 96;
 
     static readonly Controller moves = new Controller("glowing dish").State(
@@ -15,10 +15,10 @@ public sealed class GlowingDish : Component
 
     internal static void Build(SceneObject root)
     {
-        root.Add(new SortGroup { SortOrder = Above });
-        root.Child("glow").Picture("interface/season/glow", 150);
+        root.Add(new SortGroup { SortOrder = FrontSortOrder });
+        root.AddChild("glow").Picture("interface/season/glow", 150);
         var glowing = new GlowingDish();
-        var place = root.Child("dish");
+        var place = root.AddChild("dish");
         place.Size = new(Size);
         place.Add(glowing.dish);
         root.Add(new Animator(moves));

@@ -67,7 +67,7 @@ public sealed class ModifierIconObject : Component
         Tweens.Kill(this);
         Tweens
             .To(this, () => timer.RingTint, value => timer.RingTint = value, no_color, ToYellow)
-            .By(Ease.InOutSine)
+            .WithEase(Ease.InOutSine)
             .Loop(4, yoyo: true)
             .Then(() => Tweens.To(this, () => timer.RingTint, value => timer.RingTint = value, normal_color, ToNormal));
     }

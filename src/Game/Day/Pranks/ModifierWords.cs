@@ -11,24 +11,24 @@ static class ModifierWords
     /// How long the modifier lasts when it has just been won. Empty if the id isn't a modifier, or if
     /// it is used up at once.
     /// </summary>
-    internal static string Lasts(string id) =>
+    internal static string FormatDuration(string id) =>
         ModifiersManager.instance.modifiers.FirstOrDefault(one => one.id == id) switch
         {
             null => "",
             { timer: > 0 and var seconds } => LocalizationManager.instance.GetTimeLength(seconds),
-            { count: var uses } => Uses(id, $"{uses}"),
+            { count: var uses } => FormatUses(id, $"{uses}"),
         };
 
     /// <summary>How much is left of an active modifier.</summary>
-    internal static string Left(ActiveModifierDTO mod) =>
+    internal static string FormatRemaining(ActiveModifierDTO mod) =>
         mod.IsStocked
-            ? Uses(mod.dto.id, $"{mod.RemainingStock}/{mod.dto.count}")
+            ? FormatUses(mod.dto.id, $"{mod.RemainingStock}/{mod.dto.count}")
             : LocalizationManager.instance.GetTimeShort(mod.GetETA());
 
     /// <summary>How many days are left after the current one.</summary>
     internal static string LeftAfterToday(int days) => new Words("mod_days_after", ("[0]", $"{days}")).ToString();
 
-    static string Uses(string id, string uses) =>
+    static string FormatUses(string id, string uses) =>
         DayPranks.All.Contains(id) ? new Words("mod_days", ("[0]", $"{uses}")).ToString()
         : id == "MINI" ? ""
         : new Words("mod_turns", ("[0]", $"{uses}")).ToString();

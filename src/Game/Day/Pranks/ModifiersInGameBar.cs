@@ -11,7 +11,7 @@ public sealed class ModifiersInGameBar : Component
     const float BelowMoney = 78;
     const float BelowRules = 200;
     const float CellWidth = 112;
-    const float MostWidth = 1060;
+    const float MaxWidth = 1060;
 
     readonly List<string> ids = [];
 
@@ -27,18 +27,18 @@ public sealed class ModifiersInGameBar : Component
     public bool valid { get; private set; }
 
     /// <summary>The scale of the icons before the day. If there are many, they are smaller.</summary>
-    float FullSize => Math.Min(1, MostWidth / (ids.Count * CellWidth));
+    float FullSize => Math.Min(1, MaxWidth / (ids.Count * CellWidth));
 
     internal static void Build(SceneObject root) => root.Add(new ModifiersInGameBar());
 
     protected override void Created()
     {
-        bar = Object.Child("before the day");
+        bar = Object.AddChild("before the day");
         bar.Y = -132;
         cg = bar.Add(new Group { Opacity = 0, BlocksPointer = false });
         bar.Scale = default;
-        bar.Box().Card(card => card.Row(static icons => icons.Gap(0), spacing: 0).Keep(out row));
-        corner = Object.Child("during the day");
+        bar.Box().Card(card => card.Row(static icons => icons.Gap(0), spacing: 0).Get(out row));
+        corner = Object.AddChild("during the day");
         corner.Add(new Anchored { Left = 16, Top = DayKind.Today.Challenge is null ? BelowMoney : BelowRules });
         corner.Pivot = new(0, 1);
         corner.Add(
@@ -71,13 +71,13 @@ public sealed class ModifiersInGameBar : Component
     public void AddIcon(string id)
     {
         ids.Add(id);
-        var cell = row.Child(id);
+        var cell = row.AddChild(id);
         cell.Size = new(CellWidth, ModifierIconObject.Size + 26);
-        Sign(cell.Child("sign"), id, ModifierIconObject.Size).Object.Y = 13;
-        cell.Read(ModifierWords.Name(id), 15, y: -37).Fill(new(CellWidth - 2, 37));
+        Sign(cell.AddChild("sign"), id, ModifierIconObject.Size).Object.Y = 13;
+        cell.Read(ModifierWords.Name(id), 15, y: -37).FitInto(new(CellWidth - 2, 37));
         // The rules of the day are shown by RTFInGameBar, which has its own icons.
         if (!DayKind.Today.Rules.Contains(id))
-            Explain(Sign(corner.Child(id), id, SmallSize));
+            Explain(Sign(corner.AddChild(id), id, SmallSize));
     }
 
     /// <summary>
@@ -119,14 +119,14 @@ public sealed class ModifiersInGameBar : Component
         SoundManager.instance.PlayFx("af22-prank");
         bar.Active = true;
         bar.FadeTo(1, Pop);
-        bar.ScaleTo(FullSize, Pop).By(Ease.OutBack).Real();
+        bar.ScaleTo(FullSize, Pop).WithEase(Ease.OutBack).InRealTime();
     }
 
     public void Hide()
     {
         if (!valid)
             return;
-        bar.ScaleTo(0, Pop).By(Ease.InBack).Real();
+        bar.ScaleTo(0, Pop).WithEase(Ease.InBack).InRealTime();
         bar.FadeTo(0, Pop).Then(() => bar.Active = false);
     }
 }

@@ -22,7 +22,7 @@ public sealed partial class ModifiersInGameManager
     public BalloonPrank SpawnBalloon()
     {
         var x = Chance.Shared.NextSingle() * View.Size.X - View.Size.X / 2;
-        var balloon = Pool.Of(balloon_fab).Take<BalloonPrank>(Object);
+        var balloon = Pool.Of(balloon_fab).Rent<BalloonPrank>(Object);
         balloon.Init(RandomModel(), Object, new(x, -View.Size.Y / 2 - Depth));
         return balloon;
     }

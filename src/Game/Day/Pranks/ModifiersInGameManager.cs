@@ -66,7 +66,7 @@ public sealed partial class ModifiersInGameManager : OnePerScene<ModifiersInGame
     /// <summary>Hangs a padlock on the door, because every guest must be served today.</summary>
     static void Lock(RoomSprite door)
     {
-        var padlock = door.Object.Picture(Pieces.Kit + "lock", 38, -36, 30).Need<Sprite>();
+        var padlock = door.Object.Picture(Pieces.Kit + "lock", 38, -36, 30).GetRequired<Sprite>();
         padlock.Layer = door.Layer;
         padlock.SortOrder = door.SortOrder + 1;
     }

@@ -34,8 +34,8 @@ public sealed class PopupBombPrank : UiPopup
             .At(0, scale: 0)
             .At(BurstAt + .1f, scale: 0)
             .At(BurstAt + .4f, scale: 1, ease: Ease.OutBack)
-            .Call(BurstAt, Tell("sfx"))
-            .Call(EndAt, Tell("exit"))
+            .Call(BurstAt, GetEventName("sfx"))
+            .Call(EndAt, GetEventName("exit"))
     );
 
     SceneObject bomb = null!; // Set in Started.
@@ -49,14 +49,14 @@ public sealed class PopupBombPrank : UiPopup
     protected override void Started()
     {
         base.Started();
-        Object.Veil();
-        bomb = Object.Child("show");
+        Object.DimScreen();
+        bomb = Object.AddChild("show");
         bomb.Active = false;
-        var burst = bomb.Child("burst");
+        var burst = bomb.AddChild("burst");
         burst.Position = prizes;
         burst.Picture("interface/season/burst", 460);
-        bomb.Child("bomb").Picture("interface/season/bomb", 130);
-        var news = bomb.Child("news");
+        bomb.AddChild("bomb").Picture("interface/season/bomb", 130);
+        var news = bomb.AddChild("news");
         news.Y = -10;
         news.Display("mod_change_supers_desc", 40);
         bomb.Add(new AnimationEventRepeater { id = Bomb });
@@ -91,5 +91,5 @@ public sealed class PopupBombPrank : UiPopup
             ByeBye();
     }
 
-    static string Tell(string what) => $"{nameof(AnimationEventRepeater.AnimationEvent)} {what}";
+    static string GetEventName(string what) => $"{nameof(AnimationEventRepeater.AnimationEvent)} {what}";
 }

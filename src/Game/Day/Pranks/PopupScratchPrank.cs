@@ -8,7 +8,7 @@ public sealed class PopupScratchPrank : UiPopup
     const string Cake = "distract_cake";
     const float FlySeconds = .5f;
     const float FadeSeconds = .5f;
-    const float Enough = .9f;
+    const float RequiredWipedFraction = .9f;
 
     static readonly Controller flight = new Controller(Cake).State(
         "fly",
@@ -34,24 +34,24 @@ public sealed class PopupScratchPrank : UiPopup
     protected override void Started()
     {
         base.Started();
-        var dark = Object.Child("vignette");
+        var dark = Object.AddChild("vignette");
         dark.Add(Anchored.ToAllEdges());
         dark.Add(new Fill(Palette.Dim.Fade(Palette.PopupDim)));
         dark.Add<Touchable>();
         vignette = dark.Add(new Group { Opacity = 0 });
-        scratch = Object.Child("scratch");
+        scratch = Object.AddChild("scratch");
         scratch.Active = false;
         ccg = scratch.Add<Group>();
-        var cream = scratch.Child("cream").Add(new Scratch("interface/season/cake-on-screen"));
+        var cream = scratch.AddChild("cream").Add(new Scratch("interface/season/cake-on-screen"));
         cream.Wiped += OnEraseProgress;
         scratch.Display("wheel_wipe", 34, y: -268);
-        flying_cake = Object.Child("flight");
-        flying_cake.Child("cake").Picture("interface/season/cake");
+        flying_cake = Object.AddChild("flight");
+        flying_cake.AddChild("cake").Picture("interface/season/cake");
         flying_cake.Add(new AnimationEventRepeater { id = Cake });
         flying_cake.Add(new Animator(flight));
         AnimationEventRepeater.onAnimationEvent += OnAnimationEvent;
         Enter();
-        Run(CakeAnimation());
+        StartRoutine(CakeAnimation());
     }
 
     protected override void Destroyed()
@@ -63,13 +63,13 @@ public sealed class PopupScratchPrank : UiPopup
     IEnumerator<object?> CakeAnimation()
     {
         vignette.FadeTo(1, .33f);
-        var cake = flying_cake.Need<Animator>();
+        var cake = flying_cake.GetRequired<Animator>();
         do yield return null;
         while (AnimatorIsPlaying(cake));
         ChangeToScratchCard(flying_cake);
     }
 
-    static bool AnimatorIsPlaying(Animator anim) => anim.State().Turns < 1;
+    static bool AnimatorIsPlaying(Animator anim) => anim.State().LoopsPlayed < 1;
 
     void ChangeToScratchCard(SceneObject previous_object)
     {
@@ -86,7 +86,7 @@ public sealed class PopupScratchPrank : UiPopup
     /// <summary>Removes the rest of the cream when most of it has been wiped off.</summary>
     void OnEraseProgress(float progress)
     {
-        if (progress < Enough || isWiped)
+        if (progress < RequiredWipedFraction || isWiped)
             return;
         isWiped = true;
         ccg.FadeTo(0, FadeSeconds).Then(CleanAllThisMess);

@@ -84,7 +84,7 @@ sealed class PrankPages : Pages
 
     static void Open(params ReadOnlySpan<string> pranks)
     {
-        TestCafe.Reach(StageId.Usa, 25);
+        TestCafe.StartAtDay(StageId.Usa, 25);
         HudBalanceMesh.instance.Init();
         GlobalEventManager.instance.SwitchSeason(); // Pranks only work during the season.
         foreach (var prank in pranks)

@@ -32,7 +32,7 @@ public sealed class StormPrank : Component
     internal static void Build(SceneObject root)
     {
         root.Picture("interface/season/storm", 104);
-        var flash = root.Child("flash");
+        var flash = root.AddChild("flash");
         flash.Picture("interface/season/lightning", 40, 2, -34);
         root.Add(new Animator(weather));
         root.Add(new SortGroup());
@@ -47,8 +47,8 @@ public sealed class StormPrank : Component
         targetTransform =
             Object.Parent
             ?? throw new InvalidOperationException("The storm has no parent, so it has no cook to follow.");
-        targetSortingGroup = targetTransform.Need<SortGroup>();
-        sg = Object.Need<SortGroup>();
+        targetSortingGroup = targetTransform.GetRequired<SortGroup>();
+        sg = Object.GetRequired<SortGroup>();
         Object.SetParent(targetTransform.Parent);
         sg.Layer = targetSortingGroup.Layer;
         Object.Position = stormTargetPos = targetTransform.Position + offset;

@@ -10,7 +10,7 @@ public sealed partial class ProductChartManager : OnePerGame<ProductChartManager
     /// <summary>
     /// More steps than any recipe has. Without this limit, a dish that is made from itself would cause an endless loop.
     /// </summary>
-    const int MostSteps = 500;
+    const int MaxSteps = 500;
 
     /// <summary>A machine, and one thing that it makes.</summary>
     public sealed record ProductionDTO(string mac_id, MachineSpotData.MachineProductionDTO prod);
@@ -60,7 +60,7 @@ public sealed partial class ProductChartManager : OnePerGame<ProductChartManager
     /// </summary>
     static ProductBranch? Complete(ProductBranch branch, List<SpotDTO> machines)
     {
-        for (var steps = 0; steps < MostSteps; steps++)
+        for (var steps = 0; steps < MaxSteps; steps++)
         {
             var input = branch.inputs[0];
             if (input == "None")

@@ -12,7 +12,7 @@ public sealed partial class ProductManager
     public void EvalGift()
     {
         var gift = GetGiftProduct();
-        GiftProduct = Teach(gift) ? gift : "None";
+        GiftProduct = GrantRecipe(gift) ? gift : "None";
     }
 
     /// <summary>Teaches the recipes of earlier days, in case the player has skipped some.</summary>
@@ -22,10 +22,10 @@ public sealed partial class ProductManager
             EvalPeviousGift(day.Product);
     }
 
-    public void EvalPeviousGift(string product_id) => Teach(product_id);
+    public void EvalPeviousGift(string product_id) => GrantRecipe(product_id);
 
     /// <summary>Teaches a recipe. Returns false if the player already knows it, or if there is none.</summary>
-    bool Teach(string product_id)
+    bool GrantRecipe(string product_id)
     {
         var stage = LevelManager.instance.Stage;
         return GetItem(product_id) is { } product

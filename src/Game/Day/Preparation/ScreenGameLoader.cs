@@ -85,7 +85,7 @@ public sealed class ScreenGameLoader : Component
     {
         IN_GAME = !FLAG_UNLOAD;
         FLAG_UNLOAD = false;
-        Run(IN_GAME ? ILoad() : IUnload());
+        StartRoutine(IN_GAME ? ILoad() : IUnload());
         AddressableSuitsManager.instance.Unload();
     }
 

@@ -64,9 +64,9 @@ public sealed class ScreenStageLoader : Component
         var mode = FLAG_LOAD_MODE;
         FLAG_LOAD_MODE = LOAD_MODE.LOAD;
         if (mode == LOAD_MODE.UNLOAD)
-            Run(IUnload());
+            StartRoutine(IUnload());
         else if (mode == LOAD_MODE.RELOAD)
-            Run(IReload());
+            StartRoutine(IReload());
         else
             Load();
         AddressableSuitsManager.instance.Unload();
@@ -76,7 +76,7 @@ public sealed class ScreenStageLoader : Component
     public void Load()
     {
         if (CheckSecurityValidations())
-            Run(ILoad());
+            StartRoutine(ILoad());
         else
             OnLoadCacheFailed();
     }

@@ -19,9 +19,9 @@ public sealed partial class SkillManager
 
     public readonly Dictionary<(SkillId Skill, int Level), List<BuffId>> buffs = [];
 
-    protected override void FirstCreated()
+    protected override void InstanceCreated()
     {
-        base.FirstCreated();
+        base.InstanceCreated();
         foreach (var (skill, names) in BuffNames)
             for (var level = 1; level <= HighestBuff; level++)
                 buffs.Add((skill, level), [.. names.Select(name => Enum.Parse<BuffId>($"{name}{level}"))]);

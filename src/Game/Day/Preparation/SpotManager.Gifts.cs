@@ -26,8 +26,8 @@ public sealed partial class SpotManager
     public void EvalGift()
     {
         var (stage, gift) = (LevelManager.instance.Stage, GetGiftSpot());
-        GiftSpot = Give(gift) ? gift : "MacNone";
-        if (GetItem(gift) is { } machine && Teach(machine, stage) is { } dish)
+        GiftSpot = GrantMachine(gift) ? gift : "MacNone";
+        if (GetItem(gift) is { } machine && GrantFirstDish(machine, stage) is { } dish)
             GiftDefaultRecipe = dish.Id;
     }
 
@@ -38,10 +38,10 @@ public sealed partial class SpotManager
             EvalPeviousGift(day.Spot);
     }
 
-    public void EvalPeviousGift(string spot_id) => Give(spot_id);
+    public void EvalPeviousGift(string spot_id) => GrantMachine(spot_id);
 
     /// <summary>Gives the player a machine. Returns false if they already have it, or if there is none.</summary>
-    bool Give(string spot_id)
+    bool GrantMachine(string spot_id)
     {
         var stage = LevelManager.instance.Stage;
         return GetItem(spot_id) is { } spot && spot.GetLevel(stage) == 0 && spot.Upgrade(stage, saveOnDisk: true);
@@ -66,14 +66,14 @@ public sealed partial class SpotManager
     {
         var stage = LevelManager.instance.Stage;
         if (GetItem(spot_id) is { } spot && spot.GetLevel(stage) > 0)
-            Teach(spot, stage);
+            GrantFirstDish(spot, stage);
     }
 
     /// <summary>
     /// Teaches the first dish that the machine makes without any ingredient and the player doesn't know yet. Returns
     /// null if there is none.
     /// </summary>
-    static ProductDTO? Teach(SpotDTO spot, StageId stage_id)
+    static ProductDTO? GrantFirstDish(SpotDTO spot, StageId stage_id)
     {
         var dish = DishesOfNothing(spot).FirstOrDefault(dish => dish.GetLevel(stage_id) == 0);
         dish?.Upgrade(stage_id, saveOnDisk: true);

@@ -9,24 +9,24 @@ public sealed partial class GameplayStorage
     /// Returns null if the text isn't a recording. A serialised outfit is accepted as well, as a
     /// recording without a day.
     /// </summary>
-    public static GameplayStorage? Deserialize(string text) => Records.Read<GameplayStorage>(text);
+    public static GameplayStorage? Deserialize(string text) => RecordReader.Read<GameplayStorage>(text);
 
     public GenderId GetGender() => Parser.StringToEnum<GenderId>(gender);
 
     /// <summary>What the cook wears: the kind and the name of each item.</summary>
-    public List<(string Kind, string Name)> GetOutfitSelection() => Records.Pairs(outfit_ids, outfit_selections);
+    public List<(string Kind, string Name)> GetOutfitSelection() => RecordReader.Pairs(outfit_ids, outfit_selections);
 
-    public List<(string Id, int Level)> GetSpots() => Records.Zip(spot_ids, spot_levels);
+    public List<(string Id, int Level)> GetSpots() => RecordReader.Zip(spot_ids, spot_levels);
 
-    public List<(string Id, int Level)> GetSkills() => Records.Zip(skill_ids, skill_levels);
+    public List<(string Id, int Level)> GetSkills() => RecordReader.Zip(skill_ids, skill_levels);
 
     public List<(string Id, int Level)> GetOutfitSkills() =>
-        Records.Zip(outfitSkillValues_ids, outfitSkillValues_levels);
+        RecordReader.Zip(outfitSkillValues_ids, outfitSkillValues_levels);
 
     public List<(string Id, int Level, int Empower)> GetProducts()
     {
-        var levels = Records.Zip(product_ids, product_levels);
-        var portions = Records.Zip(product_ids, product_empower_stock);
+        var levels = RecordReader.Zip(product_ids, product_levels);
+        var portions = RecordReader.Zip(product_ids, product_empower_stock);
         return [.. levels.Select((dish, i) => (dish.Item1, dish.Item2, portions[i].Item2))];
     }
 
@@ -79,7 +79,7 @@ public sealed partial class GameplayStorage
 }
 
 /// <summary>Helpers for reading all kinds of stored records.</summary>
-static class Records
+static class RecordReader
 {
     internal static T? Read<T>(string text)
         where T : class

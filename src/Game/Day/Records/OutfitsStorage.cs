@@ -28,13 +28,13 @@ public sealed class OutfitsStorage
     public string Serialize() => JsonHelper.Write(this);
 
     /// <summary>Returns null if the text can't be read.</summary>
-    public static OutfitsStorage? Deserialize(string text) => Records.Read<OutfitsStorage>(text);
+    public static OutfitsStorage? Deserialize(string text) => RecordReader.Read<OutfitsStorage>(text);
 
     public GenderId GetGender() => Parser.StringToEnum<GenderId>(gender);
 
-    public List<(string Kind, string Name)> GetOutfitSelection() => Records.Pairs(outfit_ids, outfit_selections);
+    public List<(string Kind, string Name)> GetOutfitSelection() => RecordReader.Pairs(outfit_ids, outfit_selections);
 
-    public List<(string Kind, string Name)> GetDanceSelection() => Records.Pairs(dance_ids, dance_selections);
+    public List<(string Kind, string Name)> GetDanceSelection() => RecordReader.Pairs(dance_ids, dance_selections);
 }
 
 /// <summary>The outfit of a cook on the fame road, where a single dance is enough.</summary>

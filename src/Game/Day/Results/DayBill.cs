@@ -45,7 +45,7 @@ static class DayBill
 
                 void Line(string icon, Words text, int coins)
                 {
-                    lines.Item(icon, text, $"{coins:N0}").Keep(out Label label);
+                    lines.Item(icon, text, $"{coins:N0}").Get(out Label label);
                     label.Fit(TextWidth);
                 }
             },

@@ -26,7 +26,7 @@ public abstract class DayLostWindow : DayWindow
         found = Object.Add(new Winnings(saveCloud: false, [.. Found.SelectMany(static sum => Prize.Of(sum))]));
         Build();
         HideExitButtons("back", "retry");
-        brief_targets = Object.Below<RTFRulesPanelPostgame>();
+        brief_targets = Object.GetInChildren<RTFRulesPanelPostgame>();
         brief_targets?.icon_list.ForEach(static icon => icon.ShowTicks(immediate: true, sound: true));
         Enter();
     }
@@ -47,7 +47,7 @@ public abstract class DayLostWindow : DayWindow
 
     private protected virtual Vector2 PlaceOfFound => default;
 
-    protected override void Answer(string click)
+    protected override void OnClosed(string click)
     {
         SaveManager.instance.IsRetryLevel = click == "retry";
         ScreenGameLoader.Leave();

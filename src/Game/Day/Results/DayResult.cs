@@ -91,9 +91,9 @@ sealed class DayResult
                     new(goal.reward_id, goal.reward_value, TrackingAnalManager.SOURCE_PLAY_TARGET)
                 )),
         ];
-        if (Stars == 3 && RewardModLevels.MayComeOn(cafe, Day))
+        if (Stars == 3 && RewardModLevels.IsPossibleOn(cafe, Day))
             Tokens = RewardMinigame.Of(TokensFor, TrackingAnalManager.SOURCE_PLAY_TARGET);
-        if (RewardModLevels.MayComeOn(cafe, Day))
+        if (RewardModLevels.IsPossibleOn(cafe, Day))
             SeasonTokensCount = GlobalEventConfig.TokensForDay(cafe.stage_id, Stars);
         if (SeasonTokensCount > 0)
             SeasonTokens = new PopupClaimCurrencyPrize(

@@ -35,7 +35,7 @@ public abstract class DayWindow : UiDialog
     {
         base.OnStateEnter(name);
         if (name == ENTERED)
-            Run(Present());
+            StartRoutine(Present());
     }
 
     /// <summary>Presents the result step by step.</summary>
@@ -65,7 +65,7 @@ public abstract class DayWonWindow : DayWindow
         SoundManager.instance.PlayFx("coin-cash");
     }
 
-    protected override void Answer(string click)
+    protected override void OnClosed(string click)
     {
         SaveManager.instance.IsNextLevel = true;
         ScreenGameLoader.Leave();

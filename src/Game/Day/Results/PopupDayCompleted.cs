@@ -60,16 +60,16 @@ public sealed partial class PopupDayCompleted : DayWonWindow
         panel
             .AddBigStars(out ico_stars)
             .Ribbon(new("day_completed", ("[1]", $"{result.Day}")))
-            .Foot(foot => foot.Spring().Next(next, () => OnClick("next"), width: 300).Named("next").Spring())
+            .Footer(foot => foot.Spring().Next(next, () => OnClick("next"), width: 300).Named("next").Spring())
             .Bill(result.Player)
             .Well(well =>
                 well.Row(row =>
                     row.Text("day_total", 25)
                         .Spring()
                         .Picture("coin", 46)
-                        .Keep(out box_title)
+                        .Get(out box_title)
                         .Count(0, 40)
-                        .Keep(out digits_score)
+                        .Get(out digits_score)
                 )
             );
         if (result.HasLostStar)
@@ -82,34 +82,36 @@ public sealed partial class PopupDayCompleted : DayWonWindow
             .Display("day_new_best", 30, isGain: true)
             .Named("new best")
             .At(425, 96)
-            .Keep(out ico_new)
-            .Keep(out Label news)
+            .Get(out ico_new)
+            .Get(out Label news)
             .Column(tags => tags.Goals(result.Targets, result.StarsPaid, areTags: true))
             .At(425, -40);
         brief_target_items = [.. Object.All<BriefTargetItem>()];
         news.Fit(210);
-        ico_new.Turn = 6;
+        ico_new.Rotation = 6;
         ico_new.Scale = default;
         ico_token_reward = Object
-            .Child(
+            .AddChild(
                 "games",
                 stall => stall.Add(new RewardMinigame(result.TokensFor) { Won = result.Tokens }),
                 new(425, -218)
             )
-            .Need<RewardMinigame>();
+            .GetRequired<RewardMinigame>();
         ico_token_reward.Object.Scale = new(.85f); // Small enough to fit below the last tag.
         ico_token_reward.ForceCheckActive(result.Tokens is not null);
         // Created before the rewards on the same side, so that the cheering cook doesn't cover them.
-        Object.Child("cook", static cook => cook.Add(new CheeringCook()), new(-383, -235));
+        Object.AddChild("cook", static cook => cook.Add(new CheeringCook()), new(-383, -235));
         truck_reward = TruckHearts.Beside(Object, RewardMinigameCD.CompleteDay, new(-383, 196));
         season_reward = Object
-            .Child(
+            .AddChild(
                 "season",
                 season => season.Add(new SeasonReward(result.SeasonTokens, result.SeasonTokensCount)),
                 new(-383, 138)
             )
-            .Need<SeasonReward>();
-        ads_by_coins = Object.Child("advert", static _ => { }, new(425, -286)).Add(new ButtonRewardAdsInDayComplete());
-        Party.Build(Object);
+            .GetRequired<SeasonReward>();
+        ads_by_coins = Object
+            .AddChild("advert", static _ => { }, new(425, -286))
+            .Add(new ButtonRewardAdsInDayComplete());
+        ResultEffects.Build(Object);
     }
 }

@@ -19,7 +19,7 @@ public sealed class PopupDayFailed : DayLostWindow
         Object
             .Popup(520)
             .Ribbon("day_failed")
-            .Foot(foot =>
+            .Footer(foot =>
                 foot.Round("home", () => OnClick("back"), Tone.Yellow, 78)
                     .Named("back")
                     .Spring()
@@ -42,7 +42,7 @@ public sealed class PopupDayFailed : DayLostWindow
                     if (sum.value > 0)
                         prizes.Picture(CurrencyIcons.Of(sum.currency_id), 40).Display($"{sum.value}");
             })
-            .Keep(out prize_panel)
+            .Get(out prize_panel)
             .At(0, 290);
     }
 }

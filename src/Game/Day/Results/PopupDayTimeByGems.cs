@@ -72,7 +72,7 @@ public sealed class PopupDayTimeByGems : UiDialog
         var panel = Object
             .Popup(520)
             .Ribbon("more_time_title")
-            .Foot(foot =>
+            .Footer(foot =>
                 foot.Button("more_time_back", () => OnClick("back"), Tone.Quiet, height: 66)
                     .Named("back")
                     .Spring()
@@ -84,7 +84,7 @@ public sealed class PopupDayTimeByGems : UiDialog
                         width: 190
                     )
                     .Named("continue")
-                    .Keep(out continue_gem_price_txt)
+                    .Get(out continue_gem_price_txt)
             );
         Describe(panel);
         panel.Row(
@@ -111,7 +111,8 @@ public sealed class PopupDayTimeByGems : UiDialog
             purchase.Begin();
     }
 
-    string Guests => extra_customers == GameLogicExtraTime.EndlessCustomers ? "∞" : $"+{Numbers.Say(extra_customers)}";
+    string Guests =>
+        extra_customers == GameLogicExtraTime.EndlessCustomers ? "∞" : $"+{Numbers.Format(extra_customers)}";
 
     /// <summary>Explains why the day ended: because a rule was broken, or because the time ran out.</summary>
     void Describe(Panel panel)
@@ -178,7 +179,7 @@ public sealed class PopupDayTimeByGems : UiDialog
             () => base.OnClick("continue")
         );
 
-    protected override void Answer(string click)
+    protected override void OnClosed(string click)
     {
         if (click == "continue")
             onContinue?.Invoke(extra_time, extra_customers);

@@ -25,11 +25,11 @@ public abstract class RoadWonWindow : DayWonWindow
         base.Started();
         Build();
         HideExitButtons("next");
-        brief_targets = Object.Below<RTFRulesPanelPostgame>()!;
+        brief_targets = Object.GetInChildren<RTFRulesPanelPostgame>()!;
         star = Object.Find("panel")!.Picture("interface/kit/star-big-empty", 150);
         star.Add(new Anchored { Top = -172 });
         star.SiblingIndex = 0;
-        Party.Build(Object);
+        ResultEffects.Build(Object);
         Enter();
     }
 
@@ -38,17 +38,17 @@ public abstract class RoadWonWindow : DayWonWindow
     private protected sealed override IEnumerator<object?> Present()
     {
         var hurry = Object.Add<FastForwardOnPress>();
-        Run(PresentRules());
+        StartRoutine(PresentRules());
         BeginToCount(Score, Totals);
         yield return Wait.Seconds(CountSeconds);
         EndCount();
         yield return Wait.Seconds(.5f);
         star.Picture("interface/kit/star-big", star.Size.X).DropIn();
         yield return Wait.Seconds(.35f);
-        Party.Sparkle(Object, star.WorldPosition);
+        ResultEffects.EmitSparks(Object, star.WorldPosition);
         SoundManager.instance.PlayFx("ui-star-3");
         yield return Wait.Seconds(.65f);
-        Party.Begin(Object);
+        ResultEffects.EmitConfetti(Object);
         SoundManager.instance.PlayFx("ui-fanfarre");
         yield return PresentPrizes();
         hurry.Remove();

@@ -39,7 +39,7 @@ public sealed partial class TrackingAnalManager
     public void RegisterPowerUse() => powers++;
 
     public void RegisterPostLevelStart(int level, StageId stage_id, bool is_rtf) =>
-        TellStart(
+        ReportDayStart(
             new Parameters()
                 .AddString("stage_id", $"{stage_id}")
                 .AddString("level", $"{level}")
@@ -66,7 +66,7 @@ public sealed partial class TrackingAnalManager
             .AddString("level", $"{level}")
             .AddInt("level_progress", (int)stage_id * 1000 + level)
             .AddString("game_mode", Mode(is_rtf));
-        TellResult(
+        ReportDayResult(
             stars switch
             {
                 >= 1 => "level_complete",
@@ -95,22 +95,22 @@ public sealed partial class TrackingAnalManager
             .AddInt("total_stars", Stars)
             .AddInt("total_skills", Skills);
 
-    void TellStart(Parameters start)
+    void ReportDayStart(Parameters start)
     {
         RegisterEvent("level_start", PLEVEL_LEVEL_PROGRESS, start.AddInt("total_skills", Skills));
         RegisterBalanceUpdateVC();
     }
 
-    void TellResult(string id, Parameters result)
+    void ReportDayResult(string id, Parameters result)
     {
         RegisterEvent(id, PLEVEL_LEVEL_PROGRESS, result);
         RegisterBalanceUpdateVC();
         POST_SCORE_FLAG_CONTINUE = false;
-        SpendPowers(SINK_SINGLE);
+        ReportUsedPowerUps(SINK_SINGLE);
     }
 
     /// <summary>Reports the power-ups that were used during the day as spent, like money.</summary>
-    void SpendPowers(string tag)
+    void ReportUsedPowerUps(string tag)
     {
         if (powers > 0)
             RegisterSpendVC("powerups", [new(CurrencyId.Powerups, powers)], tag);

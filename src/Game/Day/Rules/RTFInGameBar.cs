@@ -14,16 +14,16 @@ public sealed class RTFInGameBar : Component
     {
         if (DayKind.Today.Challenge is not { } day || day.GetRules() is not { Count: > 0 } rules)
             return;
-        var bar = hud.Child("rules");
+        var bar = hud.AddChild("rules");
         bar.Size = new(SlipStep * rules.Count + 84, RailHeight);
         bar.Add(new Anchored { Left = 24, Top = 96 });
         foreach (var (i, rule) in rules.Index())
-            bar.Child(
+            bar.AddChild(
                 rule,
                 slip => slip.Add(new RTFInGameBarIcon(slip, rule, day.t_combo)),
                 new((i - (rules.Count - 1) / 2f) * SlipStep, -34)
             );
-        var rail = bar.Child("rail");
+        var rail = bar.AddChild("rail");
         rail.Size = bar.Size;
         rail.Add(new NineSprite("interface/rules/rail"));
         bar.Add<RTFInGameBar>();
@@ -48,7 +48,7 @@ public sealed class RTFInGameBar : Component
         {
             this.id = id;
             on.Size = new(Slip, 70);
-            var paper = on.Child("paper");
+            var paper = on.AddChild("paper");
             paper.Size = on.Size;
             paper.Add(new NineSprite("interface/rules/slip") { CornerScale = .55f });
             var hasNumber = id == DayRules.ComboTarget;

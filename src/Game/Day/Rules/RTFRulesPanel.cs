@@ -28,9 +28,9 @@ public class RTFRulesPanel : Component
     internal RTFRulesPanel(SceneObject on, float size)
     {
         this.size = size;
-        targets_container = on.Child("slips");
+        targets_container = on.AddChild("slips");
         targets_container.Y = HeightOf(size) / 2 - RailHeight + Overlap - RTFTargetIcon.Height * size / 2;
-        var rail = on.Child("rail");
+        var rail = on.AddChild("rail");
         rail.Size = new(on.Size.X, RailHeight);
         rail.Y = HeightOf(size) / 2 - RailHeight / 2;
         rail.Add(new NineSprite("interface/rules/rail") { CornerScale = 1 });
@@ -43,12 +43,12 @@ public class RTFRulesPanel : Component
     public void SetData(IReadOnlyList<string> rules_list, int target_coin, int target_combo)
     {
         foreach (var rule in rules_list)
-            Hang(rule)
+            AddSlip(rule)
                 .SetTarget(
                     target_combo,
                     rule == DayRules.ComboTarget ? ComboText : RTFLevelManager.instance.GetRule(rule)?.loc ?? ""
                 );
-        Hang("COINS").SetTarget(target_coin, CoinText);
+        AddSlip("COINS").SetTarget(target_coin, CoinText);
     }
 
     /// <summary>
@@ -57,9 +57,9 @@ public class RTFRulesPanel : Component
     /// </summary>
     private protected virtual bool ExplainsBelow => false;
 
-    private protected RTFTargetIcon Hang(string id)
+    private protected RTFTargetIcon AddSlip(string id)
     {
-        var slip = targets_container.Child(id);
+        var slip = targets_container.AddChild(id);
         slip.Size = new Vector2(RTFTargetIcon.Width, RTFTargetIcon.Height) * size;
         var icon = slip.Add(new RTFTargetIcon(slip, id, size, ExplainsBelow));
         icon.ShowInfoBtn(!RTFLevelManager.instance.RuleIsVisto(id));
@@ -110,7 +110,7 @@ public sealed class RTFRulesPanelPostgame : RTFRulesPanel
 
     void Stamp(string id, bool isKept, int q, string text)
     {
-        var icon = Hang(id);
+        var icon = AddSlip(id);
         icon.SetTarget(q, text);
         if (!icon.SetTick(isKept))
             icon_shows_tooltip ??= icon;

@@ -39,9 +39,9 @@ public sealed class RTFTargetIcon : Component
     internal RTFTargetIcon(SceneObject on, string id, float size, bool hangs)
     {
         Id = id;
-        face = on.Child("slip");
+        face = on.AddChild("slip");
         face.Scale = new(size);
-        var paper = face.Child("paper");
+        var paper = face.AddChild("paper");
         paper.Size = new(Width, Height);
         paper.Add(new NineSprite("interface/rules/slip") { CornerScale = 1 });
         var isCoins = id == "COINS";
@@ -60,7 +60,7 @@ public sealed class RTFTargetIcon : Component
         cross = Stamp("cross");
         var cloud = on.Bubble(static words => words.Display("", 17), 310, toLeft: false, hangs);
         cloud.Y = (hangs ? -Height / 2 : Height / 2 - Tuck) * size;
-        cloud_text = cloud.Below<Label>()!;
+        cloud_text = cloud.GetInChildren<Label>()!;
         info_btn = on.Add(new UiInfoButton { cloud = cloud });
         on.Add<Button>().Clicked += info_btn.OnClick;
     }
@@ -78,7 +78,7 @@ public sealed class RTFTargetIcon : Component
     /// <param name="localize_id">The id of the text that explains it. If empty, the explanation doesn't change.</param>
     public void SetTarget(int q, string localize_id)
     {
-        icon_text?.Text = Id == DayRules.ComboTarget ? $"{Numbers.Say(q)}x" : Numbers.Say(q);
+        icon_text?.Text = Id == DayRules.ComboTarget ? $"{Numbers.Format(q)}x" : Numbers.Format(q);
         if (localize_id.Length > 0)
             cloud_text.Text = new Words(localize_id, ("[0]", $"{q}")).ToString();
     }
@@ -115,8 +115,8 @@ public sealed class RTFTargetIcon : Component
             return;
         }
         stamp.Object.Scale = new(1.5f);
-        stamp.Object.ScaleTo(1, StampSeconds).Real();
-        stamp.FadeTo(1, StampSeconds).Real();
+        stamp.Object.ScaleTo(1, StampSeconds).InRealTime();
+        stamp.FadeTo(1, StampSeconds).InRealTime();
         if (sound.Length > 0)
             AfterReal(.05f, () => SoundManager.instance.PlayFx(sound));
     }
@@ -130,7 +130,7 @@ public sealed class RTFTargetIcon : Component
     /// <summary>Lets the slip swing a little, as if it had just been hung up.</summary>
     protected override void Started()
     {
-        face.Turn = 2;
-        face.TurnTo(0, .9f).By(Ease.OutElastic).Real();
+        face.Rotation = 2;
+        face.RotateTo(0, .9f).WithEase(Ease.OutElastic).InRealTime();
     }
 }

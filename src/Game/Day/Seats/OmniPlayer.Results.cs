@@ -16,7 +16,7 @@ public partial class OmniPlayer
         money_supplies_game = _money_supplies_game;
         time_game = _time_game;
         if (storage_mode == StorageMode.Write)
-            DayKind.Today.Keep(this, stage_id);
+            DayKind.Today.SaveForOthers(this, stage_id);
     }
 
     internal static int Stars => LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true);
@@ -28,7 +28,7 @@ public partial class OmniPlayer
         level is not null && GenericLogic.instance.GetLogicPlayer(this) is { } seat && level.ComputeVictory(seat);
 
     /// <summary>Returns the duel that has just ended, so that others can play against it.</summary>
-    internal VS_SaveSystem.MatchDTO Match(StageId stage_id)
+    internal VS_SaveSystem.MatchDTO CreateMatch(StageId stage_id)
     {
         gameplayStorage.StoreGender(GetGender());
         gameplayStorage.StoreSpots(GetSpots(stage_id));
@@ -63,7 +63,7 @@ public partial class OmniPlayer
     static string Dance => DanceManager.instance.Favourite.name;
 
     /// <summary>Returns what the player wears and how they dance, in the form that other players receive.</summary>
-    internal string Looks()
+    internal string SerializeOutfit()
     {
         var look = new OutfitsStorage();
         look.StoreGender(GetGender());

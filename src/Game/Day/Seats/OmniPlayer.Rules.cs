@@ -29,11 +29,11 @@ public partial class OmniPlayer
         active_modifiers.AddRange(DayKind.Today.Rules);
     }
 
-    public void OnUsedTrashcan() => Break(DayRules.Trashless);
+    public void OnUsedTrashcan() => BreakRule(DayRules.Trashless);
 
-    public void OnClientLost() => Break(DayRules.EverybodyServed);
+    public void OnClientLost() => BreakRule(DayRules.EverybodyServed);
 
-    void Break(string rule)
+    void BreakRule(string rule)
     {
         if (!HasModifier(rule))
             return;

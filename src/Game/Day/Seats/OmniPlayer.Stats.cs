@@ -30,12 +30,12 @@ public partial class OmniPlayer
 
     public void ClearStats() => dict_stats.Clear();
 
-    public int GetStat(string tag) => dict_stats.GetValueOrDefault(Known(tag));
+    public int GetStat(string tag) => dict_stats.GetValueOrDefault(RequireKnown(tag));
 
-    public void SetStat(string tag, int value) => dict_stats[Known(tag)] = value;
+    public void SetStat(string tag, int value) => dict_stats[RequireKnown(tag)] = value;
 
     public void AddToStat(string tag, int add) => SetStat(tag, GetStat(tag) + add);
 
-    static string Known(string tag) =>
+    static string RequireKnown(string tag) =>
         counted.Contains(tag) ? tag : throw new ArgumentException($"Unknown statistic '{tag}'.", nameof(tag));
 }

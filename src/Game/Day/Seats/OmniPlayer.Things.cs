@@ -57,7 +57,7 @@ public partial class OmniPlayer
                 (
                     WorldIso.instance.GetObject(desk)
                     ?? throw new InvalidOperationException($"The map has no desk '{desk}'.")
-                ).Need<CustomerPoint>()
+                ).GetRequired<CustomerPoint>()
         );
 
     /// <summary>

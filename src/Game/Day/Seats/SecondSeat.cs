@@ -19,7 +19,7 @@ static class SecondSeat
         if (flip_docks && thing.Get<ObjectPoke>() is { } poke)
             foreach (var dock in poke.docks)
             {
-                dock.dock_ini_x = thing.Need<ObjectIso>().size_x - 1 - dock.dock_ini_x;
+                dock.dock_ini_x = thing.GetRequired<ObjectIso>().size_x - 1 - dock.dock_ini_x;
                 dock.direction = dock.direction with { X = -dock.direction.X };
             }
         foreach (var part in thing.Components.OfType<Layered>())

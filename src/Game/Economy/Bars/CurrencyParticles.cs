@@ -17,7 +17,7 @@ static class CurrencyParticles
 
     static void Reward(SceneObject root, CurrencyId id)
     {
-        ParticleFlight.Rising(root, Pieces.ArtOf(CurrencyIcons.Of(id)), 42);
+        ParticleFlight.AddParticles(root, Pieces.ArtOf(CurrencyIcons.Of(id)), 42);
         root.Add(
             new ParticleReward
             {

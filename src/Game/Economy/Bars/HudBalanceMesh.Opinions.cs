@@ -43,7 +43,7 @@ public sealed partial class HudBalanceMesh
             canvas.Opacity = seen.canvas_visibility == Show ? 1 : 0;
         if (Top(static one => one.sorting_order != HudBalanceOverrider.NoOrder) is { } high)
             canvas.SortOrder = high.sorting_order;
-        AskForBars();
+        UpdateVisibleBars();
         AskForEventBar();
         AskForMiniGameBar();
         AskForPurchaseButtons();
@@ -64,7 +64,7 @@ public sealed partial class HudBalanceMesh
     bool Decide(Func<HudBalanceOverrider, HudBalanceOverrider.OverrideMode> question) =>
         Top(one => question(one) != Ignore) is not { } decides || question(decides) == Show;
 
-    void AskForBars()
+    void UpdateVisibleBars()
     {
         curr_bars_allowed.Clear();
         if (Top(static one => one.force_show || one.currencies_to_show.Count > 0) is not { } decides)
@@ -84,7 +84,7 @@ public sealed partial class HudBalanceMesh
     {
         if (stack_overrides.Count == 0)
             return;
-        AskForBars();
+        UpdateVisibleBars();
         AskForPurchaseButtons();
     }
 

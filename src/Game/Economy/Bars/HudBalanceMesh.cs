@@ -46,7 +46,7 @@ public sealed partial class HudBalanceMesh : OnePerGame<HudBalanceMesh>
         PurchaseManager.onCanStoreChanged += OnCanStoreChanged;
     }
 
-    protected override void Gone()
+    protected override void InstanceDestroyed()
     {
         if (GameManager.Exists)
             GameManager.instance.onPhaseChange -= OnPhaseChange;
@@ -100,11 +100,11 @@ public sealed partial class HudBalanceMesh : OnePerGame<HudBalanceMesh>
 
     void OnMoneyUpdate(CurrencySTO c)
     {
-        Tell(FindOverride(c.currency_id), c);
-        Tell(GetHudItem(c.currency_id), c);
+        UpdateBar(FindOverride(c.currency_id), c);
+        UpdateBar(GetHudItem(c.currency_id), c);
     }
 
-    void Tell(HudBalanceMeshItem? bar, CurrencySTO c)
+    void UpdateBar(HudBalanceMeshItem? bar, CurrencySTO c)
     {
         if (bar is null)
             return;

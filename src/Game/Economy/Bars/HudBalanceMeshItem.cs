@@ -155,7 +155,7 @@ public class HudBalanceMeshItem : Component
         timer.Clear(invokeOnComplete: false);
     }
 
-    Tween FadeTo(float opacity) => cg.FadeTo(opacity, FadeSeconds).Real();
+    Tween FadeTo(float opacity) => cg.FadeTo(opacity, FadeSeconds).InRealTime();
 
     /// <summary>
     /// A bar that is only shown for a moment comes before the others, so that they don't have to make room for it.

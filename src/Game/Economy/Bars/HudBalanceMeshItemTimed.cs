@@ -146,7 +146,7 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
         Tweens.Kill(rt_bar_refill);
         if (isShown)
             ToggleFillBar(true);
-        var slide = rt_bar_refill.MoveTo(isShown ? pos_show : pos_hide, SlideSeconds).Real();
+        var slide = rt_bar_refill.MoveTo(isShown ? pos_show : pos_hide, SlideSeconds).InRealTime();
         if (!isShown)
             slide.Then(() => ToggleFillBar(false));
     }

@@ -14,7 +14,7 @@ public sealed class ParticleRewardManager : OnePerGame<ParticleRewardManager>
 
     public ParticleRewardDTO[] arr_particle_rewards = CurrencyParticles.Rewards();
 
-    protected override void FirstCreated()
+    protected override void InstanceCreated()
     {
         foreach (var reward in arr_particle_rewards)
             dict_particle_rewards.Add(reward.reward_id, reward);
@@ -70,7 +70,7 @@ public sealed class ParticleRewardManager : OnePerGame<ParticleRewardManager>
     /// <param name="delay">Additional seconds before they fly there.</param>
     /// <param name="endReach">Called when the last one has arrived.</param>
     public void EmitFake(Template particle_obj, int value, Vector2 start, Vector2 end, float delay, Action? endReach) =>
-        Pool.Of(particle_obj).Take<ParticleAttract>(Object).EmitDelay(value, start, end, delay, endReach);
+        Pool.Of(particle_obj).Rent<ParticleAttract>(Object).EmitDelay(value, start, end, delay, endReach);
 
     bool TryFly(CurrencyId reward_id, float value, Vector2 start, Vector2? end)
     {
@@ -81,7 +81,7 @@ public sealed class ParticleRewardManager : OnePerGame<ParticleRewardManager>
             if (FindParticleReward(reward_id) is not { } reward)
                 return false;
             Pool.Of($"reward {reward_id}", reward.fab_particle)
-                .Take<ParticleReward>(Object)
+                .Rent<ParticleReward>(Object)
                 .Emit(value, start, end ?? bar);
             return true;
         }

@@ -19,7 +19,7 @@ public sealed class PopupConfirmSpend : UiDialog
     public Words Title { get; set; } = "confirm_spend_title";
 
     /// <summary>How long it takes until the player gets what they pay for.</summary>
-    public TimeSpan Wait { get; set; }
+    public TimeSpan DeliveryTime { get; set; }
 
     /// <param name="spend_id">The currency of the price.</param>
     /// <param name="spend_value">The price.</param>
@@ -49,7 +49,7 @@ public sealed class PopupConfirmSpend : UiDialog
         Object
             .Popup(500)
             .Ribbon(Title)
-            .Foot(foot =>
+            .Footer(foot =>
                 foot.Button("confirm_no", () => OnClick("close"), Tone.Quiet, height: 66)
                     .Named("no")
                     .Spring()
@@ -63,11 +63,11 @@ public sealed class PopupConfirmSpend : UiDialog
                     row.Spring();
                     if (icon is not null)
                         row.Picture(icon, 44);
-                    row.Display($"{price.value:N0}", 34).Keep(out txt_price);
-                    if (Wait > default(TimeSpan))
+                    row.Display($"{price.value:N0}", 34).Get(out txt_price);
+                    if (DeliveryTime > default(TimeSpan))
                         row.Gap(24)
                             .Picture("clock", 40)
-                            .Display($"{LocalizationManager.instance.GetTimeLength(Wait)}", 28);
+                            .Display($"{LocalizationManager.instance.GetTimeLength(DeliveryTime)}", 28);
                     row.Spring();
                 })
             );
@@ -92,7 +92,7 @@ public sealed class PopupConfirmSpend : UiDialog
         base.OnClick(id);
     }
 
-    protected override void Answer(string click)
+    protected override void OnClosed(string click)
     {
         if (click == "yes")
             exitCallback?.Invoke();

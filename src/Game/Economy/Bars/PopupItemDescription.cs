@@ -67,12 +67,12 @@ public sealed class PopupItemDescription : UiDialog
         title = dynamic_title
             ? titles.Aggregate(
                 new Words(),
-                static (all, piece) => $"{all}{piece.preffix}{Say(piece.title, piece.decoy_value)}"
+                static (all, piece) => $"{all}{piece.preffix}{FormatText(piece.title, piece.decoy_value)}"
             )
             : new(loc_title);
     }
 
-    static Words Say(string identifier, string value) => new(identifier, ("[0]", $"{value}"));
+    static Words FormatText(string identifier, string value) => new(identifier, ("[0]", $"{value}"));
 
     protected override void Created()
     {
@@ -90,15 +90,15 @@ public sealed class PopupItemDescription : UiDialog
                 new(
                     (place, room) =>
                     {
-                        var thing = place.Child("thumb", root => root.Add(new Sprite(thumb)));
+                        var thing = place.AddChild("thumb", root => root.Add(new Sprite(thumb)));
                         thing.Size = thumb.Size;
-                        OfferColumn.Stand(thing, room);
+                        OfferColumn.PlaceOnBoard(thing, room);
                     }
                 )
                 {
                     Note = descriptions.Aggregate(
                         new Words(),
-                        static (all, line) => $"{all} {Say(line.description, line.decoy_value)}"
+                        static (all, line) => $"{all} {FormatText(line.description, line.decoy_value)}"
                     ),
                     Price = new(
                         $"{price.value}",

@@ -7,7 +7,7 @@ namespace Kettlorum.Game.Economy;
 public static class SpentMoney
 {
     /// <summary>The most particles in a burst. More would only slow the game down.</summary>
-    const int MostParticles = 30;
+    const int MaxParticles = 30;
 
     static readonly (EffectId Id, string Icon)[] bursts =
     [
@@ -33,7 +33,7 @@ public static class SpentMoney
             bursts,
             burst => new EffectsManager.GameEmitterDTO(
                 burst.Id,
-                CurrencyParticles.Spent(root.Child($"{burst.Id}"), burst.Icon)
+                CurrencyParticles.Spent(root.AddChild($"{burst.Id}"), burst.Icon)
             )
         );
 
@@ -49,7 +49,7 @@ public static class SpentMoney
             if (paid.value > 0)
                 effects.Emit(
                     BurstOf(paid.currency_id),
-                    Math.Clamp((int)paid.value, 1, MostParticles),
+                    Math.Clamp((int)paid.value, 1, MaxParticles),
                     p,
                     OfSeason(paid.currency_id)
                 );

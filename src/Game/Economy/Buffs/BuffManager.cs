@@ -19,7 +19,7 @@ public sealed class BuffManager : OnePerGame<BuffManager>
 
     public BuffDTO[] buffs = BuffTable.Read();
 
-    protected override void FirstCreated()
+    protected override void InstanceCreated()
     {
         foreach (var buff in buffs)
             dict_buffs.Add(buff.id, buff);
@@ -41,7 +41,7 @@ public sealed class BuffManager : OnePerGame<BuffManager>
     {
         if (GetBuff(id) is not { } buff)
             return;
-        var present = FindBuff(id, target)?.Need<TimedEffect>();
+        var present = FindBuff(id, target)?.GetRequired<TimedEffect>();
         if (present is null || buff.rule == BuffRule.Stack)
             CreateBuff(id, target, buff);
         else if (buff.rule == BuffRule.Override)

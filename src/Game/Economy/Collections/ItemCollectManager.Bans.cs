@@ -27,14 +27,14 @@ public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_Ite
     void Change(T_ItemLevelDTO because, Func<T_ItemDTO, bool> changeCategory, Func<T_ItemLevelDTO, bool> changeItem)
     {
         foreach (var id in because.ban_categories)
-            if (GetItem(id) is { } category && Tell(category, () => changeCategory(category)))
+            if (GetItem(id) is { } category && ChangeAndNotify(category, () => changeCategory(category)))
                 onCategoryBanChange.Raise();
         foreach (var name in because.ban_items)
             if (GetItemSelection(name) is { } item && GetItem(item.id) is { } category)
-                Tell(category, () => changeItem(item));
+                ChangeAndNotify(category, () => changeItem(item));
     }
 
-    bool Tell(T_ItemDTO category, Func<bool> change)
+    bool ChangeAndNotify(T_ItemDTO category, Func<bool> change)
     {
         var old = category.GetSelection();
         if (!change())

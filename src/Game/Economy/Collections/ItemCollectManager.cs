@@ -23,7 +23,7 @@ public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_Ite
     /// <summary>Called when a whole category has been banned, or allowed again.</summary>
     public Action? onCategoryBanChange;
 
-    protected override void FirstCreated() => Init();
+    protected override void InstanceCreated() => Init();
 
     /// <summary>
     /// Indexes the catalogue. If a name occurs twice in a category, that is an error in the catalogue, and throws an
@@ -49,7 +49,7 @@ public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_Ite
         SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
     }
 
-    protected override void Gone()
+    protected override void InstanceDestroyed()
     {
         if (SaveManager.Exists)
             SaveManager.instance.onResetedData -= OnResetAllData;

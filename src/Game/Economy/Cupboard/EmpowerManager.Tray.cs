@@ -7,7 +7,7 @@ public sealed partial class EmpowerManager
     /// <summary>What it takes to cook a dish ahead, and how many portions there are.</summary>
     public sealed class EmpowerDTO
     {
-        const int MostPortions = 99;
+        const int MaxPortions = 99;
 
         /// <summary>Raised when the last portion of a dish has been used, with the id of the dish.</summary>
         public static event Action<string>? onStockDepleted;
@@ -56,7 +56,7 @@ public sealed partial class EmpowerManager
             : EmpowerStatusDTO.CookStatus.Busy;
 
         /// <summary>Returns the seconds until the portions on the stove are ready.</summary>
-        public int GetETA() => status.cook_lasttime.Left(CooldownTime);
+        public int GetETA() => status.cook_lasttime.SecondsLeft(CooldownTime);
 
         /// <summary>
         /// Returns the fraction of the cooking time that has passed. It's meaningless while nothing is being cooked.
@@ -67,7 +67,7 @@ public sealed partial class EmpowerManager
         public int GetMaxCookStock() =>
             ingredients
                 .Select(static need => need.ing_dto.Stock / need.quantity)
-                .Append(MostPortions - status.stock)
+                .Append(MaxPortions - status.stock)
                 .Min();
 
         public bool CanCook(int q) => q >= 1 && q <= GetMaxCookStock();
@@ -82,7 +82,7 @@ public sealed partial class EmpowerManager
                 return false;
             foreach (var need in ingredients)
                 need.ing_dto.SubstractStock(q * need.quantity);
-            status.cook_lasttime.Begin();
+            status.cook_lasttime.SetToNow();
             status.cook_stock = q;
             onCook.Raise(product);
             return true;

@@ -42,7 +42,7 @@ public sealed partial class IngredientManager
     {
         var spice = ingredients[Chance.Shared.Next(ingredients.Count)];
         spice.AddStock(quantity);
-        Keep(quantity, tag);
+        SaveAndReport(quantity, tag);
         return [new(spice.id, quantity)];
     }
 
@@ -52,7 +52,7 @@ public sealed partial class IngredientManager
         quantity = Math.Min(quantity, IngredientDTO.Stock_max);
         var spice = GetIngredient(id);
         spice?.AddStock(quantity);
-        Keep(quantity, tag);
+        SaveAndReport(quantity, tag);
         return spice is null ? [] : [new(id, quantity)];
     }
 
@@ -66,10 +66,10 @@ public sealed partial class IngredientManager
             spice.AddStock(prize.quantity);
             total += prize.quantity;
         }
-        Keep(total, tag);
+        SaveAndReport(total, tag);
     }
 
-    static void Keep(int quantity, string tag)
+    static void SaveAndReport(int quantity, string tag)
     {
         SaveManager.instance.Save(saveCloud: false, "spices");
         TrackingAnalManager.Instance.RegisterEarnVC(CurrencyId.Spices, quantity, tag);

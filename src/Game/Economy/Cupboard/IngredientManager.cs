@@ -16,7 +16,7 @@ public sealed partial class IngredientManager : OnePerGame<IngredientManager>
     /// <summary>Raised when there are more spices, at most once per frame.</summary>
     public event Action? onIngredientsUpdate;
 
-    protected override void FirstCreated()
+    protected override void InstanceCreated()
     {
         foreach (var spice in ingredients)
             dict_ingredients.Add(spice.id, spice);

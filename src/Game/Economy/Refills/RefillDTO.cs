@@ -26,7 +26,7 @@ public sealed partial class RefillManager
         public bool CanClaim => LeftTime == 0;
 
         /// <summary>Seconds until something comes back.</summary>
-        public int LeftTime => last_time.Left(cooldown);
+        public int LeftTime => last_time.SecondsLeft(cooldown);
 
         /// <summary>How many whole units are missing until there is enough.</summary>
         public int LeftValue => (int)Missing;
@@ -39,7 +39,7 @@ public sealed partial class RefillManager
         internal void OnLoadData()
         {
             if (last_time.Start == Moment.LongAgo)
-                last_time.Begin();
+                last_time.SetToNow();
             CheckFull();
         }
 
@@ -81,7 +81,7 @@ public sealed partial class RefillManager
         void SetFull(bool isFull)
         {
             is_full = isFull;
-            last_time.Begin();
+            last_time.SetToNow();
         }
 
         /// <summary>

@@ -13,7 +13,7 @@ public sealed partial class RefillManager : OnePerGame<RefillManager>
     /// <summary>Raised once a second, after everything that is due has been added.</summary>
     public event Action? onTick;
 
-    protected override void FirstCreated()
+    protected override void InstanceCreated()
     {
         foreach (var refill in refills)
             dict_refills.Add(refill.refill_id, refill);
@@ -25,7 +25,7 @@ public sealed partial class RefillManager : OnePerGame<RefillManager>
         SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
     }
 
-    protected override void Gone()
+    protected override void InstanceDestroyed()
     {
         if (RealTimer.Exists)
             RealTimer.instance.onTick -= OnRealTick;

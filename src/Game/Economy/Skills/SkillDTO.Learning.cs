@@ -17,7 +17,7 @@ public sealed partial class SkillDTO
     /// The learning time in seconds if the next level has none, or if there is no next level. It's meant to be endless,
     /// but is over after almost three hours.
     /// </summary>
-    const int Never = 9999;
+    const int EndlessSeconds = 9999;
 
     /// <summary>The level that is being learned, or was learned last. 0 if there is none.</summary>
     readonly Saved<int> level_in_progress;
@@ -29,14 +29,14 @@ public sealed partial class SkillDTO
 
     public int ElapsedTime => last_upgrade_time.Elapsed;
 
-    public int CooldownTime => Next is { cost_time: not 0 and var seconds } ? seconds : Never;
+    public int CooldownTime => Next is { cost_time: not 0 and var seconds } ? seconds : EndlessSeconds;
 
     /// <summary>
     /// The fraction of the learning time that has passed, rounded down to tenths, for the progress bar.
     /// </summary>
     public float ElapsedTimeProgress => MathF.Floor((float)ElapsedTime / CooldownTime * 10) / 10;
 
-    public int GetETA() => last_upgrade_time.Left(CooldownTime);
+    public int GetETA() => last_upgrade_time.SecondsLeft(CooldownTime);
 
     public UpgradeStatus GetStatus() =>
         last_upgrade_time.Start < 0 ? UpgradeStatus.Free
@@ -49,7 +49,7 @@ public sealed partial class SkillDTO
         if (IsMaxed(stage_id))
             return false;
         level_in_progress.Value = GetLevel() + 1;
-        last_upgrade_time.Begin();
+        last_upgrade_time.SetToNow();
         RecalculateCostGems();
         return true;
     }

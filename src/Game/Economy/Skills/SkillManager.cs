@@ -35,7 +35,7 @@ public sealed partial class SkillManager : GlobalItemUpgradeManager<SkillId, Ski
         init_progretionSkills = GetUpgradesProgress(StageId.None);
     }
 
-    protected override void Gone()
+    protected override void InstanceDestroyed()
     {
         if (Tracking.Exists)
             Tracking.instance.onRemoteUpdate -= OnRemoteUpdate;

@@ -16,11 +16,11 @@ public sealed partial class SpotManager : ItemUpgradeManager<SpotId, SpotLevelDT
     /// <summary>Objects with other managers, whose spots are copied to <see cref="old_items"/>.</summary>
     public List<SceneObject> old_extension = [];
 
-    protected override void FirstCreated()
+    protected override void InstanceCreated()
     {
         old_items.AddRange(CopiesFrom(old_extension));
         Index(old_items, dict_old_items);
-        base.FirstCreated();
+        base.InstanceCreated();
     }
 
     public SpotDTO? GetOldItem(string id) => dict_old_items.GetValueOrDefault(id);

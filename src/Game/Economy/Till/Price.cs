@@ -21,7 +21,7 @@ public sealed class Price(params IReadOnlyList<AffordDTO> parts) : Payment
     /// The position on the screen of the particles that show the payment. If this is null, they appear at the first
     /// label.
     /// </summary>
-    public Vector2? From { get; init; }
+    public Vector2? ParticleOrigin { get; init; }
 
     /// <summary>True if no particles are shown, because the calling code shows the payment in its own way.</summary>
     public bool IsSilent { get; init; }
@@ -30,7 +30,7 @@ public sealed class Price(params IReadOnlyList<AffordDTO> parts) : Payment
     public Action? CannotAfford { get; init; }
 
     /// <summary>What is reported to analytics instead of the price, or null for the price itself.</summary>
-    public IReadOnlyList<CurrencySTO>? Reported { get; init; }
+    public IReadOnlyList<CurrencySTO>? ReportedAmounts { get; init; }
 
     IReadOnlyList<CurrencySTO> Sums => [.. parts.Select(static part => part.curr)];
 
@@ -49,19 +49,19 @@ public sealed class Price(params IReadOnlyList<AffordDTO> parts) : Payment
         return false;
     }
 
-    internal override void Take()
+    internal override void Charge()
     {
         foreach (var (sum, _) in parts)
             if (sum.value > 0)
                 BalanceManager.instance.SubstractCurrency(sum);
     }
 
-    internal override void Celebrate(string item, string sink)
+    internal override void ReportSale(string item, string sink)
     {
         // Something that is free doesn't count as a purchase.
         if (Sums.Any(static sum => sum.value > 0))
-            TrackingAnalManager.Instance.RegisterSpendVC(item, Reported ?? Sums, sink);
-        if (!IsSilent && (From ?? parts[0].txt?.Object.WorldPosition) is { } place)
+            TrackingAnalManager.Instance.RegisterSpendVC(item, ReportedAmounts ?? Sums, sink);
+        if (!IsSilent && (ParticleOrigin ?? parts[0].txt?.Object.WorldPosition) is { } place)
             EffectsManager.instance.Chachin(place, Sums);
     }
 }

@@ -12,7 +12,7 @@ public abstract class GlobalItemUpgradeDTO<T_ItemId, T_ItemLevelDTO> : ItemUpgra
 
     protected GlobalItemUpgradeDTO() => save_groups = [new GlobalItemUpgradeSaveGroup()];
 
-    private protected override StageId Serving(StageId _) => stage_id;
+    private protected override StageId GetLevelSource(StageId _) => stage_id;
 
     /// <summary>
     /// Returns the saved level. Unlike that of other items, it isn't limited to the levels that exist.
@@ -28,7 +28,7 @@ public abstract class GlobalItemUpgradeDTO<T_ItemId, T_ItemLevelDTO> : ItemUpgra
 
     /// <summary>Sets the level, which can also go down. It's limited to the levels that exist.</summary>
     public bool SetValue(int value, StageId _, bool saveOnDisk) =>
-        Raise(Math.Max(0, Math.Min(value, levels.Count - 1)), stage_id, saveOnDisk);
+        SetAndSaveLevel(Math.Max(0, Math.Min(value, levels.Count - 1)), stage_id, saveOnDisk);
 
     /// <summary>
     /// Returns true if <paramref name="level"/> is the last one. The current level makes no difference.

@@ -34,10 +34,10 @@ public abstract class ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO>
     public string OverrideItemSaveId =>
         override_item_save_string_id.Length > 0 ? override_item_save_string_id : $"{override_item_save_id}";
 
-    int Last => levels.Count - 1;
+    int LastLevel => levels.Count - 1;
 
     /// <summary>Returns the cafe whose level is used for a certain cafe.</summary>
-    private protected virtual StageId Serving(StageId stage_id) => stage_id;
+    private protected virtual StageId GetLevelSource(StageId stage_id) => stage_id;
 
     /// <summary>Returns a copy for another player. Upgrading the copy doesn't change this item.</summary>
     public virtual ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO> Clone()
@@ -54,7 +54,7 @@ public abstract class ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO>
     /// <summary>Returns the id under which the level is saved.</summary>
     public string SaveId(StageId stage_id)
     {
-        stage_id = Serving(stage_id);
+        stage_id = GetLevelSource(stage_id);
         var shared = OverrideItemSaveId;
         if (shared is "MacNone" or "None")
             return $"_{Id}{stage_id}";
@@ -75,7 +75,7 @@ public abstract class ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO>
     /// <summary>Returns null if the cafe doesn't have this item.</summary>
     public ItemUpgradeSaveGroup? FindSaveGroup(StageId stage_id)
     {
-        stage_id = Serving(stage_id);
+        stage_id = GetLevelSource(stage_id);
         foreach (var group in save_groups)
             if (group.stages_id.Contains(stage_id))
                 return group;
@@ -86,7 +86,7 @@ public abstract class ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO>
     /// Returns true if a cafe can have this item. For <see cref="StageId.None"/>, it returns true if any cafe can.
     /// </summary>
     public bool IsAvailableInStage(StageId stage_id) =>
-        Serving(stage_id) == StageId.None ? save_groups.Count > 0 : FindSaveGroup(stage_id) is not null;
+        GetLevelSource(stage_id) == StageId.None ? save_groups.Count > 0 : FindSaveGroup(stage_id) is not null;
 
     public int GetLevel() => GetLevel(LevelManager.instance.Stage);
 
@@ -94,7 +94,7 @@ public abstract class ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO>
 
     /// <summary>Returns the level that the player owns, without levels that are only on loan.</summary>
     int GetOwnLevel(StageId stage_id) =>
-        FindSaveGroup(stage_id) is { } group ? Math.Min(Math.Max(group.level, Lowest), Last) : 0;
+        FindSaveGroup(stage_id) is { } group ? Math.Min(Math.Max(group.level, Lowest), LastLevel) : 0;
 
     /// <summary>Returns null if there is no such level.</summary>
     public T_ItemLevelDTO? GetLevelData(int l) => l >= 0 && l < levels.Count ? levels[l] : null;
@@ -112,31 +112,32 @@ public abstract class ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO>
     public void SetLevel(int l, StageId stage_id)
     {
         if (FindSaveGroup(stage_id) is { } group)
-            group.level = Math.Max(0, Math.Min(l, Last));
+            group.level = Math.Max(0, Math.Min(l, LastLevel));
     }
 
     /// <summary>Raises the item by one level. Returns false if it's already at the last one.</summary>
     public virtual bool Upgrade(StageId stage_id, bool saveOnDisk) =>
-        !IsMaxed(stage_id) && Raise(GetLevel(stage_id) + 1, stage_id, saveOnDisk);
+        !IsMaxed(stage_id) && SetAndSaveLevel(GetLevel(stage_id) + 1, stage_id, saveOnDisk);
 
     /// <summary>
     /// Raises the item to the last level for good, even if the player already has that level on loan. Returns false if
     /// the player already owns it.
     /// </summary>
-    public virtual bool UpgradeMax(StageId stage_id) => !OwnsLast(stage_id) && Raise(Last, stage_id, saveOnDisk: true);
+    public virtual bool UpgradeMax(StageId stage_id) =>
+        !OwnsLast(stage_id) && SetAndSaveLevel(LastLevel, stage_id, saveOnDisk: true);
 
-    public bool IsMaxed(StageId stage_id) => GetLevel(stage_id) == Last;
+    public bool IsMaxed(StageId stage_id) => GetLevel(stage_id) == LastLevel;
 
     /// <summary>Returns true if the player owns the last level, and doesn't just have it on loan.</summary>
-    internal bool OwnsLast(StageId stage_id) => GetOwnLevel(stage_id) == Last;
+    internal bool OwnsLast(StageId stage_id) => GetOwnLevel(stage_id) == LastLevel;
 
-    public bool IsMaxedLess1(StageId stage_id) => GetLevel(stage_id) + 1 == Last;
+    public bool IsMaxedLess1(StageId stage_id) => GetLevel(stage_id) + 1 == LastLevel;
 
     /// <summary>
     /// Returns how many levels are left. It's 0 for items that don't count for the progress of a cafe.
     /// </summary>
     public int GetRemainingPoints(StageId stage_id) =>
-        GetIgnorePoint() || !IsAvailableInStage(stage_id) ? 0 : Last - GetLevel(stage_id);
+        GetIgnorePoint() || !IsAvailableInStage(stage_id) ? 0 : LastLevel - GetLevel(stage_id);
 
     public bool GetIgnorePoint() => SpotDTO.IsWifiOrWarranty(Id) || SpotDTO.IsBeauty(Id) || SpotDTO.IsArcade(Id);
 
@@ -149,7 +150,7 @@ public abstract class ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO>
         Save(group, group.level);
     }
 
-    private protected bool Raise(int level, StageId stage_id, bool saveOnDisk)
+    private protected bool SetAndSaveLevel(int level, StageId stage_id, bool saveOnDisk)
     {
         SetLevel(level, stage_id);
         if (FindSaveGroup(stage_id) is not { } group)

@@ -24,7 +24,7 @@ public abstract class ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO>
     /// <summary>Raised when the player has bought a level, or has been given one.</summary>
     public event OnItemChange? onItemChange;
 
-    protected override void FirstCreated() => Init();
+    protected override void InstanceCreated() => Init();
 
     public void Init()
     {
@@ -35,7 +35,7 @@ public abstract class ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO>
 
     private protected static IEnumerable<T_ItemDTO> CopiesFrom(List<SceneObject> others) =>
         from other in others
-        from item in other.Need<ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO>>().items
+        from item in other.GetRequired<ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO>>().items
         select (T_ItemDTO)item.Clone();
 
     private protected static void Index(List<T_ItemDTO> items, Dictionary<string, T_ItemDTO> byId)

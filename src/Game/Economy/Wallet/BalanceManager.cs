@@ -32,7 +32,7 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
     /// <summary>Raised when the player has received an amount, even if it isn't shown yet.</summary>
     public event Action<CurrencyId, float>? onEarned;
 
-    protected override void FirstCreated()
+    protected override void InstanceCreated()
     {
         foreach (var currency in currencies)
             dict_currencies.Add(currency.currency_id, currency);
@@ -69,7 +69,7 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
             return;
         currency.AddCurrency(value);
         if (update)
-            Tell(currency);
+            RaiseMoneyUpdate(currency);
         else
             currency.VisualAdd(value);
         if (value > 0)
@@ -96,7 +96,7 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
             return;
         if (!currency.IsUnlimitedActive())
             currency.SubstractCurrency(value);
-        Tell(currency);
+        RaiseMoneyUpdate(currency);
     }
 
     /// <summary>Shows the oldest amount that the player owns but that hasn't been shown yet.</summary>
@@ -110,7 +110,7 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
         if (FindCurrency(currency_id) is not { } currency)
             return;
         currency.VisualUpdate();
-        Tell(currency);
+        RaiseMoneyUpdate(currency);
     }
 
     public bool CanAffordCurrency(CurrencySTO price) => CanAffordCurrency(price.currency_id, price.value);
@@ -137,5 +137,6 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
 
     void RaiseVoucherUpdate() => onMoneyUpdate.Raise(new CurrencySTO(CurrencyId.VoucherRework, Vouchers));
 
-    void Tell(CurrencyDTO currency) => onMoneyUpdate.Raise(new CurrencySTO(currency.currency_id, currency.VisualValue));
+    void RaiseMoneyUpdate(CurrencyDTO currency) =>
+        onMoneyUpdate.Raise(new CurrencySTO(currency.currency_id, currency.VisualValue));
 }

@@ -15,7 +15,7 @@ public sealed partial class BalanceManager
 
         public CurrencyId currency_id { get; } = currency_id;
 
-        public int UnlimitedTimeLeft() => last_unlimit.Left(0);
+        public int UnlimitedTimeLeft() => last_unlimit.SecondsLeft(0);
 
         public bool IsUnlimitedActive() => UnlimitedTimeLeft() > 0;
 
@@ -23,7 +23,7 @@ public sealed partial class BalanceManager
         public void ApplyUnlimited(int cd)
         {
             if (!IsUnlimitedActive())
-                last_unlimit.Begin();
+                last_unlimit.SetToNow();
             last_unlimit.Extend(cd);
         }
     }

@@ -43,24 +43,24 @@ sealed class MoneyTotals(Action<MoneyTotals.Tally, CurrencyId, double> tell)
         var due = tallies.Values;
         tallies = [];
         if (Tracking.Exists)
-            Tracking.instance.Run(TellOneByOne(due));
+            Tracking.instance.StartRoutine(ReportOneByOne(due));
         else
             foreach (var tally in due)
-                Tell(tally);
+                ReportTally(tally);
     }
 
-    IEnumerator<object?> TellOneByOne(IEnumerable<Tally> due)
+    IEnumerator<object?> ReportOneByOne(IEnumerable<Tally> due)
     {
         isFlushInProgress = true;
         foreach (var tally in due)
         {
-            Tell(tally);
+            ReportTally(tally);
             yield return null;
         }
         isFlushInProgress = false;
     }
 
-    void Tell(Tally tally)
+    void ReportTally(Tally tally)
     {
         foreach (var (currency, value) in tally.currencies)
             if (value > 0)

@@ -7,8 +7,8 @@ public sealed partial class TrackingAnalManager
 
     TrackingAnalManager()
     {
-        earned = new((tally, currency, value) => Tell("source_vc", tally, currency, value));
-        spent = new((tally, currency, value) => Tell("sink_vc", tally, currency, value));
+        earned = new((tally, currency, value) => ReportMoney("source_vc", tally, currency, value));
+        spent = new((tally, currency, value) => ReportMoney("sink_vc", tally, currency, value));
     }
 
     /// <summary>
@@ -54,7 +54,7 @@ public sealed partial class TrackingAnalManager
         RegisterEvent("balance_update_vc", PLEVEL_SOURCE_AND_SINKS_OTHER, balances);
     }
 
-    void Tell(string id, MoneyTotals.Tally tally, CurrencyId currency, double value) =>
+    void ReportMoney(string id, MoneyTotals.Tally tally, CurrencyId currency, double value) =>
         RegisterEvent(
             id,
             PLEVEL_SOURCE_AND_SINKS_OTHER,

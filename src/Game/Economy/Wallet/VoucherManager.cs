@@ -22,7 +22,7 @@ public sealed class VoucherManager : OnePerGame<VoucherManager>
             .Select(static stage => new VoucherDTO(stage)),
     ];
 
-    protected override void FirstCreated()
+    protected override void InstanceCreated()
     {
         foreach (var voucher in vouchers)
             dict_vauchers.Add(voucher.voucherID, voucher);

@@ -54,7 +54,7 @@ sealed class BoatPages : Pages
                 BalanceManager.instance.AddCurrency(CurrencyId.TokenAF22, 842, "test");
                 PopupManager.instance.ShowPopup(
                     PopupId.Shop,
-                    static popup => popup!.Below<ShopWindow>()!.default_category = ShopEvent.OfSeason
+                    static popup => popup!.GetInChildren<ShopWindow>()!.default_category = ShopEvent.OfSeason
                 );
                 game.Play(2);
                 play(game);

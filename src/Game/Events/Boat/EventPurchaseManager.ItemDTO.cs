@@ -91,7 +91,7 @@ public partial class EventPurchaseManager
 
         /// <summary>Gives the item to the player.</summary>
         /// <returns>The spices that were in it, or null if it isn't an item with spices.</returns>
-        internal List<IngredientManager.IngredientPrizeDTO>? Give()
+        internal List<IngredientManager.IngredientPrizeDTO>? GrantContents()
         {
             foreach (var id in refills ?? [])
                 BalanceManager.instance.ApplyUnlimited(id, TrackingAnalManager.SOURCE_EVENT);

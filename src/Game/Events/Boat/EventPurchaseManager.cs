@@ -56,7 +56,7 @@ public sealed partial class EventPurchaseManager : OnePerGame<EventPurchaseManag
         TunePrices();
     }
 
-    protected override void Gone()
+    protected override void InstanceDestroyed()
     {
         if (Tracking.Exists)
             Tracking.instance.onRemoteUpdate -= TunePrices;
@@ -90,7 +90,7 @@ public sealed partial class EventPurchaseManager : OnePerGame<EventPurchaseManag
                 productId,
                 TrackingAnalManager.SINK_EVENT,
                 new Price(item.price, price),
-                () => species = item.Give()
+                () => species = item.GrantContents()
             );
         onPurchaseIAP?.Invoke(isSold, productId, species);
     }

@@ -66,14 +66,14 @@ public sealed partial class LocalEventManager
             IsBegun && (last_unlock.Elapsed <= duration || GetCurrentMilestone()?.isFree == true);
 
         /// <summary>Seconds until the party is over.</summary>
-        public int GetETA() => IsBegun ? last_unlock.Left(duration) : 0;
+        public int GetETA() => IsBegun ? last_unlock.SecondsLeft(duration) : 0;
 
         public void Unlock()
         {
             if (!CanUnlock())
                 return;
             SetCurrentProgress();
-            last_unlock.Begin();
+            last_unlock.SetToNow();
             Save("party");
         }
 
@@ -90,7 +90,10 @@ public sealed partial class LocalEventManager
         /// </summary>
         public void SetCurrentProgress()
         {
-            if (IsBegun && last_unlock.Left(duration) == 0 || LevelManager.instance.GetStage(stageId) is not { } cafe)
+            if (
+                IsBegun && last_unlock.SecondsLeft(duration) == 0
+                || LevelManager.instance.GetStage(stageId) is not { } cafe
+            )
                 return;
             last_progress.Value = cafe.GetCurrentStars(include_rtf: false, include_beauty: true);
         }
@@ -99,7 +102,7 @@ public sealed partial class LocalEventManager
         /// Returns true if this purchase was for the party's suit. More candles may have been lit
         /// since the player paid.
         /// </summary>
-        internal bool Sold(string pid) =>
+        internal bool IsSuitPurchase(string pid) =>
             last_unlock.Start != Redeemed
             && milestones.Any(candle =>
                 !candle.isFree && candle.pid == pid && candle.targetStar <= GetCurrentProgress()
@@ -119,7 +122,7 @@ public sealed partial class LocalEventManager
                 return;
             if (candle.isFree)
             {
-                PopupClaimPrize.CreateSequence(Take());
+                PopupClaimPrize.CreateSequence(GrantSuit());
                 return;
             }
             var party = new Parameters().AddInt(P_STAGE_ID, (int)stageId);
@@ -133,7 +136,7 @@ public sealed partial class LocalEventManager
         }
 
         /// <summary>Gives the player the suit and marks it as taken. The caller must save in the same frame.</summary>
-        internal PopupClaimPrizeDTO Take()
+        internal PopupClaimPrizeDTO GrantSuit()
         {
             var suit = new PopupClaimPrizeDTO { Prizes = [.. GetInitialPackage()] };
             foreach (var piece in suit.Prizes)
@@ -156,7 +159,7 @@ public sealed partial class LocalEventManager
         public void Redeem()
         {
             last_unlock.Start = Redeemed;
-            instance.TellUnlockUpdate();
+            instance.RaiseUnlockUpdate();
         }
 
         /// <summary>Called when the player starts the cafe over. A party that has begun starts over, too.</summary>
@@ -165,7 +168,7 @@ public sealed partial class LocalEventManager
             if (last_unlock.Start == Redeemed)
                 return;
             if (IsBegun)
-                last_unlock.Begin();
+                last_unlock.SetToNow();
             last_progress.Value = None;
         }
 

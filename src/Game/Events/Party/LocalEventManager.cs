@@ -70,8 +70,10 @@ public sealed partial class LocalEventManager : OnePerGame<LocalEventManager>
     {
         var paidAt = payload is null
             ? null
-            : events.FirstOrDefault(party => (int)party.stageId == payload.GetInt(P_STAGE_ID) && party.Sold(pid));
-        var party = paidAt ?? events.FirstOrDefault(party => party.Sold(pid));
+            : events.FirstOrDefault(party =>
+                (int)party.stageId == payload.GetInt(P_STAGE_ID) && party.IsSuitPurchase(pid)
+            );
+        var party = paidAt ?? events.FirstOrDefault(party => party.IsSuitPurchase(pid));
         if (party is null)
         {
             MyLogger.LogWarning($"Nothing is handed out, because no party sells its suit as {pid}");
@@ -81,5 +83,5 @@ public sealed partial class LocalEventManager : OnePerGame<LocalEventManager>
         return party.GetInitialPackage();
     }
 
-    internal void TellUnlockUpdate() => onUnlockUpdate.Raise();
+    internal void RaiseUnlockUpdate() => onUnlockUpdate.Raise();
 }

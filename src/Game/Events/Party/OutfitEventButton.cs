@@ -70,7 +70,7 @@ public sealed class OutfitEventButton : Component, ButtonBubbleSwitcher.IButtonB
         {
             Refresh();
             Object.Scale = default;
-            Object.ScaleTo(1, GrowSeconds).By(Ease.OutBack).Real();
+            Object.ScaleTo(1, GrowSeconds).WithEase(Ease.OutBack).InRealTime();
         }
     }
 

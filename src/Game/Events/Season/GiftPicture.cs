@@ -8,7 +8,7 @@ static class GiftPicture
     internal static (string Art, string Amount) Of(SeasonGift gift)
     {
         var (art, count) = Count(gift);
-        return (art, Say(art, count));
+        return (art, FormatAmount(art, count));
     }
 
     /// <summary>Combines several gifts, so that each kind is shown only once.</summary>
@@ -17,13 +17,13 @@ static class GiftPicture
             .. gifts
                 .Select(Count)
                 .GroupBy(static gift => gift.Art, static gift => gift.Count)
-                .Select(static kind => (kind.Key, Say(kind.Key, kind.Sum()))),
+                .Select(static kind => (kind.Key, FormatAmount(kind.Key, kind.Sum()))),
         ];
 
     /// <summary>Returns the amount as text. It is empty for a single item.</summary>
-    static string Say(string art, float count) =>
+    static string FormatAmount(string art, float count) =>
         art == Hours ? LocalizationManager.instance.GetTimeLength(TimeSpan.FromSeconds(count))
-        : count > 1 ? Numbers.Say(count)
+        : count > 1 ? Numbers.Format(count)
         : "";
 
     static (string Art, float Count) Count(SeasonGift gift) =>

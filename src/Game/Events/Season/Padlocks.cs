@@ -11,9 +11,9 @@ static class Padlocks
     {
         if (cover.Parent is not { } home)
             return;
-        var sprite = cover.Need<Sprite>();
+        var sprite = cover.GetRequired<Sprite>();
         var copy = home.Picture(sprite.Picture.Name, cover.Size.X, cover.X, cover.Y);
-        copy.ScaleTo(2, BurstSeconds).Delay(delay).Real();
+        copy.ScaleTo(2, BurstSeconds).Delay(delay).InRealTime();
         copy.FadeTo(0, BurstSeconds).Delay(delay).Then(copy.Destroy);
     }
 }

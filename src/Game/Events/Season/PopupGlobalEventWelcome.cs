@@ -8,7 +8,7 @@ namespace Kettlorum.Game.Events;
 public sealed class PopupGlobalEventWelcome : UiPopup
 {
     const float SlideSeconds = .3f;
-    const float PurchasesX = View.WidestWidth;
+    const float PurchasesX = View.MaxWidth;
 
     /// <summary>
     /// Popups that can open over this one. Particles are hidden while one is open, because they would show through it.
@@ -78,28 +78,28 @@ public sealed class PopupGlobalEventWelcome : UiPopup
         );
         base.Created();
         if (!Season.IsWelcomed)
-            Welcome();
+            GrantWelcomePresent();
     }
 
     /// <summary>
     /// Gives the player the prize of the first cup as a present. They get it before it is shown, so a player who closes
     /// the game now keeps it, and isn't welcomed again.
     /// </summary>
-    void Welcome()
+    void GrantWelcomePresent()
     {
         isFirstTime = Season.IsWelcomed = true;
-        HarvestEventManager.instance.GetHarvestEvent().Take(0, isGolden: false).Give();
+        HarvestEventManager.instance.GetHarvestEvent().ClaimPrize(0, isGolden: false).Give();
     }
 
     protected override void Started()
     {
         base.Started();
-        Object.Veil();
+        Object.DimScreen();
         if (isFirstTime)
             LoadingManager.instance.ShowFake(this);
         carret = Window(Object, "carriage");
         main_window = Window(carret, "main").Add(new PopupGlobalEventWelcomeMain { popup = this });
-        purchases = carret.Child("purchases");
+        purchases = carret.AddChild("purchases");
         purchases.Add(
             new Anchored
             {
@@ -118,7 +118,7 @@ public sealed class PopupGlobalEventWelcome : UiPopup
 
     static SceneObject Window(SceneObject home, string name)
     {
-        var window = home.Child(name);
+        var window = home.AddChild(name);
         window.Add(Anchored.ToAllEdges());
         return window;
     }
@@ -146,7 +146,7 @@ public sealed class PopupGlobalEventWelcome : UiPopup
         if (name != ENTERED)
             return;
         if (isFirstTime)
-            Run(FirstTimeSequence());
+            StartRoutine(FirstTimeSequence());
         else
             Watch();
     }
@@ -231,7 +231,7 @@ public sealed class PopupGlobalEventWelcome : UiPopup
         LoadingManager.instance.ShowFake(this);
         carret
             .MoveXTo(x, SlideSeconds)
-            .Real()
+            .InRealTime()
             .Then(() =>
             {
                 LoadingManager.instance.HideFake(this);

@@ -37,31 +37,31 @@ public sealed class PopupGlobalEventWelcomeBuySlotVal22 : Component
     /// <summary>The store's id for this level. It depends on the level that the player already has.</summary>
     string pid => SeasonPass.PidOf(pass_level, PopupGlobalEventWelcome.Season.PassLevel);
 
-    Place At => places[pass_level - 1];
+    Place PotLayout => places[pass_level - 1];
 
     protected override void Created()
     {
-        var steam = Object.Child("steam");
+        var steam = Object.AddChild("steam");
         steam.Pivot = default;
-        steam.Position = At.Steam;
+        steam.Position = PotLayout.Steam;
         steam.Size = new(410, 290);
         steam.Add(new Sprite("interface/season/steam", new($"{pass_level}")));
         foreach (var (i, (art, text)) in Contents().Index())
         {
             const float Line = 46,
                 Icon = 34;
-            var y = At.Words.Y - i * Line;
-            var icon = Object.Child("icon");
-            icon.Position = new(At.Words.X - 28, y);
+            var y = PotLayout.Words.Y - i * Line;
+            var icon = Object.AddChild("icon");
+            icon.Position = new(PotLayout.Words.X - 28, y);
             icon.Size = new(Icon);
             icon.Add(art);
-            Object.Read(text, TextSize, At.Words.X, y, align: 0).Wrap(At.Room);
+            Object.Read(text, TextSize, PotLayout.Words.X, y, align: 0).Wrap(PotLayout.Room);
         }
-        pot = Pot(Object, pass_level, At.Width);
-        pot.Position = new(At.X, 0);
+        pot = Pot(Object, pass_level, PotLayout.Width);
+        pot.Position = new(PotLayout.X, 0);
         pot.Y = -128 + pot.Size.Y / 2;
-        txt_activated = Object.Child("yours");
-        txt_activated.Position = new(At.X, ButtonY);
+        txt_activated = Object.AddChild("yours");
+        txt_activated.Position = new(PotLayout.X, ButtonY);
         txt_activated.Add(
             new RowLayout
             {
@@ -72,15 +72,15 @@ public sealed class PopupGlobalEventWelcomeBuySlotVal22 : Component
         );
         txt_activated.Picture(Pieces.Kit + "check", 46);
         txt_activated.Display("season_pass_owned", 26);
-        txt_out_of_stock = Object.Display("season_pass_sold", 26, At.X, ButtonY).Object;
-        btn_purchase = Object.Child("price");
+        txt_out_of_stock = Object.Display("season_pass_sold", 26, PotLayout.X, ButtonY).Object;
+        btn_purchase = Object.AddChild("price");
         Init();
     }
 
     static SceneObject Pot(SceneObject home, int level, float width)
     {
         var pot = home.Picture("interface/season/pot", width);
-        pot.Need<Sprite>().Show("interface/season/pot", new(Level: level));
+        pot.GetRequired<Sprite>().Show("interface/season/pot", new(Level: level));
         return pot;
     }
 
@@ -130,7 +130,7 @@ public sealed class PopupGlobalEventWelcomeBuySlotVal22 : Component
         txt_activated.Active = isActivated;
         txt_out_of_stock.Active = isOutOfStock;
         btn_purchase.Destroy();
-        btn_purchase = Object.Child("price");
+        btn_purchase = Object.AddChild("price");
         if (
             isActivated
             || isOutOfStock
@@ -142,7 +142,7 @@ public sealed class PopupGlobalEventWelcomeBuySlotVal22 : Component
             .Box()
             .Button($"{item.PriceStamp}", OnClick, Tone.Green, height: 66, width: 190)
             .Named($"buy {pass_level}")
-            .At(At.X, ButtonY);
+            .At(PotLayout.X, ButtonY);
     }
 
     void OnClick()
@@ -158,7 +158,7 @@ public sealed class PopupGlobalEventWelcomeBuySlotVal22 : Component
             return;
         popupPurchases.RefreshCards();
         SoundManager.instance.PlayFx("unlock-chains");
-        pot.JumpTo(pot.Position, HopHeight, HopSeconds, 2).Real();
+        pot.JumpTo(pot.Position, HopHeight, HopSeconds, 2).InRealTime();
         AfterReal(SeenSeconds, () => popupWelcome.OnClick("back"));
     }
 }

@@ -42,14 +42,14 @@ public abstract class PopupGlobalEventWelcomeCard : Component
     {
         Object.Nine("row", Width, Height);
         Object.Picture(Picture, 44, 32 - Width / 2);
-        Object.Read(Title, 16, -34, align: 0).Fill(new(Width - 190, 50));
-        btn_purchase = Object.Child("price");
+        Object.Read(Title, 16, -34, align: 0).FitInto(new(Width - 190, 50));
+        btn_purchase = Object.AddChild("price");
     }
 
     internal void Init()
     {
         btn_purchase.Destroy();
-        btn_purchase = Object.Child("price");
+        btn_purchase = Object.AddChild("price");
         btn_purchase.X = Width / 2 - 68;
         var owned = Owned;
         isWaiting = owned is not null;
@@ -125,7 +125,7 @@ public sealed class PopupGlobalEventWelcomeCardMulti : PopupGlobalEventWelcomeCa
     private protected override string Picture => "interface/store/multi";
     private protected override Words Title =>
         new(
-            RewardModLevels.MayComeAnywhere ? "season_double_desc" : "season_double_early",
+            RewardModLevels.IsPossibleAnywhere ? "season_double_desc" : "season_double_early",
             ("[0]", $"{LocalizationManager.instance.GetTimeLength(Quantity)}")
         );
 

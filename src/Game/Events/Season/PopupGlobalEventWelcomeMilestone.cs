@@ -35,7 +35,7 @@ public sealed class PopupGlobalEventWelcomeMilestone : Component
         normal_prize = Prize("free", milestone.prize_free, isFree: true, 137);
         golden_prize = Prize("golden", milestone.prize_paid, isFree: false, -119);
         cup = Object.Picture(Cup, 68, 5, 8);
-        cup.Need<Sprite>().Show(Cup, new("empty") { Colours = colours });
+        cup.GetRequired<Sprite>().Show(Cup, new("empty") { Colours = colours });
         Object.Display($"{index + 1}", 22, y: 4);
         if (next_milestone is not null && milestone.skipPrice.value > 0)
             BuildSkip();
@@ -43,7 +43,7 @@ public sealed class PopupGlobalEventWelcomeMilestone : Component
 
     PopupGlobalEventWelcomePrize Prize(string name, HarvestEventPrizeDTO prize, bool isFree, float y)
     {
-        var place = Object.Child(name);
+        var place = Object.AddChild(name);
         place.Y = y;
         return place.Add(
             new PopupGlobalEventWelcomePrize
@@ -64,12 +64,12 @@ public sealed class PopupGlobalEventWelcomeMilestone : Component
             .Box()
             .Button(
                 $"{MathF.Round(sum.value)}",
-                () => parent.Skip(this, skipButton!.Below<Label>()!),
+                () => parent.Skip(this, skipButton!.GetInChildren<Label>()!),
                 icon: CurrencyIcons.Of(sum.currency_id),
                 height: 36,
                 width: 78
             )
-            .Keep(out skipButton)
+            .Get(out skipButton)
             .Named("skip")
             .At(Pitch / 2, -38);
         skipButton.Active = false;
@@ -78,14 +78,14 @@ public sealed class PopupGlobalEventWelcomeMilestone : Component
     /// <summary>Shows that the cup is full, and that its prizes can be taken.</summary>
     internal void Open(bool animated)
     {
-        cup.Need<Sprite>().State = "full";
+        cup.GetRequired<Sprite>().State = "full";
         normal_prize.Open();
         golden_prize.Open();
         if (!animated)
             return;
         cup.Bump();
         Object
-            .Child(
+            .AddChild(
                 "steam",
                 static steam =>
                     steam.Add(
@@ -101,7 +101,7 @@ public sealed class PopupGlobalEventWelcomeMilestone : Component
                     ),
                 new(0, 30)
             )
-            .Need<Particles>()
+            .GetRequired<Particles>()
             .Emit(5);
         if (Time.RealNow - last_open_sfx.Value < QuietSeconds)
             return;

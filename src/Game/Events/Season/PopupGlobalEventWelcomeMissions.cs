@@ -43,12 +43,12 @@ public sealed class PopupGlobalEventWelcomeMissions : Component
 
     protected override void Created()
     {
-        var home = Object.Child("list");
+        var home = Object.AddChild("list");
         home.Position = new(-239, 3);
         home.Size = new(Width, Height);
-        new Box(home, Width).List(Height, Fill, spacing: 10).Keep(out ScrollView view);
+        new Box(home, Width).List(Height, Fill, spacing: 10).Get(out ScrollView view);
         scroll = view;
-        var box = Object.Child("mission");
+        var box = Object.AddChild("mission");
         box.Position = new(277, 3);
         description_box = box.Add(new PopupGlobalEventWelcomeMissionsBox { parent = this });
         Sort();
@@ -59,7 +59,7 @@ public sealed class PopupGlobalEventWelcomeMissions : Component
     {
         foreach (var (id, title) in sections)
         {
-            list.Piece(id, Width - 40, 30, heading => WriteHeading(heading, new(title))).Keep(out SceneObject heading);
+            list.Piece(id, Width - 40, 30, heading => WriteHeading(heading, new(title))).Get(out SceneObject heading);
             dict_subtitles.Add(id, heading);
         }
         foreach (var group in LocalTracking.instance.GetAllMissionGroups().Values)
@@ -70,7 +70,7 @@ public sealed class PopupGlobalEventWelcomeMissions : Component
                     PopupGlobalEventWelcomeMissionsItem.Height,
                     row => row.Add(new PopupGlobalEventWelcomeMissionsItem { parent = this, m_group = group })
                 )
-                .Keep(out PopupGlobalEventWelcomeMissionsItem item);
+                .Get(out PopupGlobalEventWelcomeMissionsItem item);
             items_missions.Add(item);
         }
     }
@@ -81,7 +81,7 @@ public sealed class PopupGlobalEventWelcomeMissions : Component
         var label = heading.Read(title, 18, left, align: 0);
         label.Tint = Color.Hex(PopupGlobalEventWelcome.Look.Tones[1]);
         var from = left + label.PreferredSize.X + gap;
-        var line = heading.Child("line");
+        var line = heading.AddChild("line");
         line.Size = new(heading.Size.X / 2 - from, 3);
         line.X = (from + heading.Size.X / 2) / 2;
         line.Add(new Fill(Color.Hex("#E3BC85")));
@@ -154,7 +154,7 @@ public sealed class PopupGlobalEventWelcomeMissions : Component
     /// </summary>
     internal void Claim()
     {
-        var tokens = items_missions.Sum(static item => item.m_group.TakeAll());
+        var tokens = items_missions.Sum(static item => item.m_group.ClaimAll());
         if (tokens == 0)
             return;
         HarvestEventManager.instance.Harvest(

@@ -37,14 +37,14 @@ public sealed class PopupGlobalEventWelcomeMissionsBox : Component
         Object.Nine("row-active", Width, Height);
         txt_description = Object.Read("", 20, align: 0);
         txt_description.Align = new(0, 1);
-        txt_description.Fill(new(414, 84));
+        txt_description.FitInto(new(414, 84));
         txt_description.Object.Position = new(0, 152);
-        mug = Object.Child("mug").Add(new SeasonMug());
+        mug = Object.AddChild("mug").Add(new SeasonMug());
         mug.Object.Position = new(-88, -4);
         txt_progress = Object.Display("", 32, -112, -10);
         for (var i = 0; i < prize_boxes.Length; i++)
         {
-            var place = Object.Child($"prize {i}");
+            var place = Object.AddChild($"prize {i}");
             place.Position = new(134, 50 - 84 * i);
             prize_boxes[i] = place.Add(new PrizeBox { isDouble = i > 0 });
         }
@@ -54,11 +54,11 @@ public sealed class PopupGlobalEventWelcomeMissionsBox : Component
             .Next("season_claim", parent.Claim, icon: "gift", height: 80)
             .PressableAtOnce()
             .Named("claim")
-            .Keep(out SceneObject claim)
+            .Get(out SceneObject claim)
             .At(0, ButtonY)
             .Button("season_card", Watch, icon: "play", height: 62)
             .Named("advert")
-            .Keep(out SceneObject advert)
+            .Get(out SceneObject advert)
             .At(0, ButtonY);
         btn_claim = claim;
         btn_ads = advert;
@@ -113,7 +113,7 @@ public sealed class PopupGlobalEventWelcomeMissionsBox : Component
             return;
         var prize = PrizeManager.instance.GetPrize(ad_prize);
         var isReady = prize is { CanClaim: true } && AdsManager.instance.CanReward($"{ad_prize}");
-        btn_ads.Need<Button>().Interactable = isReady;
+        btn_ads.GetRequired<Button>().Interactable = isReady;
         txt_cooldown.Text =
             isReady ? ""
             : prize?.GetETA() is >= 1 and var left ? LocalizationManager.instance.GetTimeShort(left)

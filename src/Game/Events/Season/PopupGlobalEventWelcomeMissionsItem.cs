@@ -35,7 +35,7 @@ public sealed class PopupGlobalEventWelcomeMissionsItem : Component
         bg_image = Object.Nine("row", Object.Size.X, Height);
         txt_sublevel = Object.Picture(Pieces.Kit + "dot", 40, 32 - half).Display("", 18);
         txt_title = Object.Read("", 18, 64 - half, align: 0).Fit(Object.Size.X - 64 - BarWidth - 84);
-        barPlace = Object.Child("bar");
+        barPlace = Object.AddChild("bar");
         barPlace.Size = new(BarWidth, 24);
         barPlace.X = half - 112;
         progress = barPlace.Add(new Bar(barPlace, BarKind.Butter, BarWidth, 24));

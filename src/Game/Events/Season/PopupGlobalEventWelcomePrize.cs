@@ -50,7 +50,7 @@ public sealed class PopupGlobalEventWelcomePrize : Component
         if (prize.isSadPrize)
             return;
         glow = Object.Picture(Pieces.Kit + "halo", 150);
-        Object.Picture("interface/season/stand", 103, 0, -47).Need<Sprite>().State = prize.rarity switch
+        Object.Picture("interface/season/stand", 103, 0, -47).GetRequired<Sprite>().State = prize.rarity switch
         {
             OutfitManager.RarityId.Blue => "blue",
             OutfitManager.RarityId.Purple => "violet",
@@ -80,7 +80,7 @@ public sealed class PopupGlobalEventWelcomePrize : Component
         prizeObject.FadeTo(isTaken ? TakenOpacity : 1, 0);
         glow.Active = Available;
         info.Active = CanPreview;
-        Object.Need<Button>().Interactable = Available || CanPreview;
+        Object.GetRequired<Button>().Interactable = Available || CanPreview;
     }
 
     internal void Open()
@@ -131,7 +131,7 @@ public sealed class PopupGlobalEventWelcomePrize : Component
     /// </summary>
     void Claim()
     {
-        var bundle = Cups.Take(index, !isFree);
+        var bundle = Cups.ClaimPrize(index, !isFree);
         bundle.SingleCurrencyEmitPos = prizeObject.WorldPosition;
         PopupClaimPrize.CreateSequence(bundle);
         SoundManager.instance.PlayFx("ui-star-2");

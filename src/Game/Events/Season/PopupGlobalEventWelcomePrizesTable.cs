@@ -70,11 +70,11 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
         Object.Size = new(Width, Height);
         Object.Add<ClipGroup>();
         foreach (var y in new[] { 62f, -194 })
-            Long(Object, "shelf", new(Width + 20, 26), new(0, y));
-        shelf = Object.Child("shelf");
+            AddStretched(Object, "shelf", new(Width + 20, 26), new(0, y));
+        shelf = Object.AddChild("shelf");
         shelf.Size = new(2 * FirstCup + (Cups.milestones.Count - 1) * Pitch, Height);
-        Long(shelf, "pipe", new(shelf.Size.X, 40), new(-26, PipeY));
-        tea = Long(shelf, "tea", new(0, 23), new(TeaFrom, PipeY + 2), colours);
+        AddStretched(shelf, "pipe", new(shelf.Size.X, 40), new(-26, PipeY));
+        tea = AddStretched(shelf, "tea", new(0, 23), new(TeaFrom, PipeY + 2), colours);
         foreach (var pipe in new[] { tea, shelf.Children[0] })
         {
             pipe.Pivot = new(0, .5f);
@@ -82,7 +82,7 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
         }
         for (var i = 0; i < Cups.milestones.Count; i++)
         {
-            var column = shelf.Child($"cup {i}");
+            var column = shelf.AddChild($"cup {i}");
             column.X = FirstCup + i * Pitch - shelf.Size.X / 2;
             column.Size = new(Pitch, Height);
             milestones.Add(
@@ -97,9 +97,9 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
                 )
             );
         }
-        minibar = shelf.Child("minibar").Add(new PopupGlobalEventWelcomeMinibar());
+        minibar = shelf.AddChild("minibar").Add(new PopupGlobalEventWelcomeMinibar());
         hand = shelf.Picture(Pieces.Kit + "hand", 46);
-        hand.Add(new AnimateOnStart(static hand => hand.PunchScale(new(.12f), 1.2f, vibrato: 2).Loop().Real()));
+        hand.Add(new AnimateOnStart(static hand => hand.PunchScale(new(.12f), 1.2f, vibrato: 2).Loop().InRealTime()));
         scroll = Object.Add(
             new ScrollView
             {
@@ -113,9 +113,9 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
         ShowSkip();
     }
 
-    static SceneObject Long(SceneObject home, string art, Vector2 size, Vector2 at, string colours = "")
+    static SceneObject AddStretched(SceneObject home, string art, Vector2 size, Vector2 at, string colours = "")
     {
-        var thing = home.Child(art);
+        var thing = home.AddChild(art);
         thing.Size = size;
         thing.Position = at;
         thing
@@ -195,17 +195,17 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
         foreach (var cup in milestones)
             cup.HideSkip();
         scroll.GlideTo(new(ScrollOf(GetMilestoneIndex((int)to)), 0));
-        Kettle?.TurnTo(KettleTurn - Tip, .3f).Delay(delay).Real();
+        Kettle?.RotateTo(KettleTurn - Tip, .3f).Delay(delay).InRealTime();
         AfterReal(delay, static () => SoundManager.instance.PlayFx("ui-bar-fill"));
         Tweens
             .To(this, () => Current_harvest, value => Current_harvest = value, to, PourSeconds)
             .Delay(delay)
-            .By(Ease.OutQuad)
-            .Real()
+            .WithEase(Ease.OutQuad)
+            .InRealTime()
             .Then(() =>
             {
                 isPouring = false;
-                Kettle?.TurnTo(KettleTurn, .3f).Real();
+                Kettle?.RotateTo(KettleTurn, .3f).InRealTime();
                 ShowSkip();
                 Refresh();
                 if (FirstWaiting is { } cup)
@@ -224,7 +224,7 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
             return;
         var bundle = new PopupClaimPrizeDTO();
         foreach (var (index, isGolden, _) in Cups.Unclaimed(hasGoldenPass).ToList())
-            Cups.Take(index, isGolden, bundle);
+            Cups.ClaimPrize(index, isGolden, bundle);
         bundle.CombineSimilar();
         PopupClaimPrize.CreateSequence(bundle);
         SoundManager.instance.PlayFx("ui-star-2");

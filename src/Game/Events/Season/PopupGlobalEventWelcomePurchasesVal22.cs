@@ -21,7 +21,7 @@ public sealed class PopupGlobalEventWelcomePurchasesVal22 : Component
         var season = PopupGlobalEventWelcome.Look;
         // The season pass costs real money, so the wallet is hidden.
         Object.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Hide });
-        Object.Child(
+        Object.AddChild(
             "cover",
             static cover =>
             {
@@ -31,23 +31,22 @@ public sealed class PopupGlobalEventWelcomePurchasesVal22 : Component
         );
         // In a window that is much taller than wide, more of the wall and of the cupboards is visible. The teapots
         // stand between them, so the room itself can't be enlarged.
-        Object.Child("wall", static wall => wall.Add(new Fill(Color.Hex("#FBE3B5"))), new(0, Highest / 2)).Size = new(
-            View.WidestWidth,
-            Highest
-        );
-        Object.Child("cupboards", static wood => wood.Add(new Fill(Color.Hex("#B9733E"))), new(0, -Highest / 2)).Size =
-            new(View.WidestWidth, Highest);
+        Object.AddChild("wall", static wall => wall.Add(new Fill(Color.Hex("#FBE3B5"))), new(0, Highest / 2)).Size =
+            new(View.MaxWidth, Highest);
+        Object
+            .AddChild("cupboards", static wood => wood.Add(new Fill(Color.Hex("#B9733E"))), new(0, -Highest / 2))
+            .Size = new(View.MaxWidth, Highest);
         Object.Picture("interface/map/room");
-        var light = Object.Child("light");
+        var light = Object.AddChild("light");
         light.Add(Anchored.ToAllEdges());
         light.Add(new Fill(Color.Hex(season.Tones[2]).Fade(.28f)));
-        SeasonGarland.Hang(Object, season, top: -12);
+        SeasonGarland.AddTo(Object, season, top: -12);
         Object
             .Box()
             .Title("season_pass", 38)
             .Anchor(left: 40, top: 52)
             .Countdown("", 230)
-            .Keep(out Label time)
+            .Get(out Label time)
             .Anchor(left: 40, top: 82)
             .Text("offer_practice", 15)
             .Anchor(left: 42, top: 134)
@@ -57,7 +56,7 @@ public sealed class PopupGlobalEventWelcomePurchasesVal22 : Component
         time.Object.Add(new UiTextEventRemaining());
         for (var level = 1; level <= SeasonPass.Levels; level++)
         {
-            var slot = Object.Child($"pot {level}");
+            var slot = Object.AddChild($"pot {level}");
             purchase_slots.Add(
                 slot.Add(
                     new PopupGlobalEventWelcomeBuySlotVal22
@@ -82,7 +81,7 @@ public sealed class PopupGlobalEventWelcomePurchasesVal22 : Component
     /// <param name="side">-1 to the left of the back button, 1 to the right of it.</param>
     SceneObject Card(string name, int side)
     {
-        var card = Object.Child(name);
+        var card = Object.AddChild(name);
         card.Position = new(side * 345, -280);
         return card;
     }

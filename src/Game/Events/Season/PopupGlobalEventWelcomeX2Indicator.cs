@@ -23,6 +23,6 @@ public sealed class PopupGlobalEventWelcomeX2Indicator : Component
             return;
         isVisible = !isVisible;
         Tweens.Kill(Object);
-        Object.ScaleTo(isVisible ? 1 : 0, PopSeconds).By(isVisible ? Ease.OutBounce : Ease.InBounce).Real();
+        Object.ScaleTo(isVisible ? 1 : 0, PopSeconds).WithEase(isVisible ? Ease.OutBounce : Ease.InBounce).InRealTime();
     }
 }

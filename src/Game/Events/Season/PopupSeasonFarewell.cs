@@ -10,10 +10,10 @@ sealed class PopupSeasonFarewell : UiDialog
     const string Art = "interface/season/";
     const float Width = 1280;
     const float Horizon = 170;
-    const float Tide = 435;
-    const float Flood = 330;
+    const float LowTideY = 435;
+    const float TideDistance = 330;
     const float TideSeconds = 1.2f;
-    const float Before = .6f;
+    const float TideDelaySeconds = .6f;
     const float Highest = 1600;
 
     /// <summary>The vertical middle of the area in which the prizes lie.</summary>
@@ -40,13 +40,13 @@ sealed class PopupSeasonFarewell : UiDialog
     protected override void Started()
     {
         base.Started();
-        var (season, next) = (SeasonLook.Of(farewell.Season.Season!.Id), SeasonLook.Now);
+        var (season, next) = (SeasonLook.Of(farewell.Season.Season!.Id), SeasonLook.Current);
         // In a window that is much taller than wide, more of the sand and the sky is visible.
         Stripe(Highest, -Highest / 2, "#FFE1AC");
         Object.Picture(Art + "beach", Width, 0, -140);
         LayOut();
         BuildSea(season);
-        Object.Picture(Art + "whale", 170, -318, 118).Need<Sprite>().State = season.Id;
+        Object.Picture(Art + "whale", 170, -318, 118).GetRequired<Sprite>().State = season.Id;
         if (next is not null)
             Announce(next);
         Object.Display(new("season_end_title", ("[0]", new Words($"season_{season.Id}"))), 38, y: 240).Fit(640);
@@ -61,16 +61,18 @@ sealed class PopupSeasonFarewell : UiDialog
 
     void BuildSea(SeasonLook season)
     {
-        var water = Object.Picture(Art + "tide", Width, 0, Tide - Flood);
-        water.Need<Sprite>().Show(Art + "tide", new() { Colours = $"main:{season.Map.Sea} light:{season.Map.Foam}" });
-        water.MoveYTo(Tide, TideSeconds).By(Ease.OutQuad).Delay(Before).Real();
+        var water = Object.Picture(Art + "tide", Width, 0, LowTideY - TideDistance);
+        water
+            .GetRequired<Sprite>()
+            .Show(Art + "tide", new() { Colours = $"main:{season.Map.Sea} light:{season.Map.Foam}" });
+        water.MoveYTo(LowTideY, TideSeconds).WithEase(Ease.OutQuad).Delay(TideDelaySeconds).InRealTime();
         Stripe(Highest, Horizon + Highest / 2, season.Map.Sky);
         Stripe(8, Horizon, season.Map.Horizon);
     }
 
     void Stripe(float height, float y, string colour)
     {
-        var stripe = Object.Child("stripe");
+        var stripe = Object.AddChild("stripe");
         stripe.Size = new(Width, height);
         stripe.Y = y;
         stripe.Add(new Fill(Color.Hex(colour)));
@@ -79,7 +81,7 @@ sealed class PopupSeasonFarewell : UiDialog
     void Announce(SeasonLook next)
     {
         var whale = Object.Picture(Art + "whale", 68, 288, 164);
-        whale.Need<Sprite>().State = next.Id;
+        whale.GetRequired<Sprite>().State = next.Id;
         whale
             .Bubble(
                 cloud => cloud.Display(new("season_end_next", ("[0]", new Words($"season_{next.Id}"))), 17),
@@ -114,7 +116,7 @@ sealed class PopupSeasonFarewell : UiDialog
             var (art, amount) = gifts[i];
             var thing = place.Picture(art);
             thing.Size = new(size);
-            thing.Turn = i * 37 % 24 - 12;
+            thing.Rotation = i * 37 % 24 - 12;
             if (amount.Length > 0)
                 place.Amount($"{amount}", 10 + size / 11, 0, -size * .52f);
         }
@@ -137,7 +139,7 @@ sealed class PopupSeasonFarewell : UiDialog
     /// Called when the player has pressed the button. Shows the prizes in a popup of their own. If there are only
     /// coins, they just fly to the wallet.
     /// </summary>
-    protected override void Answer(string click)
+    protected override void OnClosed(string click)
     {
         if (farewell.Gifts.Count > 0 && farewell.Prizes.Prizes.Count > 0)
             PopupClaimPrize.CreateSequence(farewell.Prizes);

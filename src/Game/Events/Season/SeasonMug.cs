@@ -39,11 +39,11 @@ sealed class SeasonMug : Component
                 )
             )
         );
-        level = Object.Child("tea");
+        level = Object.AddChild("tea");
         level.Pivot = new(.5f, 0);
         level.Position = new(0, Height / 2 - Bottom);
         level.Add<ClipGroup>();
-        var tea = level.Child("all");
+        var tea = level.AddChild("all");
         tea.Add(
             new Sprite(
                 Layer(
@@ -59,7 +59,7 @@ sealed class SeasonMug : Component
         );
         tea.Y = Bottom - Height / 2;
         Object
-            .Child("shine")
+            .AddChild("shine")
             .Add(
                 new Sprite(
                     Layer(
@@ -121,6 +121,6 @@ sealed class SeasonMug : Component
     internal void DrinkUp()
     {
         steam.Active = false;
-        Tweens.To(this, () => share, Rise, 0, RiseSeconds).Real();
+        Tweens.To(this, () => share, Rise, 0, RiseSeconds).InRealTime();
     }
 }

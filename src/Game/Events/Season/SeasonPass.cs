@@ -48,7 +48,7 @@ static class SeasonPass
     /// third also opens a cafe, and gives the season's own cafe the best comfort for its guests.
     /// </summary>
     /// <returns>False if no season is on. The purchase then waits for the next one.</returns>
-    internal static bool Give(int level)
+    internal static bool GrantLevel(int level)
     {
         if (GlobalEventManager.instance.GetEvent() is not { IsOver: false } season)
             return false;

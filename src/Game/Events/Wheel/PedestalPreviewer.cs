@@ -26,8 +26,8 @@ public sealed class PedestalPreviewer : Component
     {
         Object.Position = new(-419, -160);
         Object.Picture("interface/season/pedestal", 230, 0, -14);
-        pivot = Object.Child("pivot");
-        var cook = Object.Child("cook");
+        pivot = Object.AddChild("pivot");
+        var cook = Object.AddChild("cook");
         cook.Y = 18;
         cook.Scale = new(2.05f);
         layer = cook.Add(new SortGroup { SortOrder = base_layer });
@@ -72,13 +72,13 @@ public sealed class PedestalPreviewer : Component
     void Place(Template prize)
     {
         ClearPlayerWrapper();
-        prize_wrapper = pivot.Child("prize");
+        prize_wrapper = pivot.AddChild("prize");
         prize_wrapper.Position = offset;
         prize(prize_wrapper);
     }
 
     static void Bob(SceneObject picture) =>
-        picture.MoveYTo(picture.Y + BobHeight, BobSeconds).By(Ease.InOutQuad).Loop(yoyo: true).Real();
+        picture.MoveYTo(picture.Y + BobHeight, BobSeconds).WithEase(Ease.InOutQuad).Loop(yoyo: true).InRealTime();
 
     public void ClearPlayerWrapper() => player_wrapper.ClearBody();
 

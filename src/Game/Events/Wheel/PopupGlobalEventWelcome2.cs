@@ -41,7 +41,7 @@ public sealed class PopupGlobalEventWelcome2 : UiPopup
 
     protected override void Created()
     {
-        var bars = Object.Child("bars");
+        var bars = Object.AddChild("bars");
         bars.Add(new Anchored { Right = 92, Top = 16 });
         Object.Add(
             new HudBalanceOverrider
@@ -64,9 +64,9 @@ public sealed class PopupGlobalEventWelcome2 : UiPopup
         Season.IsWelcomed = true;
         SaveManager.instance.Save(saveCloud: false, "season met");
         BuildRoom();
-        previewer = Object.Child("pedestal").Add(new PedestalPreviewer());
-        bot_window = Object.Child("carousel").Add(new PopupGlobalEventWelcome2BottomWindow());
-        top_window = Object.Child("supers").Add(new PopupGlobalEventWelcome2TopWindow());
+        previewer = Object.AddChild("pedestal").Add(new PedestalPreviewer());
+        bot_window = Object.AddChild("carousel").Add(new PopupGlobalEventWelcome2BottomWindow());
+        top_window = Object.AddChild("supers").Add(new PopupGlobalEventWelcome2TopWindow());
         BuildSigns();
         if (isFirstTime)
             LoadingManager.instance.ShowFake(this);
@@ -81,10 +81,10 @@ public sealed class PopupGlobalEventWelcome2 : UiPopup
     void BuildRoom()
     {
         const float Pennants = 300;
-        Object.Child("room").Add(new Backdrop("interface/map/room"));
+        Object.AddChild("room").Add(new Backdrop("interface/map/room"));
         for (var i = -2; i <= 2; i++)
         {
-            var garland = Object.Child("garland");
+            var garland = Object.AddChild("garland");
             garland.Position = new(i * Pennants, 309);
             garland.Add(new Sprite("interface/season/garland", new() { Colours = "main:#8E6BD6 light:#C9B0F5" }));
         }
@@ -95,10 +95,10 @@ public sealed class PopupGlobalEventWelcome2 : UiPopup
         Object
             .Box()
             .Title("wheel_title", 33)
-            .Keep(out Label title)
+            .Get(out Label title)
             .At(-384, 262)
             .TimeLeft("", width: 150)
-            .Keep(out txt_remaining)
+            .Get(out txt_remaining)
             .At(-450, 214)
             .Info(
                 static cloud =>
@@ -109,7 +109,7 @@ public sealed class PopupGlobalEventWelcome2 : UiPopup
                 toLeft: false,
                 hangs: true
             )
-            .Keep(out tooltip_title)
+            .Get(out tooltip_title)
             .At(-344, 214)
             .Button("season_tab_prizes", () => OnClick("cups"), icon: "gift", height: 54)
             .Named("cups")
@@ -212,7 +212,7 @@ public sealed class PopupGlobalEventWelcome2 : UiPopup
     {
         base.OnStateEnter(name);
         if (name == ENTERED && isFirstTime)
-            Run(FirstTimeSequence());
+            StartRoutine(FirstTimeSequence());
         if (name == EXITING)
             previewer.ClearEverything();
         if (name == EXITED)

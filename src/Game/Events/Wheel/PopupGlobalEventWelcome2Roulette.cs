@@ -52,7 +52,7 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
         Object.Size = new(Width, Height);
         Object.Add<ClipGroup>();
         cg = Object.Add<Group>();
-        var strip = Object.Child("strip");
+        var strip = Object.AddChild("strip");
         strip.Size = new(slots_ids.Count * Pitch, Height);
         infinite_scroll = Object.Add(
             new ScrollView
@@ -61,18 +61,18 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
                 Horizontal = true,
                 Vertical = false,
                 IsEndless = true,
-                SnapsEvery = Pitch,
+                SnapDistance = Pitch,
             }
         );
         for (var i = 0; i < slots_ids.Count; i++)
             Spawn(strip, slots_ids[i], i);
         r_sound = Object.Add(new PopupGlobalEventWelcome2RouletteSound(infinite_scroll));
-        infinite_scroll.JumpTo(dict_slot_items["SUPER0"].Index);
+        infinite_scroll.JumpToItem(dict_slot_items["SUPER0"].Index);
     }
 
     void Spawn(SceneObject strip, string id, int index)
     {
-        var place = strip.Child($"{id} [{index}]");
+        var place = strip.AddChild($"{id} [{index}]");
         place.Size = new(Pitch, 150);
         place.X = (index + .5f) * Pitch - strip.Size.X / 2;
         var slot = place.Add(new PopupGlobalEventWelcome2RouletteSlot(this, id, index));
@@ -131,8 +131,8 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
         var strip = infinite_scroll.Content;
         turn = strip
             .MoveXTo(strip.X - distance, seconds)
-            .By(spin_curve)
-            .Real()
+            .WithEase(spin_curve)
+            .InRealTime()
             .Then(() =>
             {
                 turn = null;
@@ -166,7 +166,7 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
             {
                 if (!GetSlot(old.slot_items[NumberUtils.Mod(i, count)].Id, out var same))
                     continue;
-                infinite_scroll.JumpTo(same.Index);
+                infinite_scroll.JumpToItem(same.Index);
                 return;
             }
     }
@@ -200,7 +200,7 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
         void PopUp()
         {
             foreach (var slot in big_uniques)
-                slot.bg_pivot.ScaleTo(1, FoldSeconds).By(Ease.OutBack).Real();
+                slot.bg_pivot.ScaleTo(1, FoldSeconds).WithEase(Ease.OutBack).InRealTime();
         }
     }
 
@@ -209,7 +209,7 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
     {
         Begin(small);
         foreach (var slot in big_uniques)
-            slot.bg_pivot.ScaleTo(0, FoldSeconds).By(Ease.InBack).Real();
+            slot.bg_pivot.ScaleTo(0, FoldSeconds).WithEase(Ease.InBack).InRealTime();
         AfterReal(FoldSeconds, CloseUp);
         AfterReal(
             2 * FoldSeconds,
@@ -234,7 +234,7 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
     static void Move(PopupGlobalEventWelcome2RouletteSlot slot, float x)
     {
         if (MathF.Abs(x - slot.bg_pivot.X) < max_move_tween)
-            slot.bg_pivot.MoveXTo(x, FoldSeconds).Real();
+            slot.bg_pivot.MoveXTo(x, FoldSeconds).InRealTime();
         else
             slot.bg_pivot.X = x;
     }
@@ -308,6 +308,6 @@ public sealed class RouletteLights(IReadOnlyList<Group> lights) : Component
     public void AnimateSpeed(float value, float duration)
     {
         Tweens.Kill(this);
-        Tweens.To(this, () => speed, now => speed = now, value, duration).Real();
+        Tweens.To(this, () => speed, now => speed = now, value, duration).InRealTime();
     }
 }

@@ -13,35 +13,35 @@ public partial class PopupGlobalEventWelcome2RouletteSlot
     /// <summary>The result of a spin, which the player hasn't seen yet.</summary>
     /// <param name="Show">Shows the result, starting from a position on the screen.</param>
     /// <param name="Prizes">The prizes that were won, or null for pranks and other modifiers.</param>
-    internal sealed record Win(Action<Vector2> Show, PopupClaimPrizeDTO? Prizes = null);
+    internal sealed record SpinResult(Action<Vector2> Show, PopupClaimPrizeDTO? Prizes = null);
 
-    internal Win Claim() => Claim(id, Slot);
+    internal SpinResult Claim() => Claim(id, Slot);
 
     /// <summary>
     /// Gives the player what the slot contains. If it has several kinds of prizes, only the first counts. A slot
     /// without prizes plays a prank or activates another modifier.
     /// </summary>
-    internal static Win Claim(string id, SlotDTO slot)
+    internal static SpinResult Claim(string id, SlotDTO slot)
     {
         var (outfit, dance, keychain) = TokenEventManager.instance.GetTokenEvent().GetPieces(slot);
         return slot.prize switch
         {
             { freeSpins: [var spins, ..] } => Count(new() { Pieces_gacha_spin = [new(spins, Tag)] }, spins),
-            _ when outfit is not null => Hand(new() { Pieces_outfit = [outfit] }),
-            { species: [var spices, ..] } => Hand(
+            _ when outfit is not null => GrantPrizes(new() { Pieces_outfit = [outfit] }),
+            { species: [var spices, ..] } => GrantPrizes(
                 new() { Prizes = [.. Prize.Of(new(CurrencyId.Spices, spices, Tag))] }
             ),
-            _ when dance is not null => Hand(new() { Pieces_dance = [dance] }),
-            { unlimitedRefills: [var refill, ..] } => Hand(
+            _ when dance is not null => GrantPrizes(new() { Pieces_dance = [dance] }),
+            { unlimitedRefills: [var refill, ..] } => GrantPrizes(
                 new() { Prizes = [new PopupClaimUnlimitedPrize(refill, Tag)] }
             ),
-            { currencies: [var sum, ..] } => Hand(new() { Prizes = [.. Prize.Of(sum with { tag = Tag })] }),
+            { currencies: [var sum, ..] } => GrantPrizes(new() { Prizes = [.. Prize.Of(sum with { tag = Tag })] }),
             { powerups: [var power, ..] } => Count(
                 new() { Pieces_powerup = [new(power.id, power.quantity, Tag)] },
                 power.quantity
             ),
-            { fukus: [var bag, ..] } => Hand(new() { Pieces_fukus = [bag], Pieces_fukus_budgets = [1] }),
-            _ when keychain is not null => Hand(
+            { fukus: [var bag, ..] } => GrantPrizes(new() { Pieces_fukus = [bag], Pieces_fukus_budgets = [1] }),
+            _ when keychain is not null => GrantPrizes(
                 new() { Pieces_keychain = [new(GachaManager.GachaId.Keychain, keychain.name)] }
             ),
             _ => Prank(id, slot.prize_type),
@@ -52,7 +52,7 @@ public partial class PopupGlobalEventWelcome2RouletteSlot
     /// Gives the player prizes that have a presentation of their own: money flies to the wallet, and anything else
     /// comes out of a chest, a capsule or a bag.
     /// </summary>
-    static Win Hand(PopupClaimPrizeDTO prizes)
+    static SpinResult GrantPrizes(PopupClaimPrizeDTO prizes)
     {
         prizes.Give();
         return new(
@@ -69,7 +69,7 @@ public partial class PopupGlobalEventWelcome2RouletteSlot
     /// Gives the player prizes that need no presentation. Only their number is shown, because the slot already shows
     /// their picture.
     /// </summary>
-    static Win Count(PopupClaimPrizeDTO prizes, int amount)
+    static SpinResult Count(PopupClaimPrizeDTO prizes, int amount)
     {
         prizes.Give();
         return new(
@@ -83,7 +83,7 @@ public partial class PopupGlobalEventWelcome2RouletteSlot
         );
     }
 
-    static Win Prank(string id, string prize_type)
+    static SpinResult Prank(string id, string prize_type)
     {
         switch (prize_type)
         {
@@ -115,7 +115,7 @@ public partial class PopupGlobalEventWelcome2RouletteSlot
     }
 
     /// <summary>Lends the player an outfit.</summary>
-    static Win ReleaseOutfit(string id)
+    static SpinResult ReleaseOutfit(string id)
     {
         const int OtherSuit = 1000;
         ModifiersManager.instance.ActivateModifier(OutfitManager.RentalPrizeId);

@@ -41,8 +41,8 @@ public sealed partial class PopupGlobalEventWelcome2RouletteSlot(
 
     protected override void Created()
     {
-        bg_pivot = Object.Child("pivot");
-        bg_content = bg_pivot.Child("content");
+        bg_pivot = Object.AddChild("pivot");
+        bg_content = bg_pivot.AddChild("content");
         Object.Add<Button>().Clicked += OnClick;
         Init();
         if (IsSuper)
@@ -116,12 +116,12 @@ public sealed partial class PopupGlobalEventWelcome2RouletteSlot(
         Tweens.Kill(pivot);
         pivot
             .ScaleTo(0, SwapSeconds)
-            .By(Ease.InBack)
-            .Real()
+            .WithEase(Ease.InBack)
+            .InRealTime()
             .Then(() =>
             {
                 change();
-                pivot.ScaleTo(1, SwapSeconds).By(Ease.OutBack).Real();
+                pivot.ScaleTo(1, SwapSeconds).WithEase(Ease.OutBack).InRealTime();
             });
     }
 

@@ -45,7 +45,7 @@ public sealed class PopupWheelChances : UiDialog
 
     static void Write(SceneObject place, Words text)
     {
-        var label = place.Read(text, 19).Fill(place.Size);
+        var label = place.Read(text, 19).FitInto(place.Size);
         label.Align = new(0, .5f);
     }
 }

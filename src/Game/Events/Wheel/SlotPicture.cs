@@ -8,7 +8,7 @@ static class SlotPicture
     internal static void Build(SceneObject place, TokenEventManager.TokenEventDTO.SlotDTO slot, float width = Width)
     {
         var scale = width / Width;
-        place.Picture("interface/season/slot", width).Need<Sprite>().State = slot.rarity;
+        place.Picture("interface/season/slot", width).GetRequired<Sprite>().State = slot.rarity;
         var kind = PopupGlobalEventWelcome2RouletteSlot.GetPrefabId(slot);
         var icon = place.Picture($"interface/{TokenEventManager.instance.IconOf(kind)}", 72 * scale, 0, 9 * scale);
         icon.Size = new(72 * scale); // So that tall icons fit, too.
@@ -33,5 +33,7 @@ static class SlotPicture
 
     /// <summary>Returns a description of what was won, with its duration if it is temporary.</summary>
     internal static Words DescribeWin(TokenEventManager.TokenEventDTO.SlotDTO slot) =>
-        ModifierWords.Lasts(slot.prize_type) is { Length: > 0 } time ? $"{Describe(slot)} {time}" : Describe(slot);
+        ModifierWords.FormatDuration(slot.prize_type) is { Length: > 0 } time
+            ? $"{Describe(slot)} {time}"
+            : Describe(slot);
 }

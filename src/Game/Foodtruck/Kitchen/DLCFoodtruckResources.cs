@@ -21,7 +21,7 @@ public sealed class DLCFoodtruckResources
             kitchen = CafeResources.Of(
                 Content.Table<CafeTable>("foodtruck/floor.json") with
                 {
-                    Look = TruckLook.Now.Floor,
+                    Look = TruckLook.Current.Floor,
                 }
             ),
         };

@@ -36,7 +36,7 @@ public sealed partial class DLCManagerFoodtruck : DlcModule, IDlcModuleStage, ID
     {
         if (!CanExecute() || assetToLoad != code)
             return false;
-        DLCManager.instance.Run(
+        DLCManager.instance.StartRoutine(
             dlc_foodtruck.set_as_embebed
                 ? LoadEmbedded(onLoadSucceed, onLoadFailed)
                 : LoadRemote(onLoadSucceed, onLoadFailed)

@@ -24,7 +24,7 @@ public sealed class ObjectSpotFTR : ObjectSpot
     {
         if (machine is null || FoodtruckManager.instance.GetDecoIdOnSpot(slotOrder) is not { Length: > 0 } picture)
             return;
-        var deco = machine.Object.Child("deco");
+        var deco = machine.Object.AddChild("deco");
         deco.Position = FloorShapes.FarCorner(FloorPiece.TwoByTwo) + decoPlace;
         deco.Scale = new(DecoScale);
         deco.Add(new Sprite(picture) { SortOrder = 3 });

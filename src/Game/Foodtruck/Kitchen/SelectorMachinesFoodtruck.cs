@@ -5,7 +5,7 @@ namespace Kettlorum.Game.Foodtruck;
 /// </summary>
 public sealed class SelectorMachinesFoodtruck
 {
-    const int MostDecos = 8;
+    const int MaxDecorations = 8;
 
     /// <summary>
     /// Machines that go together, and the dishes they can make, both in the order in which the player gets them on the
@@ -64,21 +64,21 @@ public sealed class SelectorMachinesFoodtruck
             throw new InvalidDataException(
                 $"{txt_combinations.name} contains no kitchens, so none can be drawn for the road."
             );
-        var drawn = kitchens[Luck("SelectorCombinations").Next(0, kitchens.Count)];
+        var drawn = kitchens[GetRandom("SelectorCombinations").Next(0, kitchens.Count)];
         combination_selected.Value = drawn;
         machinesOnSpot.Value = Shuffle(drawn.machineIds, "SortMachinesOnScene");
         sprites_deco_selected.Value = Shuffle(sprites_deco_id, "SortDecosOnScene")[
-            ..Math.Min(MostDecos, sprites_deco_id.Length)
+            ..Math.Min(MaxDecorations, sprites_deco_id.Length)
         ];
         hasDataGenerated.Value = true;
         SaveManager.instance.Save(saveCloud: false, "truck-kitchen");
     }
 
-    static Random Luck(string contextId) => FoodtruckManager.instance.GetCurrentRandom(contextId);
+    static Random GetRandom(string contextId) => FoodtruckManager.instance.GetCurrentRandom(contextId);
 
     static string[] Shuffle(IEnumerable<string> ids, string contextId)
     {
-        var luck = Luck(contextId);
+        var luck = GetRandom(contextId);
         return [.. ids.OrderBy(_ => luck.Next())];
     }
 

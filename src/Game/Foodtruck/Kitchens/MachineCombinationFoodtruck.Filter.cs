@@ -99,7 +99,7 @@ public sealed partial class MachineCombinationFoodtruck
         List<int> tokens = [.. machines.Concat(products).Select(Tid)];
         if (tokens.Count == 0 || !_seenComboKeys.Add(KeyOf(machines, products)) || !DiffersFromAll(tokens, percent))
             return false;
-        Keep(machines, products, tokens);
+        AddKitchen(machines, products, tokens);
         return true;
     }
 
@@ -112,11 +112,11 @@ public sealed partial class MachineCombinationFoodtruck
         if (!DiffersFromAll(tokens, threshold))
             return;
         _acceptedComboKeys.Add(KeyOf(machines, products));
-        Keep(machines, products, tokens);
+        AddKitchen(machines, products, tokens);
         missing.ExceptWith(products);
     }
 
-    void Keep(List<string> machines, List<string> products, List<int> tokens)
+    void AddKitchen(List<string> machines, List<string> products, List<int> tokens)
     {
         foreach (var token in tokens)
         {

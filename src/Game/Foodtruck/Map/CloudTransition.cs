@@ -28,7 +28,7 @@ public sealed class CloudTransition : OnePerScene<CloudTransition>
         for (var side = 0; side < 2; side++)
         {
             banks[side] = Object.Picture("interface/truck/cloud-bank");
-            banks[side].Need<Sprite>().Flip = side == 1;
+            banks[side].GetRequired<Sprite>().Flip = side == 1;
             banks[side].Active = false;
         }
     }
@@ -40,7 +40,7 @@ public sealed class CloudTransition : OnePerScene<CloudTransition>
     void Begin(int way)
     {
         if (!isTransitioning)
-            Run(Turn(way));
+            StartRoutine(Turn(way));
     }
 
     IEnumerator<object?> Turn(int way)
@@ -67,11 +67,11 @@ public sealed class CloudTransition : OnePerScene<CloudTransition>
         for (var side = 0; side < 2; side++)
         {
             var (bank, way) = (banks[side], side == 0 ? -1 : 1);
-            var beyond = Math.Max(0, (View.Size.X - View.WidestWidth) / 2);
+            var beyond = Math.Max(0, (View.Size.X - View.MaxWidth) / 2);
             bank.Active = true;
             bank.Scale = new(Math.Max(1, View.Size.Y / View.Height));
             bank.X = way * (from + beyond);
-            bank.MoveXTo(way * (to + beyond), seconds).By(ease);
+            bank.MoveXTo(way * (to + beyond), seconds).WithEase(ease);
         }
     }
 

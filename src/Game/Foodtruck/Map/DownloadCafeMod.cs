@@ -43,13 +43,13 @@ public sealed class DownloadCafeMod : Component
     internal static void Build(SceneObject root, Action fetch)
     {
         // The whole view is scaled when it appears and disappears, so the animations need an object of their own.
-        var hopping = root.Child("hopping");
-        hopping.Box().Bar(0, BarKind.Mint, 150, 34).Keep(out Bar bar).At(0, 0);
+        var hopping = root.AddChild("hopping");
+        hopping.Box().Bar(0, BarKind.Mint, 150, 34).Get(out Bar bar).At(0, 0);
         hopping
             .Box()
             .Button("map_fetch", fetch, icon: "gift", height: 50)
             .Named("fetch")
-            .Keep(out SceneObject button)
+            .Get(out SceneObject button)
             .At(0, 0);
         root.Add(new DownloadCafeMod { carga = bar, panel = button }).anim = hopping.Add(
             new Animator(Moves) { KeepsState = true }
@@ -87,7 +87,7 @@ public sealed class DownloadCafeMod : Component
     public void Show()
     {
         Tweens.Kill(Object);
-        Object.ScaleTo(1, Seconds).By(Ease.OutBack);
+        Object.ScaleTo(1, Seconds).WithEase(Ease.OutBack);
         panel?.Active = true;
     }
 }

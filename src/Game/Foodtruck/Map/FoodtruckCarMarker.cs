@@ -29,7 +29,7 @@ public sealed class FoodtruckCarMarker : Component
         SoundManager.instance.PlayFx("foodtruck-start-car");
         Wheels?.Drive();
         yield return Wait.Seconds(.4f);
-        truck.MoveXTo(truck.X + LevelMapContentFoodtruck.StopStep, DriveSeconds).By(Ease.InOutSine);
+        truck.MoveXTo(truck.X + LevelMapContentFoodtruck.StopStep, DriveSeconds).WithEase(Ease.InOutSine);
         yield return Wait.Seconds(1.4f);
         SoundManager.instance.PlayFx("foodtruck-stop-car");
         yield return Wait.Seconds(DriveSeconds - 1.4f);
@@ -44,7 +44,7 @@ public sealed class FoodtruckCarMarker : Component
         SoundManager.instance.PlayFx("foodtruck-start-car");
         Wheels?.Drive();
         yield return Wait.Seconds(.1f);
-        truck.MoveXTo(truck.X + 700, DriveSeconds).By(Ease.InOutSine);
+        truck.MoveXTo(truck.X + 700, DriveSeconds).WithEase(Ease.InOutSine);
         yield return Wait.Seconds(1.5f);
     }
 }

@@ -24,12 +24,12 @@ public sealed class GoldenPassFoodtruckButton : OnePerScene<GoldenPassFoodtruckB
             .Box()
             .Next("ftr_road_open", OpenPopupGoldenPass, icon: "golden-key", height: 66)
             .Named("open-road")
-            .Keep(out SceneObject buy)
+            .Get(out SceneObject buy)
             .At(0, 0);
         buy_content = buy;
         arrow = buy.Picture("interface/kit/hand", 58, buy.Size.X / 2 + 8, -16);
         arrow.Active = false;
-        play_content = Object.Child("play-content").Add(new ButtonPlayFoodtruck());
+        play_content = Object.AddChild("play-content").Add(new ButtonPlayFoodtruck());
     }
 
     protected override void Started() => CheckActive();
@@ -133,10 +133,10 @@ public sealed class ButtonPlayFoodtruck : Component
             .Box()
             .Next(new("ftr_road_play", ("[0]", $"{day}")), OnClick, height: 72, width: 240)
             .Named("play-day")
-            .Keep(out button_play)
+            .Get(out button_play)
             .At(0, 0)
             .Info(static words => words.Display("ftr_offline", 17))
-            .Keep(out info_game)
+            .Get(out info_game)
             .At(150, 0);
         StatusInternet(ConnectionManager.instance.IsConnected);
         ConnectionManager.instance.OnConnectionStatusChanged += StatusInternet;

@@ -26,7 +26,7 @@ public sealed class LevelButtonFoodtruck : Component
         digits_level = face.Display("", Digits, y: DigitsY);
         var button = face.Add<Button>();
         button.Clicked += OnClick;
-        button.StateChanged += face.Answer;
+        button.StateChanged += face.ScaleForState;
     }
 
     public void SetLevel(int level, bool isLock)
@@ -38,7 +38,7 @@ public sealed class LevelButtonFoodtruck : Component
 
     void Show(string art, Color text)
     {
-        face.Need<Sprite>().Show($"interface/map/{art}");
+        face.GetRequired<Sprite>().Show($"interface/map/{art}");
         digits_level.Tint = text;
     }
 
@@ -49,7 +49,7 @@ public sealed class LevelButtonFoodtruck : Component
     public void HasAlreadyCurrent()
     {
         Mark();
-        waiting!.Need<Group>().Opacity = 1;
+        waiting!.GetRequired<Group>().Opacity = 1;
     }
 
     /// <summary>Marks the stop as completed. Called when its day has just been won.</summary>
@@ -62,7 +62,7 @@ public sealed class LevelButtonFoodtruck : Component
         digits_level.LetterSize = Digits;
         Show("day-done", Color.White);
         face.Bump();
-        Party.Sparks(face).Emit(14);
+        ResultEffects.AddSparks(face).Emit(14);
     }
 
     /// <summary>Marks the stop as the next one. Called when the truck has just arrived there.</summary>
@@ -81,15 +81,15 @@ public sealed class LevelButtonFoodtruck : Component
         face.Y = FaceY;
         digits_level.LetterSize = CurrentDigits;
         digits_level.Object.Y = DigitsY;
-        waiting = Object.Child(
+        waiting = Object.AddChild(
             "waiting",
             waiting =>
             {
                 waiting.Add(new Group { Opacity = 0 });
                 var glow = waiting.Picture("interface/kit/halo", 150, y: FaceY);
-                glow.Breathe();
+                glow.Pulse();
                 foreach (var (i, who) in guests.Index())
-                    waiting.Child(
+                    waiting.AddChild(
                         who,
                         guest =>
                         {
@@ -101,7 +101,7 @@ public sealed class LevelButtonFoodtruck : Component
                         new(i * 30 - 34, i == 1 ? 29 : 32)
                     );
                 var pin = waiting.Picture("pin", 40, y: -8);
-                pin.MoveYTo(0, .6f).By(Ease.InOutSine).Loop(yoyo: true);
+                pin.MoveYTo(0, .6f).WithEase(Ease.InOutSine).Loop(yoyo: true);
             }
         );
         // Drawn first, so that the glow is behind the stop and the guests are behind the road's fence.
@@ -111,7 +111,7 @@ public sealed class LevelButtonFoodtruck : Component
     /// <summary>Puts a flag on the last stop of the road.</summary>
     public void SetLast()
     {
-        face.Need<Sprite>().Show("interface/truck/day-last");
+        face.GetRequired<Sprite>().Show("interface/truck/day-last");
         face.Size = new(70, 93);
         face.Y = FaceY + 7;
         digits_level.Tint = Color.White;

@@ -10,7 +10,7 @@ public sealed partial class LevelMapContentFoodtruck
     public bool OnPlayerEntranceToLevel()
     {
         if (isNewLevel)
-            Run(RunLevelWonSequence());
+            StartRoutine(RunLevelWonSequence());
         return isNewLevel;
     }
 

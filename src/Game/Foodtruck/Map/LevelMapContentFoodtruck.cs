@@ -13,7 +13,7 @@ public sealed partial class LevelMapContentFoodtruck : OnePerScene<LevelMapConte
     internal const float FirstStop = 270;
 
     /// <summary>Space after the last stop, for the toll gate and the clouds.</summary>
-    const float Beyond = 470;
+    const float SpaceAfterLastStop = 470;
 
     /// <summary>
     /// The road leads through four countries, each eight days wide. The picture of the fourth continues into that of
@@ -41,7 +41,7 @@ public sealed partial class LevelMapContentFoodtruck : OnePerScene<LevelMapConte
     protected override void Created()
     {
         isNewLevel = Road.HasBestDay;
-        Object.Child(
+        Object.AddChild(
             "sky",
             static sky =>
             {
@@ -51,12 +51,16 @@ public sealed partial class LevelMapContentFoodtruck : OnePerScene<LevelMapConte
         );
         // A window taller than 4:3 also shows what is below the countries.
         Object
-            .Child("meadow", static meadow => meadow.Add(new Fill(Color.Hex("#8FC455"))), new(0, -1.5f * View.Height))
-            .Size = new(View.WidestWidth, 3 * View.Height);
-        var window = Object.Child("road");
+            .AddChild(
+                "meadow",
+                static meadow => meadow.Add(new Fill(Color.Hex("#8FC455"))),
+                new(0, -1.5f * View.Height)
+            )
+            .Size = new(View.MaxWidth, 3 * View.Height);
+        var window = Object.AddChild("road");
         window.Size = new(View.Size.X, View.Height);
-        content = window.Child("content");
-        content.Size = new(FirstStop + (LastDay - 1) * StopStep + Beyond, View.Height);
+        content = window.AddChild("content");
+        content.Size = new(FirstStop + (LastDay - 1) * StopStep + SpaceAfterLastStop, View.Height);
         content.Pivot = new(0, .5f);
         scroll = window.Add(
             new ScrollView
@@ -69,7 +73,7 @@ public sealed partial class LevelMapContentFoodtruck : OnePerScene<LevelMapConte
         window.Add(new FitsWindow());
         BuildCountries();
         BuildLevels();
-        Object.Child("end").Add(new NearEndCloudHint(scroll));
+        Object.AddChild("end").Add(new NearEndCloudHint(scroll));
         Object.Add(new RoadSigns());
     }
 
@@ -84,14 +88,14 @@ public sealed partial class LevelMapContentFoodtruck : OnePerScene<LevelMapConte
     /// </summary>
     void BuildCountries()
     {
-        var land = content.Child("land");
+        var land = content.AddChild("land");
         for (var i = -1; i <= Countries; i++)
         {
-            var stretch = land.Child("country");
+            var stretch = land.AddChild("country");
             stretch.X = FirstStop - StopStep / 2 + (i + .5f) * CountryWidth;
             stretch.Add(new Sprite($"interface/map/truck-road-{(i + Countries) % Countries + 1}"));
             stretch.Scale = new(1.001f);
-            stretch.Size = stretch.Need<Sprite>().Picture.Size;
+            stretch.Size = stretch.GetRequired<Sprite>().Picture.Size;
         }
     }
 
@@ -105,10 +109,10 @@ public sealed partial class LevelMapContentFoodtruck : OnePerScene<LevelMapConte
     {
         var best = Road.DayBest;
         var current = isNewLevel ? best - 1 : best;
-        var stops = content.Child("stops");
+        var stops = content.AddChild("stops");
         for (var level = 1; level <= LastDay; level++)
         {
-            var button = stops.Child($"level_button [{level}]").Add(new LevelButtonFoodtruck());
+            var button = stops.AddChild($"level_button [{level}]").Add(new LevelButtonFoodtruck());
             button.Object.X = PlaceOf(level);
             button.SetLevel(level, level > current);
             levelButtons.Add(level, button);
@@ -120,21 +124,21 @@ public sealed partial class LevelMapContentFoodtruck : OnePerScene<LevelMapConte
         RewardTrackUIManager.Build(Object, stops, PlaceOf);
         stops.Picture("interface/truck/span-end", x: PlaceOf(LastDay) + StopStep / 2, y: PremiumRewardSlot.SpanY);
         tollObject = (
-            Dressed("toll")
+            AddTourObject("toll")
             ?? throw new InvalidDataException(
                 "The truck's content has no template 'toll', so the end of the road can't be built."
             )
-        ).Need<TollGate>();
+        ).GetRequired<TollGate>();
         tollObject.Object.Position = new(PlaceOf(LastDay) + 240, 79);
-        truckMarker = content.Child("marker").Add(new FoodtruckCarMarker { truck = Dressed("truck") });
+        truckMarker = content.AddChild("marker").Add(new FoodtruckCarMarker { truck = AddTourObject("truck") });
         truckMarker.AttachTo(PlaceOf(Math.Min(current, LastDay + 1) - 1));
     }
 
     /// <summary>
     /// Adds an object that looks different on each tour. Returns null if the tour doesn't provide it.
     /// </summary>
-    SceneObject? Dressed(string id) =>
-        DLCManager.instance.GetPrefabById(id) is { } template ? content.Child(id, template) : null;
+    SceneObject? AddTourObject(string id) =>
+        DLCManager.instance.GetPrefabById(id) is { } template ? content.AddChild(id, template) : null;
 
     protected override void Started()
     {
@@ -166,7 +170,7 @@ public sealed partial class LevelMapContentFoodtruck : OnePerScene<LevelMapConte
                     place,
                     duration
                 )
-                .By(Ease.OutQuad);
+                .WithEase(Ease.OutQuad);
         else
             scroll.ScrollPosition = new(place, 0);
     }

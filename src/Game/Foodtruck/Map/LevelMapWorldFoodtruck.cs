@@ -18,8 +18,8 @@ public sealed class LevelMapWorldFoodtruck : Component
 
     protected override void Created()
     {
-        var pages = Object.Child("pages");
-        var (road, race) = (pages.Child("road"), pages.Child("race"));
+        var pages = Object.AddChild("pages");
+        var (road, race) = (pages.AddChild("road"), pages.AddChild("race"));
         race.X = PageWidth;
         // Each page is as large as the window, so that its signs stay at its own edges.
         foreach (var page in (ReadOnlySpan<SceneObject>)[road, race])
@@ -35,11 +35,11 @@ public sealed class LevelMapWorldFoodtruck : Component
                 screens = [new("road", road), new("race", race)],
             }
         );
-        blocker = Object.Child("blocker");
+        blocker = Object.AddChild("blocker");
         blocker.Add(Anchored.ToAllEdges());
         blocker.Add<Touchable>();
         BlockClicks(false);
-        Object.Child("clouds").Add(new CloudTransition { switchScreen = pager });
+        Object.AddChild("clouds").Add(new CloudTransition { switchScreen = pager });
     }
 
     /// <summary>

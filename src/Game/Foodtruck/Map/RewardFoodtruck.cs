@@ -15,7 +15,7 @@ public sealed class RewardFoodtruck(RewardMinigameCD id, CurrencyId currencyId) 
 
     protected override void Created()
     {
-        container = Object.Child("truck");
+        container = Object.AddChild("truck");
         var tag = container.Nine("row", 128, 54).Object;
         tag.Read($"+{GameConfigFoodtruck.GetRewardCompleteLevelMerge(id)}", 24, -28, 3);
         tag.Picture(CurrencyIcons.Of(currencyId), 38, 24, 3);
@@ -43,7 +43,7 @@ public sealed class RewardFoodtruck(RewardMinigameCD id, CurrencyId currencyId) 
             return;
         isActive = false;
         won?.Fly(container.WorldPosition);
-        container.ScaleTo(0, FadeSeconds).By(Ease.InBack).Real().Then(() => container.Active = false);
+        container.ScaleTo(0, FadeSeconds).WithEase(Ease.InBack).InRealTime().Then(() => container.Active = false);
     }
 
     protected override void Destroyed() => won?.UpdateBarAtOnce();

@@ -3,8 +3,8 @@ namespace Kettlorum.Game.Foodtruck;
 /// <summary>A gift beside the road, on a crate below its stop.</summary>
 public class RewardSlotBase : Component
 {
-    private protected const float Low = -154;
-    private protected const float High = 140;
+    private protected const float BasicRowY = -154;
+    private protected const float GoldenRowY = 140;
 
     /// <summary>
     /// Distance from the screen's left edge to the end of the row's sign. Gifts fade out before they scroll behind the
@@ -21,8 +21,8 @@ public class RewardSlotBase : Component
     SceneObject lockMark = null!;
     SceneObject? name;
 
-    private protected virtual float PlaceY => Low;
-    private protected virtual string Later => "later";
+    private protected virtual float PlaceY => BasicRowY;
+    private protected virtual string LockedLook => "later";
 
     /// <summary>True if the gift's row is open.</summary>
     public bool isUnlocked { get; private set; }
@@ -40,14 +40,14 @@ public class RewardSlotBase : Component
         this.data = data;
         if (RewardClaimBatch.PictureOf(data.id) is not { } icon)
             return;
-        var whole = Object.Child("row");
+        var whole = Object.AddChild("row");
         seen = whole.Add<Group>();
         BuildSupport(whole);
-        content = whole.Child("gift");
+        content = whole.AddChild("gift");
         content.Size = new(82, 92);
         content.Y = PlaceY;
-        card = content.Add(new Sprite("interface/truck/slot", new(Later)));
-        var inside = content.Child("inside");
+        card = content.Add(new Sprite("interface/truck/slot", new(LockedLook)));
+        var inside = content.AddChild("inside");
         gift = inside.Add<Group>();
         inside.Picture(icon, 40, y: 12);
         if (data.ammount > 0)
@@ -74,7 +74,7 @@ public class RewardSlotBase : Component
         const float Seconds = 2;
         Pieces.Click();
         if (name is null)
-            content.Box().Tooltip(RewardClaimBatch.NameOf(data.id), 200).At(0, 76).Keep(out name);
+            content.Box().Tooltip(RewardClaimBatch.NameOf(data.id), 200).At(0, 76).Get(out name);
         name!.Active = true;
         CancelCalls(nameof(SayName));
         After(Seconds, () => name.Active = false, nameof(SayName));
@@ -95,7 +95,7 @@ public class RewardSlotBase : Component
         if (isTaken)
         {
             check.Scale = default;
-            check.ScaleTo(1, .5f).By(Ease.OutBack).Real();
+            check.ScaleTo(1, .5f).WithEase(Ease.OutBack).InRealTime();
         }
         Draw();
     }
@@ -119,7 +119,7 @@ public class RewardSlotBase : Component
         card.State =
             data.state == RewardSlotState.CLAIMED ? "taken"
             : CanClaim() ? "waiting"
-            : Later;
+            : LockedLook;
         gift.Opacity = card.State == "later" ? .75f : 1;
         lockMark.Active = !isUnlocked;
     }
@@ -131,15 +131,15 @@ public sealed class PremiumRewardSlot : RewardSlotBase
     /// <summary>Height of the string of lights that runs above the golden row from post to post.</summary>
     internal const float SpanY = 132;
 
-    private protected override float PlaceY => High;
-    private protected override string Later => "gold";
+    private protected override float PlaceY => GoldenRowY;
+    private protected override string LockedLook => "gold";
 
     private protected override void BuildSupport(SceneObject on)
     {
         Object.Picture("interface/truck/span", y: SpanY);
         foreach (var x in (ReadOnlySpan<float>)[-22, 22])
         {
-            var rope = on.Child("rope");
+            var rope = on.AddChild("rope");
             rope.Position = new(x, 186);
             rope.Size = new(3, 14);
             rope.Add(new Fill(Color.Hex("#6B4A6E")));

@@ -35,13 +35,13 @@ public sealed class RewardTrackUIManager : OnePerScene<RewardTrackUIManager>
             var slots = new List<RewardSlotBase>();
             foreach (var (i, gift) in Awards.GetRewards(id).Index())
             {
-                var place = road.Child($"{id} {i + 1}");
+                var place = road.AddChild($"{id} {i + 1}");
                 place.X = placeOf(i + 1);
                 var slot = place.Add(isGold ? new PremiumRewardSlot() : new RewardSlotBase());
                 slot.Init(gift, () => manager.ClaimAllInProgress(id));
                 slots.Add(slot);
             }
-            manager.rewardTracks.Add(new(id, page.Child($"sign {id}").Add(new RewardPrizeSign(isGold)), slots));
+            manager.rewardTracks.Add(new(id, page.AddChild($"sign {id}").Add(new RewardPrizeSign(isGold)), slots));
         }
     }
 

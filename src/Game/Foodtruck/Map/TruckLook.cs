@@ -22,7 +22,7 @@ sealed record TruckLook(string Art, int Floor, string? Tune = null)
         ["harvest"] = new("truck-harvest", 1),
     };
 
-    internal static TruckLook Now => Of(FoodtruckEventController.instance.GetCurrentTournamentID());
+    internal static TruckLook Current => Of(FoodtruckEventController.instance.GetCurrentTournamentID());
 
     /// <summary>
     /// The look of the tour that the player has joined. It may already be over while the player is still at its finish.
@@ -34,7 +34,7 @@ sealed record TruckLook(string Art, int Floor, string? Tune = null)
             ? look
             : usual;
 
-    internal static void BuildTruck(SceneObject root) => root.Add(new TruckPicture($"interface/truck/{Now.Art}"));
+    internal static void BuildTruck(SceneObject root) => root.Add(new TruckPicture($"interface/truck/{Current.Art}"));
 }
 
 /// <summary>A truck with turning wheels and a hopping lid, which puffs steam now and then.</summary>
@@ -66,7 +66,7 @@ public sealed class TruckPicture(string art) : Component
         Object.Add(new Sprite(art));
         lid = Part("lid", default);
         wheels = [Part("wheel-back", backWheel), Part("wheel-front", frontWheel)];
-        var place = Object.Child("steam");
+        var place = Object.AddChild("steam");
         place.Position = PlaceOf(spout);
         steam = place.Add(
             new Particles
@@ -87,7 +87,7 @@ public sealed class TruckPicture(string art) : Component
 
     SceneObject Part(string group, Vector2 pivot)
     {
-        var part = Object.Child(group);
+        var part = Object.AddChild(group);
         part.Position = PlaceOf(pivot);
         part.Add(new Sprite(Pictures.Part(art, group)));
         return part;
@@ -101,8 +101,8 @@ public sealed class TruckPicture(string art) : Component
     {
         Stop();
         foreach (var wheel in wheels)
-            wheel.TurnTo(wheel.Turn - 360, WheelSeconds).By(Ease.Linear).Loop().OwnedBy(this);
-        lid.MoveYTo(PlaceOf(default).Y + Hop, HopSeconds / 2).By(Ease.OutQuad).Loop(yoyo: true).OwnedBy(this);
+            wheel.RotateTo(wheel.Rotation - 360, WheelSeconds).WithEase(Ease.Linear).Loop().OwnedBy(this);
+        lid.MoveYTo(PlaceOf(default).Y + Hop, HopSeconds / 2).WithEase(Ease.OutQuad).Loop(yoyo: true).OwnedBy(this);
         steam.Emit(4);
     }
 
@@ -118,7 +118,7 @@ public sealed class TruckPicture(string art) : Component
         Tweens.Kill(Object, complete: true);
         var home = Object.Y;
         Object.Y = home - 4;
-        Object.MoveYTo(home, .16f).By(Ease.OutBack).OwnedBy(Object).Real();
+        Object.MoveYTo(home, .16f).WithEase(Ease.OutBack).OwnedBy(Object).InRealTime();
     }
 }
 
@@ -140,11 +140,11 @@ sealed class TollGate : Component
         Object.Size = size;
         Object.Add(new Sprite("interface/truck/toll"));
         var fromMiddle = new Vector2(hinge.X - size.X / 2, size.Y / 2 - hinge.Y);
-        barrier = Object.Child("barrier");
+        barrier = Object.AddChild("barrier");
         barrier.Position = fromMiddle;
         // The spoon extends beyond the toll house and across the road.
         barrier.Picture("interface/truck/toll-barrier", size.X + spoon, -fromMiddle.X - spoon / 2, -fromMiddle.Y);
     }
 
-    public void Open() => barrier.TurnTo(-OpenTurn, OpenSeconds).By(Ease.OutBack);
+    public void Open() => barrier.RotateTo(-OpenTurn, OpenSeconds).WithEase(Ease.OutBack);
 }

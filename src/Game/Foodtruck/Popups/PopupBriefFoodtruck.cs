@@ -27,7 +27,7 @@ public sealed class PopupBriefFoodtruck : DayBrief
             )
             .Next("ftr_brief_play", () => OnClick("play"), width: 252)
             .Named("play")
-            .Keep(out SceneObject play);
+            .Get(out SceneObject play);
         Tag(play);
         HangAwning(Object.Find("panel")!);
         Enter();
@@ -36,14 +36,14 @@ public sealed class PopupBriefFoodtruck : DayBrief
     /// <summary>Adds the truck's awning, which unrolls when the popup opens.</summary>
     static void HangAwning(SceneObject panel)
     {
-        var awning = panel.Child("awning");
+        var awning = panel.AddChild("awning");
         awning.Add(new Anchored { Top = 4 });
         awning.Size = new(540, 58);
         awning.Pivot = new(.5f, 1);
         awning.SiblingIndex = 1;
         awning.Add(new Sprite("interface/truck/awning") { Stretch = true });
         awning.Scale = new(1, 0);
-        awning.ScaleTo(Vector2.One, .3f).By(Ease.OutBack).Delay(.2f).Real();
+        awning.ScaleTo(Vector2.One, .3f).WithEase(Ease.OutBack).Delay(.2f).InRealTime();
     }
 
     private protected override bool Pay()

@@ -30,7 +30,7 @@ public sealed class PopupDayCompletedFoodtruck : RoadWonWindow
         Object
             .Reward(540, at: new(130, -44))
             .Ribbon(new("level_completed", ("[1]", $"{result.Day}")))
-            .Foot(foot =>
+            .Footer(foot =>
                 foot.Spring()
                     .Next(
                         LevelManagerFoodtruck.instance.isComplete ? "ftr_day_last" : "ftr_day_next",
@@ -58,9 +58,9 @@ public sealed class PopupDayCompletedFoodtruck : RoadWonWindow
                 440
             );
         Totals = [.. Object.All<Counter>()];
-        truck = Object.Child("truck", TruckLook.BuildTruck, new(-366, 2));
+        truck = Object.AddChild("truck", TruckLook.BuildTruck, new(-366, 2));
         truck.Scale = new(1.45f);
-        btn_ads = Object.Child("advert", static _ => { }, new(425, -286)).Add(new ButtonMultiRewardAdsGeneric());
+        btn_ads = Object.AddChild("advert", static _ => { }, new(425, -286)).Add(new ButtonMultiRewardAdsGeneric());
     }
 
     private protected override IEnumerator<object?> PresentPrizes()
@@ -82,7 +82,7 @@ public sealed class PopupDayCompletedFoodtruck : RoadWonWindow
         const int cans = 6;
         for (var i = 0; i < cans; i++)
         {
-            var can = Object.Child(
+            var can = Object.AddChild(
                 "can",
                 static can => can.Picture("truck-fuel", 36),
                 Object.ToLocal(Totals[1].Object.WorldPosition)
@@ -90,7 +90,7 @@ public sealed class PopupDayCompletedFoodtruck : RoadWonWindow
             can.FlyTo(truck.WorldPosition, i * 2)
                 .Then(() =>
                 {
-                    truck.Need<TruckPicture>().Load();
+                    truck.GetRequired<TruckPicture>().Load();
                     SoundManager.instance.PlayFx("pick-coin");
                 });
         }

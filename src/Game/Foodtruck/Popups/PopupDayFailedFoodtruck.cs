@@ -7,7 +7,7 @@ public sealed class PopupDayFailedFoodtruck : DayLostWindow
         Object
             .Popup(560)
             .Ribbon("level_failed")
-            .Foot(foot =>
+            .Footer(foot =>
                 foot.Button("ftr_day_road", () => OnClick("back"), icon: "home", height: 66, width: 210)
                     .Named("back")
                     .Spring()

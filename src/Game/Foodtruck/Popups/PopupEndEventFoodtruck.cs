@@ -7,7 +7,7 @@ namespace Kettlorum.Game.Foodtruck;
 public sealed class PopupEndEventFoodtruck : UiPopup
 {
     const float CountsPerSecond = 120;
-    const float MostSeconds = 5;
+    const float MaxCountingSeconds = 5;
     const float WaitSeconds = 1.5f;
 
     /// <summary>True if the race is over, false if only the road is finished.</summary>
@@ -50,7 +50,7 @@ public sealed class PopupEndEventFoodtruck : UiPopup
             .Popup(680)
             .Ribbon(new Words($"{texts}_title"))
             .Close(() => OnClick("close"))
-            .Foot(foot =>
+            .Footer(foot =>
                 foot.Spring()
                     .Button("ftr_end_stay", () => OnClick("close"), Tone.Quiet, height: 62, width: 180)
                     .Named("stay")
@@ -62,7 +62,7 @@ public sealed class PopupEndEventFoodtruck : UiPopup
                         height: 66
                     )
                     .Named("confirm")
-                    .Keep(out confirm)
+                    .Get(out confirm)
                     .Spring()
             )
             .Text(
@@ -95,7 +95,7 @@ public sealed class PopupEndEventFoodtruck : UiPopup
             }
         );
         Enter();
-        Run(Present((road!, daysSum), (tank!, fuelSum)));
+        StartRoutine(Present((road!, daysSum), (tank!, fuelSum)));
     }
 
     /// <summary>A press skips the animation, except for the press that opened the popup.</summary>
@@ -112,7 +112,7 @@ public sealed class PopupEndEventFoodtruck : UiPopup
         if (isHurried)
             Array.ForEach(dials, static dial => dial.Dial.Finish());
         yield return Pause(.5f);
-        var offer = confirm.Need<Group>();
+        var offer = confirm.GetRequired<Group>();
         offer.Interactable = true;
         offer.BlocksPointer = true;
         confirm.FadeTo(1, .3f);
@@ -130,7 +130,7 @@ public sealed class PopupEndEventFoodtruck : UiPopup
     {
         if (to == 0)
             return 0;
-        var seconds = Math.Min(MostSeconds, to / CountsPerSecond);
+        var seconds = Math.Min(MaxCountingSeconds, to / CountsPerSecond);
         var sound = SoundManager.instance.PlayFx("ui-score-counter", loop: true);
         if (sound is not null)
             counting.Add(sound);
@@ -166,7 +166,7 @@ public sealed class PopupEndEventFoodtruck : UiPopup
         FoodtruckManager.instance.ConfirmEndWeekEvent();
         if (!FoodtruckEventController.instance.HasRemoteEventConfig())
         {
-            ScreenLevelMapFoodtruck.Leave();
+            ScreenLevelMapFoodtruck.ReturnToCafeMap();
             return;
         }
         // Continues whatever the server answers, because the next race has already started.
@@ -209,15 +209,15 @@ public sealed class PopupEndEventFoodtruck : UiPopup
             Object.Picture("interface/truck/dial", 172, y: 16);
             Object.Picture(icon, 36, y: 52);
             needle = Object.Picture("interface/truck/needle", 172, y: 16);
-            needle.Turn = Rest;
+            needle.Rotation = Rest;
             number = Object.Nine("currency", 128, 36, 0, -41).Object.Display("", 20).Object.Add(new Counter());
             Object.Read(new(text), 18, y: -92);
         }
 
         internal Tween RunTo(int sum, float seconds)
         {
-            swing = needle.TurnTo(Rest - 2 * Rest * sum / most, seconds).By(Ease.Linear).Real();
-            return count = number.RunTo(sum, seconds).Real();
+            swing = needle.RotateTo(Rest - 2 * Rest * sum / most, seconds).WithEase(Ease.Linear).InRealTime();
+            return count = number.RunTo(sum, seconds).InRealTime();
         }
 
         internal void Finish()

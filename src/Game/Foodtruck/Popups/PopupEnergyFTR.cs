@@ -43,14 +43,14 @@ public sealed class PopupEnergyFTR : UiDialog
             .Popup(760)
             .Ribbon(IsTired ? "ftr_energy_title" : "ftr_energy_title_more")
             .Close(() => OnClick("close"))
-            .Foot(foot =>
+            .Footer(foot =>
                 foot.Spring()
                     .Button("offer_no_thanks", () => OnClick("close"), Tone.Quiet, height: 60, width: 236)
                     .Named("no")
                     .Spring()
             )
             .Text(Left, 21)
-            .Keep(out left!)
+            .Get(out left!)
             .Text(new("ftr_energy_cost", ("[0]", $"{LevelManagerFoodtruck.instance.Today.consume}")), 21)
             .Row(
                 row =>
@@ -60,9 +60,9 @@ public sealed class PopupEnergyFTR : UiDialog
                         {
                             engine
                                 .Picture(IsTired ? "interface/truck/heart-tired" : "interface/truck/heart-awake", 116)
-                                .Keep(out heart!)
+                                .Get(out heart!)
                                 .Text("ftr_energy_tour", 17)
-                                .Keep(out Label tour);
+                                .Get(out Label tour);
                             tour.Wrap(170);
                         },
                         spacing: 10
@@ -79,7 +79,7 @@ public sealed class PopupEnergyFTR : UiDialog
                 ),
                 19
             );
-        heart.Object.ScaleTo(1.04f, 1.5f).By(Ease.InOutSine).Loop(yoyo: true).Real();
+        heart.Object.ScaleTo(1.04f, 1.5f).WithEase(Ease.InOutSine).Loop(yoyo: true).InRealTime();
         Enter();
     }
 
@@ -129,7 +129,7 @@ public sealed class PopupEnergyFTR : UiDialog
             return;
         left.Text = Left.ToString();
         heart.Show("interface/truck/heart-awake");
-        heart.Object.PunchScale(new(.2f), .4f).Real();
+        heart.Object.PunchScale(new(.2f), .4f).InRealTime();
         // Closes this popup as well, because the player now has hearts.
         PopupClaimPrize.CreateSequence(
             new PopupClaimPrizeDTO { Prizes = [prize] },

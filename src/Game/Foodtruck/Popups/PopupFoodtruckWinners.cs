@@ -19,7 +19,7 @@ public sealed class PopupFoodtruckWinners : UiDialog
             Server.LoadedPrize.winners_season != 0
                 ? Server.LoadedPrize.winners_season
                 : Math.Max(1, Server.LoadedPrize.current_season - 1);
-        Object.Veil(forReward: true);
+        Object.DimScreen(forReward: true);
         Object.Picture(Pieces.Kit + "rays", 1400, y: -40);
         Object
             .Box()
@@ -32,7 +32,7 @@ public sealed class PopupFoodtruckWinners : UiDialog
             .Anchor(right: 28, top: 28);
         foreach (var (rank, x) in places)
         {
-            var place = Object.Child($"place {rank + 1}");
+            var place = Object.AddChild($"place {rank + 1}");
             place.X = x;
             place.Add(
                 new FoodtruckWinnersStep(
@@ -64,21 +64,21 @@ sealed class FoodtruckWinnersStep(int rank, FTR_SaveSystem.FTRRankingDTO? winner
     {
         var look = winner?.GetGameplayStorage() is { } known
             ? OutfitPresets.Preset.Of(known)
-            : OutfitPresets.Usual.GetRandom(seed, 0);
+            : OutfitPresets.Shared.GetRandom(seed, 0);
         var luck = new Random(seed);
         var (name, stars) = winner is null
-            ? (UsernameGenerator.Usual.Generate(luck), luck.Next(20, 40))
+            ? (UsernameGenerator.ForDuels.Generate(luck), luck.Next(20, 40))
             : (winner.name, winner.stars);
         var art = $"interface/truck/podium-{rank + 1}";
         var stack = Object.Picture(art);
         stack.Pivot = new(.5f, 0);
         stack.Y = Ground;
         stack.Scale = new(1, 0);
-        stack.ScaleTo(Vector2.One, cakes[rank] * delay).By(Ease.OutBack).Real();
+        stack.ScaleTo(Vector2.One, cakes[rank] * delay).WithEase(Ease.OutBack).InRealTime();
         for (var i = 0; i < cakes[rank]; i++)
             AfterReal(i * delay, () => SoundManager.instance.PlayFx("ui-bounce-1"));
         if (look is not null)
-            AfterReal(cakes[rank] * delay + .1f, () => Stand(look, Ground + stack.Size.Y - Top));
+            AfterReal(cakes[rank] * delay + .1f, () => AddWinner(look, Ground + stack.Size.Y - Top));
         Object.Picture($"interface/prize/medal-{rank + 1}", 44, 92, Ground + 14);
         Object.Nine("plate", 196, 44, y: Ground - 34);
         Object.Read($"{name}", 18, -84, Ground - 32, align: 0).Fit(102);
@@ -86,13 +86,13 @@ sealed class FoodtruckWinnersStep(int rank, FTR_SaveSystem.FTRRankingDTO? winner
         Object.Read($"{stars}", 18, 58, Ground - 32, align: 0);
     }
 
-    void Stand(OutfitPresets.Preset look, float y)
+    void AddWinner(OutfitPresets.Preset look, float y)
     {
         var pool = $"winner {rank}";
         var worn = look.GetOutfitSelection();
         foreach (var (kind, item) in worn)
             PlaceholderManager2.instance.Select(pool, kind, item);
-        var cook = Object.Child("cook").Add(new PlayerFaceDuel { useBack = false });
+        var cook = Object.AddChild("cook").Add(new PlayerFaceDuel { useBack = false });
         cook.Object.Y = y;
         cook.Object.Scale = new(1.05f);
         cook.Init(pool, worn[OutfitManager.SlotsOf(look.gender)[^1]]);

@@ -43,7 +43,7 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
             .Close(() => OnClick("close"))
             .Text("ftr_pass_caption", 20)
             .Text(Until, 17)
-            .Keep(out until!)
+            .Get(out until!)
             .Row(
                 row =>
                 {
@@ -64,7 +64,7 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
                                     220
                                 )
                                 .Named("buy-basic")
-                                .Keep(out price)
+                                .Get(out price)
                     );
                     if (GoldenTicket is { } item)
                         Ticket(
@@ -124,11 +124,11 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
                         foreach (var gift in gifts)
                             line.Picture(gift, 38);
                         var days = ticket.Display("ftr_pass_days", 19, 108);
-                        days.Object.Turn = -90;
+                        days.Object.Rotation = -90;
                     }
                 );
                 // The descriptions of both tickets get the same height, so that the buttons below them are level.
-                column.Piece("about", 290, 68, place => place.Read(about, 18).Fill(place.Size));
+                column.Piece("about", 290, 68, place => place.Read(about, 18).FitInto(place.Size));
                 if (FoodtruckAwardController.instance.GetIsUnlocked(track))
                     column.Row(
                         static owned => owned.Picture("interface/kit/check", 34).Text("ftr_pass_owned", 22),

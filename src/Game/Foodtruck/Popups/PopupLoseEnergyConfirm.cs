@@ -37,7 +37,7 @@ public sealed class PopupLoseEnergyConfirm : UiPopup
         Object
             .Popup(540)
             .Ribbon("ftr_leave_title")
-            .Foot(foot =>
+            .Footer(foot =>
                 foot.Button("ftr_leave_yes", () => OnClick("Exit"), icon: "home", height: 64, width: 200)
                     .Named("Exit")
                     .Spring()
@@ -48,9 +48,9 @@ public sealed class PopupLoseEnergyConfirm : UiPopup
                 row =>
                 {
                     row.Picture("interface/truck/heart-tired", 116)
-                        .Keep(out energyIcon!)
+                        .Get(out energyIcon!)
                         .Text("ftr_leave_caption", 21)
-                        .Keep(out Label caption);
+                        .Get(out Label caption);
                     caption.Wrap(290);
                 },
                 spacing: 24
@@ -76,15 +76,15 @@ public sealed class PopupLoseEnergyConfirm : UiPopup
     {
         var heart = SceneObject.Build(
             "heart",
-            static one => one.Picture("truck-energy", 52).Need<Sprite>().SortOrder = InterfaceOrder.Flying,
+            static one => one.Picture("truck-energy", 52).GetRequired<Sprite>().SortOrder = InterfaceOrder.Flying,
             at: energyIcon.WorldPosition
         );
         energyIcon.Active = false;
         heart
             .MoveToWorld(HudBalanceMesh.instance.GetIcoPosition(CurrencyId.EnergyFTR, force_visible: true), FlySeconds)
-            .By(Ease.InQuad)
+            .WithEase(Ease.InQuad)
             .Delay(FlyAfter)
-            .Real()
+            .InRealTime()
             .Then(() =>
             {
                 heart.Destroy();

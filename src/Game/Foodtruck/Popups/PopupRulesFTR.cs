@@ -27,7 +27,7 @@ public sealed class PopupRulesFTR : UiDialog
 
     static void Gift(SceneObject line, string look, string icon, int amount)
     {
-        var card = line.Child("gift");
+        var card = line.AddChild("gift");
         card.Size = new(82, 92);
         card.Add(new Sprite("interface/truck/slot", new(look)));
         card.Picture(icon, 40, y: 12);
@@ -44,7 +44,7 @@ public sealed class PopupRulesFTR : UiDialog
             .Popup(860)
             .Ribbon(new Words($"ftr_rules_{name}_title"))
             .Close(() => OnClick("close"))
-            .Foot(foot =>
+            .Footer(foot =>
                 foot.Spring().Next("ftr_rules_ok", () => OnClick("ok"), icon: "tick", height: 72).Named("ok").Spring()
             )
             .Row(
@@ -74,7 +74,7 @@ public sealed class PopupRulesFTR : UiDialog
                     draw(line);
                 card.Read(new Words(text), 19, y: -70).Wrap(CardWidth - 36, shrinks: true);
                 card.Scale = default;
-                card.ScaleTo(1, .3f).By(Ease.OutBack).Delay(.2f + .1f * turn).Real();
+                card.ScaleTo(1, .3f).WithEase(Ease.OutBack).Delay(.2f + .1f * turn).InRealTime();
             }
         );
 }

@@ -15,8 +15,8 @@ public sealed class CupBehaviour : OnePerScene<CupBehaviour>
     {
         Object.Size = new(216, 235);
         cup = Object.Add(new Sprite(art, new("porcelain")));
-        coffee = Object.Child("coffee");
-        var steam = coffee.Child("steam");
+        coffee = Object.AddChild("coffee");
+        var steam = coffee.AddChild("steam");
         steam.Y = 84;
         steam.Add(
             new Particles
@@ -34,7 +34,7 @@ public sealed class CupBehaviour : OnePerScene<CupBehaviour>
         );
         for (var i = 0; i < Confetti.Colours.Length; i++)
             Object
-                .Child($"firework {i}")
+                .AddChild($"firework {i}")
                 .Add(
                     new Particles
                     {
@@ -69,7 +69,7 @@ public sealed class CupBehaviour : OnePerScene<CupBehaviour>
     {
         for (var i = 0; i < 2 * Confetti.Colours.Length; i++)
         {
-            var firework = Object.Find($"firework {i % Confetti.Colours.Length}")!.Need<Particles>();
+            var firework = Object.Find($"firework {i % Confetti.Colours.Length}")!.GetRequired<Particles>();
             var place = new Vector2(-330 + i * 67 % 420, 150 + i * 41 % 90);
             After(.35f * i, () => firework.Emit(26, place));
         }

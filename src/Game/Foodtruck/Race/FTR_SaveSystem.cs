@@ -57,8 +57,8 @@ public sealed class FTR_SaveSystem()
     {
         isFree = false;
         onLoadRanking = callback;
-        Ask(
-            Gate.SignedIn,
+        SendRequest(
+            Access.SignedIn,
             "loadPlayersNewFTR",
             new() { ["loadPrevData"] = loadPrevSeason, ["versionFTR"] = FTR_VERSION_V2 },
             static answer => ProcessRankingFTRData(Reply.ListOf(answer, static entry => new FTRRankingDTO(entry))),
@@ -129,7 +129,7 @@ public sealed class FTR_SaveSystem()
 
     /// <summary>Shows the player an error message.</summary>
     internal static void Apologize(string errorCode) =>
-        PopupMessage.Apologize(
+        PopupMessage.ShowError(
             HasTour ? new(GetErrorCaption(errorCode)) : new Words("ftr_error_calendar"),
             updateApp: GetUpdateApp(errorCode)
         );

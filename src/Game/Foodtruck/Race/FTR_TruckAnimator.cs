@@ -18,7 +18,7 @@ public sealed class FTR_TruckAnimator : OnePerScene<FTR_TruckAnimator>
     const float NextLane = -86;
 
     /// <summary>How far behind its new place the player's truck starts, before it drives there.</summary>
-    const float Behind = 60;
+    const float StartOffset = 60;
 
     readonly List<TruckBehaviour> trucks = [];
 
@@ -27,7 +27,9 @@ public sealed class FTR_TruckAnimator : OnePerScene<FTR_TruckAnimator>
         if (DLCManager.instance.GetPrefabById("lane") is not { } lane)
             return;
         for (var i = 0; i < Lanes; i++)
-            trucks.Add(Object.Child($"lane {i}", lane, new(StartX, FirstLane + i * NextLane)).Need<TruckBehaviour>());
+            trucks.Add(
+                Object.AddChild($"lane {i}", lane, new(StartX, FirstLane + i * NextLane)).GetRequired<TruckBehaviour>()
+            );
     }
 
     /// <summary>
@@ -54,7 +56,7 @@ public sealed class FTR_TruckAnimator : OnePerScene<FTR_TruckAnimator>
         StartX + Math.Clamp(normalizedScore, 0, 1) * (EndX - StartX);
 
     /// <summary>Returns as many trucks as there are lanes. The player's truck is always one of them.</summary>
-    static List<FTR_SaveSystem.FTRRankingDTO> Seen(List<FTR_SaveSystem.FTRRankingDTO> ranking)
+    static List<FTR_SaveSystem.FTRRankingDTO> SelectVisibleTrucks(List<FTR_SaveSystem.FTRRankingDTO> ranking)
     {
         if (ranking.Count <= Lanes || ranking.FindIndex(static truck => truck.isMe) is < Lanes)
             return [.. ranking.Take(Lanes)];
@@ -65,7 +67,7 @@ public sealed class FTR_TruckAnimator : OnePerScene<FTR_TruckAnimator>
     /// <param name="oldScore">The player's score before the new fuel was added, or -1 if there is no new fuel.</param>
     public void UpdateAllTrucksData(List<FTR_SaveSystem.FTRRankingDTO> playersData, int oldScore = -1)
     {
-        var (seen, rivals) = (Seen(playersData), 0);
+        var (seen, rivals) = (SelectVisibleTrucks(playersData), 0);
         foreach (var (i, truck) in trucks.Index())
         {
             truck.Object.Active = i < seen.Count;
@@ -77,15 +79,15 @@ public sealed class FTR_TruckAnimator : OnePerScene<FTR_TruckAnimator>
                 hasNews ? oldScore : seen[i].score,
                 seen[i].isMe ? TruckLook.OfJoinedTour.Art : TruckBehaviour.RivalArt[rivals++]
             );
-            truck.Object.X = PlaceOf(seen[i].score, playersData) - (hasNews ? Behind : 0);
+            truck.Object.X = PlaceOf(seen[i].score, playersData) - (hasNews ? StartOffset : 0);
         }
     }
 
-    TruckBehaviour? Mine => trucks.Find(static truck => truck.isMaster);
+    TruckBehaviour? PlayerTruck => trucks.Find(static truck => truck.isMaster);
 
     /// <summary>Returns the position of a player's truck on the screen.</summary>
     internal Vector2 PlaceOf(int player) =>
-        (Mine ?? trucks.ElementAtOrDefault(player))?.Object.WorldPosition ?? default;
+        (PlayerTruck ?? trucks.ElementAtOrDefault(player))?.Object.WorldPosition ?? default;
 
     /// <summary>Counts the player's score up, and drives their truck to its new place.</summary>
     internal IEnumerator<object?> AnimateScoreChange(
@@ -95,14 +97,14 @@ public sealed class FTR_TruckAnimator : OnePerScene<FTR_TruckAnimator>
         int newScore
     )
     {
-        if (Mine is not { } truck)
+        if (PlayerTruck is not { } truck)
             yield break;
         yield return Wait.Seconds(.5f);
         truck.CountTo(oldScore, newScore);
         yield return Wait.Seconds(1.2f);
         SoundManager.instance.PlayFx("foodtruck-start-car");
         truck.Picture.Drive();
-        truck.Object.MoveXTo(PlaceOf(newScore, playersData), 2).By(Ease.InOutSine);
+        truck.Object.MoveXTo(PlaceOf(newScore, playersData), 2).WithEase(Ease.InOutSine);
         yield return Wait.Seconds(2);
         truck.Picture.Stop();
     }
@@ -121,7 +123,7 @@ public sealed class FTR_TruckAnimator : OnePerScene<FTR_TruckAnimator>
         CupBehaviour.Current?.Celebrate();
         SoundManager.instance.PlayFx("foodtruck-start-car");
         winner.Picture.Drive();
-        winner.Object.MoveXTo(FinishX, 1.5f).By(Ease.InQuad).Delay(.5f);
+        winner.Object.MoveXTo(FinishX, 1.5f).WithEase(Ease.InQuad).Delay(.5f);
         yield return Wait.Seconds(2);
         winner.Picture.Stop();
         SoundManager.instance.PlayFx("foodtruck-win-final");
@@ -150,18 +152,18 @@ public sealed class TruckBehaviour : Component
 
     protected override void Created()
     {
-        box = Object.Child("name");
-        carOn = Object.Child("truck");
+        box = Object.AddChild("name");
+        carOn = Object.AddChild("truck");
     }
 
     internal void Show(FTR_SaveSystem.FTRRankingDTO driver, int score, string coat)
     {
         isMaster = driver.isMe;
         carOn.Destroy();
-        carOn = Object.Child("truck");
+        carOn = Object.AddChild("truck");
         carOn.Scale = default;
         Picture = carOn.Add(new TruckPicture($"interface/truck/{coat}"));
-        carOn.ScaleTo(Size, .5f).By(Ease.OutBack);
+        carOn.ScaleTo(Size, .5f).WithEase(Ease.OutBack);
         BuildBox(driver, score);
     }
 
@@ -172,7 +174,7 @@ public sealed class TruckBehaviour : Component
         box.DestroyChildren();
         box.X = -58 - width / 2;
         box.Nine(isMaster ? "row-active" : "plate", width, height);
-        box.Child(
+        box.AddChild(
             "face",
             Portrait.Of(isMaster ? Frame.Gold : Frame.Plain, driver.datax),
             new(-width / 2 + 28, 1)
@@ -184,7 +186,7 @@ public sealed class TruckBehaviour : Component
         box.Picture("truck-fuel", 20, -14, -11);
         scoreText = box.Read("", 17, 0, -11, align: 0).Object.Add(new Counter { Value = score });
         box.Scale = default;
-        box.ScaleTo(1, .5f).By(Ease.OutBack).Delay(.5f);
+        box.ScaleTo(1, .5f).WithEase(Ease.OutBack).Delay(.5f);
     }
 
     internal void CountTo(int from, int to)

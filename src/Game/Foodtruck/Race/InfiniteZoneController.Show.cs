@@ -36,7 +36,7 @@ public sealed partial class InfiniteZoneController
             SceneObject
                 .Build(
                     "can",
-                    static can => can.Picture("truck-fuel", 30).Need<Sprite>().SortOrder = InterfaceOrder.Flying,
+                    static can => can.Picture("truck-fuel", 30).GetRequired<Sprite>().SortOrder = InterfaceOrder.Flying,
                     at: from
                 )
                 .FlyTo(lanes.PlaceOf(me), i * 2);
@@ -58,7 +58,7 @@ public sealed partial class InfiniteZoneController
             OfferNext(true);
         else if (!FoodtruckProgressController.instance.IsConfirmEndEventAnim())
         {
-            Run(EndWeekEventSecuence());
+            StartRoutine(EndWeekEventSecuence());
             return;
         }
         else
@@ -82,7 +82,7 @@ public sealed partial class InfiniteZoneController
 
     void HideControls(float seconds)
     {
-        ui_cg.Need<Group>().Interactable = false;
+        ui_cg.GetRequired<Group>().Interactable = false;
         ui_cg.FadeTo(0, seconds);
     }
 
@@ -107,7 +107,7 @@ public sealed partial class InfiniteZoneController
         if (Server.LoadedPrize.HasPrize)
             yield return HandOutPrize();
         else
-            NoteEnd(isPaid: isKnown == true);
+            SaveRaceSeen(isPaid: isKnown == true);
         PointAtNext();
     }
 
@@ -150,14 +150,14 @@ public sealed partial class InfiniteZoneController
             }
         );
         yield return Wait.Until(() => isAnswered);
-        NoteEnd(isPaid);
+        SaveRaceSeen(isPaid);
         yield return Wait.Until(() => isTaken);
     }
 
     /// <param name="isPaid">
     /// If false, the cup couldn't be handed out, so the end of the race is shown again on the next visit.
     /// </param>
-    static void NoteEnd(bool isPaid)
+    static void SaveRaceSeen(bool isPaid)
     {
         if (isPaid)
             FoodtruckProgressController.instance.ConfirmEndEventAnim();

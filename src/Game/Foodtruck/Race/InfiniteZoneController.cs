@@ -43,7 +43,7 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
 
     protected override void Created()
     {
-        Object.Child(
+        Object.AddChild(
             "space",
             static space =>
             {
@@ -53,20 +53,20 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
         );
         // Fills the space below the picture, which is visible in a window taller than 4:3.
         Object
-            .Child("below", static below => below.Add(new Fill(Color.Hex("#5A4BA0"))), new(0, -1.5f * View.Height))
-            .Size = new(View.WidestWidth, 3 * View.Height);
-        Object.Child(
+            .AddChild("below", static below => below.Add(new Fill(Color.Hex("#5A4BA0"))), new(0, -1.5f * View.Height))
+            .Size = new(View.MaxWidth, 3 * View.Height);
+        Object.AddChild(
             "milky way",
             static way =>
             {
                 way.Add(new Sprite("interface/truck/milky-way"));
-                way.Size = way.Need<Sprite>().Picture.Size;
+                way.Size = way.GetRequired<Sprite>().Picture.Size;
             }
         );
         Object.Picture("interface/truck/finish", y: -46, x: 359);
-        Object.Child("cup", static cup => cup.Add(new CupBehaviour()), new(471, -40));
-        lanes = Object.Child("lanes").Add(new FTR_TruckAnimator());
-        Object.Child("controls", BuildControls);
+        Object.AddChild("cup", static cup => cup.Add(new CupBehaviour()), new(471, -40));
+        lanes = Object.AddChild("lanes").Add(new FTR_TruckAnimator());
+        Object.AddChild("controls", BuildControls);
         // The two buttons that lead back aren't part of the controls, because the controls disappear when the race is
         // over.
         var screen = ScreenLevelMapFoodtruck.instance;
@@ -74,11 +74,11 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
             .Box()
             .Round("arrow", () => screen.OnClick("back"))
             .Named("back")
-            .Keep(out toRoad!)
+            .Get(out toRoad!)
             .Anchor(left: 16, top: 8)
             .Round("home", () => screen.OnClick("back"))
             .Named("home")
-            .Keep(out toMap!)
+            .Get(out toMap!)
             .Anchor(left: 16, top: 8);
         toRoad.All<Sprite>().Last().Flip = true;
     }
@@ -117,20 +117,20 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
             .Anchor(left: 162, top: 46)
             .Round("trophy", ShowTrophyRoom, size: 60)
             .Named("trophies")
-            .Keep(out trophy_room_btn_enable!)
+            .Get(out trophy_room_btn_enable!)
             .Anchor(left: 24, bottom: 8)
             .Round("customer", ShowLastWinners, size: 60)
             .Named("winners")
-            .Keep(out last_winner_btn!)
+            .Get(out last_winner_btn!)
             .Anchor(left: 96, bottom: 8)
             .Round("info", () => screen.MapWorld.OnClick("show_game_rules"), size: 52)
             .Named("rules")
             .Anchor(left: 172, bottom: 12)
             .Piece("about", 0, 58, Explain)
-            .Keep(out about!)
+            .Get(out about!)
             .Anchor(bottom: 12);
         last_winner_btn.Active = Server.LoadedPrize.current_season > 0;
-        reset_road_btn_enable = Object.Child("new road");
+        reset_road_btn_enable = Object.AddChild("new road");
         reset_road_btn_enable.Add(new Anchored { Bottom = 52 });
         reset_road_btn_enable.Active = false;
     }
@@ -163,7 +163,7 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
             .Box()
             .Next(text, () => OnClick("ResetRoad"), icon: "arrow", height: 72)
             .Named("reset-road")
-            .Keep(out SceneObject button)
+            .Get(out SceneObject button)
             .At(0, 0);
         reset_road_hand = button.Picture("interface/kit/hand", 58, button.Size.X / 2 + 8, -16);
         reset_road_hand.Active = false;
@@ -187,10 +187,10 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
         toRoad.Active = ScreenLevelMapFoodtruck.instance.LeadsToRoad;
         toMap.Active = !ScreenLevelMapFoodtruck.instance.LeadsToRoad;
         LoadingManager.instance.ShowFake(this);
-        After(seconds, Look);
+        After(seconds, LoadOrShowRanking);
     }
 
-    void Look()
+    void LoadOrShowRanking()
     {
         if (loadedData && Server.LoadedRanking.Count > 0 && !FoodtruckManager.IsNewSeason())
         {
@@ -219,7 +219,7 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
             OfferNext(IsRoadDriven || lastStateEndEvent);
             trophy_room_btn_enable.Active = !lastStateEndEvent;
             Object.Add<FastForwardOnPress>();
-            Run(CheckPlayersUpdate());
+            StartRoutine(CheckPlayersUpdate());
             return;
         }
         FTR_SaveSystem.Apologize(error);

@@ -74,7 +74,7 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
     /// Prepares the day for playing: from now on, the rules that are drawn for it are saved. Not called for tables that
     /// are only read.
     /// </summary>
-    internal void Keep()
+    internal void PrepareForPlay()
     {
         drawn = new($"RuleCreatedFTatLevel{level}", []);
         bringsSpot = gift_spot is not ("" or "MacNone");
@@ -146,7 +146,7 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
     /// Assigns the next dish and machine to the day, if the table allows it. The first two days bring nothing, because
     /// players have enough to do.
     /// </summary>
-    internal void TakeGifts(Queue<string> products, Queue<string> spots)
+    internal void AssignGifts(Queue<string> products, Queue<string> spots)
     {
         const int lastWithout = 2;
         var mayBring = level > lastWithout;

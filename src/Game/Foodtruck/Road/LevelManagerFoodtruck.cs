@@ -48,13 +48,13 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
 
     int variant_version = -1;
 
-    protected override void FirstCreated()
+    protected override void InstanceCreated()
     {
         if (CreateLevels(GetStageLevel(0)) is not { } data)
             return;
         level_data = data;
         foreach (var each in data.Days)
-            each.Keep();
+            each.PrepareForPlay();
     }
 
     /// <summary>Called when the saved game has been loaded.</summary>
@@ -185,7 +185,7 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
             new Queue<string>(machines.Skip(AtStart))
         );
         foreach (var each in level_data.Days)
-            each.TakeGifts(giftDishes, giftMachines);
+            each.AssignGifts(giftDishes, giftMachines);
         isLevelConfig = true;
     }
 

@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Accounts;
 public sealed partial class TrackingAnalManager
 {
     public void RegisterPostLevelStartFoodtruck(int level) =>
-        TellStart(
+        ReportDayStart(
             new Parameters()
                 .AddString("stage_id", $"{StageId.FTR}")
                 .AddString("level", $"{level}")
@@ -12,7 +12,7 @@ public sealed partial class TrackingAnalManager
         );
 
     public void RegisterPostScoreFoodtruck(int score, int level, int stars) =>
-        TellResult(
+        ReportDayResult(
             "foodtruck_level_complete",
             DayStatistics()
                 .AddString("foodtruck_level_result", $"{Math.Sign(stars)}")

@@ -80,12 +80,18 @@ sealed class TruckDay : DayKind
     /// Called when the day is over. If it was won, pays the player, and reports the earnings to the race, where they
     /// move the truck forward.
     /// </summary>
-    internal override void Keep(OmniPlayer human, StageId cafe)
+    internal override void SaveForOthers(OmniPlayer human, StageId cafe)
     {
         if (!human.HasWon(Challenge))
             return;
-        FTR_SaveSystem.instance.SaveScore(Day, OmniPlayer.Stars, human.MoneyGame, Challenge.t_coins, human.Looks());
-        TruckResult.Keep(human);
+        FTR_SaveSystem.instance.SaveScore(
+            Day,
+            OmniPlayer.Stars,
+            human.MoneyGame,
+            Challenge.t_coins,
+            human.SerializeOutfit()
+        );
+        TruckResult.PayAndSave(human);
     }
 
     internal override void ReportResult(int day, int score, int stars) =>
@@ -96,5 +102,5 @@ sealed class TruckDay : DayKind
     /// <summary>
     /// Returns the tour's own music if it has any, otherwise the given one. Used on the map and during the day.
     /// </summary>
-    internal static string MusicOr(string usual) => TruckLook.Now.Tune ?? usual;
+    internal static string MusicOr(string usual) => TruckLook.Current.Tune ?? usual;
 }

@@ -25,7 +25,7 @@ sealed class TruckResult
     }
 
     /// <summary>Pays the day, opens the next one, and saves everything at once.</summary>
-    internal static void Keep(OmniPlayer winner)
+    internal static void PayAndSave(OmniPlayer winner)
     {
         var road = LevelManagerFoodtruck.instance;
         var day = road.Today;

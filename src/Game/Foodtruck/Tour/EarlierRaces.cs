@@ -6,7 +6,7 @@ namespace Kettlorum.Game.Foodtruck;
 /// </summary>
 sealed class EarlierRaces
 {
-    readonly PastSeasonValues drawer = new("ftr_tours_before");
+    readonly PastSeasonValues pastRaceValues = new("ftr_tours_before");
 
     static IEnumerable<ItemUpgrade> Kitchen =>
         [
@@ -41,10 +41,10 @@ sealed class EarlierRaces
         ];
 
     /// <summary>Saves the state of the current race, before all of it is reset.</summary>
-    internal void Leave()
+    internal void StoreCurrent()
     {
         if (FoodtruckEventController.instance.evento.eventDTO.current_season_id is { Length: > 0 } race)
-            drawer.Put(race, SaveIds);
+            pastRaceValues.Store(race, SaveIds);
     }
 
     /// <summary>
@@ -52,7 +52,7 @@ sealed class EarlierRaces
     /// </summary>
     internal void RestoreCurrent()
     {
-        if (!drawer.Take(FTR_SaveSystem.instance.LoadedPrize.current_season_id, SaveIds))
+        if (!pastRaceValues.TryRestore(FTR_SaveSystem.instance.LoadedPrize.current_season_id, SaveIds))
             return;
         foreach (var (saveId, setLevel) in Kitchen)
             setLevel(SaveManager.instance.GetDataInt(saveId));

@@ -6,7 +6,7 @@ namespace Kettlorum.Game.Foodtruck;
 /// </summary>
 public sealed class FoodtruckAwardController : OnePerGame<FoodtruckAwardController>
 {
-    const int MostGifts = 30;
+    const int MaxGifts = 30;
 
     /// <summary>A row of gifts.</summary>
     public sealed class BattlePassRewardDTO
@@ -47,7 +47,7 @@ public sealed class FoodtruckAwardController : OnePerGame<FoodtruckAwardControll
 
     readonly List<BattlePassRewardDTO> tracks = [];
 
-    protected override void FirstCreated() => Begin();
+    protected override void InstanceCreated() => Begin();
 
     void Begin()
     {
@@ -55,8 +55,8 @@ public sealed class FoodtruckAwardController : OnePerGame<FoodtruckAwardControll
         tracks.AddRange(battlePassRewards_backup.Select(static track => track.Clone()));
         foreach (var track in tracks)
             track.rewards.RemoveRange(
-                Math.Min(MostGifts, track.rewards.Count),
-                Math.Max(0, track.rewards.Count - MostGifts)
+                Math.Min(MaxGifts, track.rewards.Count),
+                Math.Max(0, track.rewards.Count - MaxGifts)
             );
     }
 

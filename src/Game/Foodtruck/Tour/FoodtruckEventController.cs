@@ -20,11 +20,11 @@ public sealed class FoodtruckEventController : OnePerGame<FoodtruckEventControll
     /// </summary>
     readonly Saved<string> announced = new("ftr_announced", "");
 
-    protected override void FirstCreated() => event_config.OnRemoteUpdate();
+    protected override void InstanceCreated() => event_config.OnRemoteUpdate();
 
     protected override void Started() => Tracking.instance.onRemoteUpdate += OnRemoteUpdate;
 
-    protected override void Gone()
+    protected override void InstanceDestroyed()
     {
         if (Tracking.Exists)
             Tracking.instance.onRemoteUpdate -= OnRemoteUpdate;

@@ -28,7 +28,7 @@ public sealed class FoodtruckProgressController : OnePerGame<FoodtruckProgressCo
     internal IEnumerable<string> SaveIds => [currentWeekEventDTO.Id, globalEventDTO.Id, confirmEndGlobalEvent.Id];
 
     FoodtruckProgressDTO Tour => currentWeekEventDTO.Value;
-    FoodtruckProgressDTO Before => globalEventDTO.Value;
+    FoodtruckProgressDTO PastRaces => globalEventDTO.Value;
     static int DaysOfRoad => LevelManagerFoodtruck.instance.DayBest - 1;
 
     /// <summary>Fuel collected on the current road.</summary>
@@ -38,13 +38,13 @@ public sealed class FoodtruckProgressController : OnePerGame<FoodtruckProgressCo
     public int getTotalFuelCollected => Tour.FuelCollected;
 
     public int getCurrentDayComplete => Tour.DaysComplete;
-    public int getTotalDayComplete => Tour.DaysComplete + Before.DaysComplete;
+    public int getTotalDayComplete => Tour.DaysComplete + PastRaces.DaysComplete;
 
     /// <summary>The number of roads started during the current race.</summary>
     public int getCurrentPlays => Tour.totalPlays;
 
     /// <summary>The number of roads started in all races.</summary>
-    public int getTotalPlays => Tour.totalPlays + Before.totalPlays;
+    public int getTotalPlays => Tour.totalPlays + PastRaces.totalPlays;
 
     /// <summary>True if the player has seen that their last race is over, and hasn't started a road since.</summary>
     public bool isConfirmEndGlobalEvent => confirmEndGlobalEvent.Value;

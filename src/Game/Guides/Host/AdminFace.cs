@@ -57,16 +57,16 @@ public sealed class AdminFace : Component
                 ]
         )
             host.State($"{expression}", Puppets.Motion(motion))
-                .With(() => new Wears(mood))
+                .With(() => new ExpressionState(mood))
                 .Anywhere()
                 .Is("expression", (int)expression)
                 .To($"{expression}");
         return host;
     }
 
-    sealed class Wears(string? mood) : StateBehaviour
+    sealed class ExpressionState(string? mood) : StateBehaviour
     {
         protected override void Entered(Animator animator, StateInfo state) =>
-            animator.Object.Need<Puppet>().Mood = mood;
+            animator.Object.GetRequired<Puppet>().Mood = mood;
     }
 }

@@ -18,8 +18,8 @@ sealed record HostPanel(AdminFace Face, Label Text, Group Bubble)
             .Box()
             .Speech("", BubbleWidth, Letters)
             .At(FrameWidth / 2 + 4, 16)
-            .Keep(out SceneObject bubble)
-            .Keep(out Label text);
+            .Get(out SceneObject bubble)
+            .Get(out Label text);
         return new(Portrait(frame), text, bubble.Add<Group>());
     }
 
@@ -30,12 +30,12 @@ sealed record HostPanel(AdminFace Face, Label Text, Group Bubble)
     {
         const float Wide = 106,
             High = 190;
-        var window = frame.Child("window");
+        var window = frame.AddChild("window");
         window.Size = new(Wide, High);
         window.Pivot = new(.5f, 0);
         window.Y = -FrameWidth * .47f;
         window.Add<ClipGroup>();
-        var host = window.Child("host");
+        var host = window.AddChild("host");
         host.Scale = new(1.35f);
         host.Y = -38;
         host.Add(new Puppet("grandpa") { HasShadow = false });

@@ -17,7 +17,7 @@ static class DraggingHand
                 root.WorldPosition = place.WorldPosition;
                 var (start, end) = (Point("from", from), Point("to", to));
                 var aura = root.Picture(Pieces.Kit + "halo", 90, from.X, from.Y);
-                var hand = root.Child("moving");
+                var hand = root.AddChild("moving");
                 hand.Position = from;
                 var picture = PointingHand.Build(hand);
                 root.Add(
@@ -25,14 +25,14 @@ static class DraggingHand
                     {
                         points = [start, end],
                         obj = hand,
-                        canvasGroup = picture.Need<Sprite>(),
-                        Aura_obj = aura.Need<Sprite>(),
+                        canvasGroup = picture.GetRequired<Sprite>(),
+                        Aura_obj = aura.GetRequired<Sprite>(),
                     }
                 );
 
                 SceneObject Point(string name, Vector2 at)
                 {
-                    var point = root.Child(name);
+                    var point = root.AddChild(name);
                     point.Position = at;
                     return point;
                 }

@@ -58,6 +58,6 @@ public sealed class HudTuto : Component
     Tween SlideTo(float y)
     {
         Tweens.Kill(this);
-        return Object.MoveYTo(y, SlideSeconds).OwnedBy(this).Real();
+        return Object.MoveYTo(y, SlideSeconds).OwnedBy(this).InRealTime();
     }
 }

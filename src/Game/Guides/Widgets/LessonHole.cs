@@ -18,7 +18,7 @@ sealed class LessonHole : Component
     protected override void Enabled()
     {
         darkness =
-            Object.Above<ILessonStage>()?.Darkness
+            Object.GetInParents<ILessonStage>()?.Darkness
             ?? throw new InvalidOperationException($"{this} has no parent that darkens the screen.");
         hole = new()
         {

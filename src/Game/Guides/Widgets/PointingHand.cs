@@ -19,5 +19,5 @@ static class PointingHand
 
     /// <summary>Builds a hand that keeps tapping, so that nobody overlooks it.</summary>
     internal static void BuildTapping(SceneObject root) =>
-        Build(root).Add(new AnimateOnStart(static hand => hand.MoveBy(Swing, .4f).Loop(yoyo: true).Real()));
+        Build(root).Add(new AnimateOnStart(static hand => hand.MoveBy(Swing, .4f).Loop(yoyo: true).InRealTime()));
 }

@@ -70,7 +70,7 @@ public sealed class TutoHandTool : Component
     {
         Trail?.Active = true;
         Mine(obj.MoveAlong([.. Way().Select(point => obj.Parent?.ToLocal(point) ?? point)], timeSpeed))
-            .By(Ease.OutQuad)
+            .WithEase(Ease.OutQuad)
             .Then(() => After(FadeSeconds, DifuseHand));
     }
 
@@ -131,5 +131,5 @@ public sealed class TutoHandTool : Component
     Tween Fade(Sprite picture, float opacity) =>
         Mine(Tweens.To(this, () => picture.Tint, tint => picture.Tint = tint, Color.White.Fade(opacity), FadeSeconds));
 
-    Tween Mine(Tween tween) => tween.OwnedBy(this).Real();
+    Tween Mine(Tween tween) => tween.OwnedBy(this).InRealTime();
 }

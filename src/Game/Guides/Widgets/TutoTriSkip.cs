@@ -28,5 +28,10 @@ public sealed partial class TutoTriSkip : Component
 
     /// <summary>Lets an arrow move down and up again and again, with short pauses.</summary>
     internal static void Nod(Component owner, SceneObject arrow) =>
-        Tweens.Sequence(owner).Append(arrow.MoveYTo(arrow.Y - 3, .4f).Loop(2, yoyo: true)).Wait(.2f).Loop().Real();
+        Tweens
+            .Sequence(owner)
+            .Append(arrow.MoveYTo(arrow.Y - 3, .4f).Loop(2, yoyo: true))
+            .AppendPause(.2f)
+            .Loop()
+            .InRealTime();
 }

@@ -69,9 +69,9 @@ public sealed class ImageToggleUI(Sprite On, Sprite Off) : ToggleUI
 /// <summary>Switches between two colours for a text's outline and shadow.</summary>
 public sealed class OutlineToggleUI(Label line, Color On, Color Off) : ToggleUI
 {
-    protected override void SetOn() => line.Edge = On;
+    protected override void SetOn() => line.OutlineColour = On;
 
-    protected override void SetOff() => line.Edge = Off;
+    protected override void SetOff() => line.OutlineColour = Off;
 }
 
 /// <summary>Switches between two pictures for one sprite.</summary>

@@ -15,7 +15,7 @@ public static class UIAnimationUtils
     )
     {
         Tweens.Rewind(transform);
-        return transform.PunchScale(scale, duration, vibrato, elasticity).Real();
+        return transform.PunchScale(scale, duration, vibrato, elasticity).InRealTime();
     }
 
     /// <summary>Changes to a colour and back.</summary>
@@ -25,6 +25,6 @@ public static class UIAnimationUtils
         return Tweens
             .To(graphic, () => graphic.Tint, value => graphic.Tint = value, colour, duration)
             .Loop(2, yoyo: true)
-            .Real();
+            .InRealTime();
     }
 }

@@ -28,7 +28,7 @@ public sealed class UIReskin : Component
         {
             if (dress is null)
                 continue;
-            var copy = thing.Parent!.Child($"{thing.Name} {id}", dress, thing.Position);
+            var copy = thing.Parent!.AddChild($"{thing.Name} {id}", dress, thing.Position);
             copy.SiblingIndex = thing.SiblingIndex;
             thing.Active = false;
             reskinInstantiated.Add(copy);

@@ -26,10 +26,10 @@ public sealed class UiPopMessage : Component
         cg.Reveal(true);
         Tweens
             .Sequence(this)
-            .Wait(DelayTime)
-            .Append(Object.ScaleTo(1, PopSeconds).By(Ease.OutBack))
-            .Wait(ViewTime)
-            .Append(Object.ScaleTo(0, PopSeconds).By(Ease.InBack))
+            .AppendPause(DelayTime)
+            .Append(Object.ScaleTo(1, PopSeconds).WithEase(Ease.OutBack))
+            .AppendPause(ViewTime)
+            .Append(Object.ScaleTo(0, PopSeconds).WithEase(Ease.InBack))
             .Then(Hide);
     }
 

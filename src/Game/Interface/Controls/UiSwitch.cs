@@ -9,7 +9,7 @@ public abstract class UiSwitch : Component
 
     protected override void Created()
     {
-        lever = Object.Need<Toggle>();
+        lever = Object.GetRequired<Toggle>();
         lever.Clicked += () =>
         {
             OnSwitchChange();

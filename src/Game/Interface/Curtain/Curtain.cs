@@ -21,7 +21,7 @@ public sealed class Curtain : UiCurtain
         Object.Add(new Darkness(Palette.Dim)).Holes.Add(rt_mask_hole);
         // The scene that's visible through the hole is about to go or has only just appeared, so it must not be
         // clickable.
-        var shield = Object.Child("shield");
+        var shield = Object.AddChild("shield");
         shield.Add(Anchored.ToAllEdges());
         shield.Add<Touchable>();
     }
@@ -49,6 +49,6 @@ public sealed class Curtain : UiCurtain
         Tweens.Kill(rt_mask_hole);
         return Tweens
             .To(rt_mask_hole, () => rt_mask_hole.Scale, value => rt_mask_hole.Scale = value, scale, Seconds)
-            .Real();
+            .InRealTime();
     }
 }

@@ -9,7 +9,7 @@ public sealed class CurtainManager : OnePerGame<CurtainManager>
     /// <summary>
     /// Seconds of darkness that nobody notices. After that, a spinner shows that the game is still running.
     /// </summary>
-    const float Unnoticed = .5f;
+    const float SecondsUntilSpinner = .5f;
 
     /// <summary>
     /// Seconds after which a scene is shown even if pictures are still missing, because something must be wrong with
@@ -36,17 +36,17 @@ public sealed class CurtainManager : OnePerGame<CurtainManager>
         onCurtainOpenning,
         onCurtainOpen;
 
-    protected override void FirstCreated()
+    protected override void InstanceCreated()
     {
         Object.Add(new SortGroup { SortOrder = InterfaceOrder.Curtain });
-        curtain = Object.Child("curtain").Add(new Curtain());
-        loading = Object.Child("loading", static root => root.Box().Spinner());
+        curtain = Object.AddChild("curtain").Add(new Curtain());
+        loading = Object.AddChild("loading", static root => root.Box().Spinner());
         loading.Active = false;
     }
 
     protected override void Started() => curtain.onStateEnter += OnStateEnter;
 
-    protected override void Gone() => curtain.onStateEnter -= OnStateEnter;
+    protected override void InstanceDestroyed() => curtain.onStateEnter -= OnStateEnter;
 
     public void Close(string screen_name)
     {
@@ -60,7 +60,7 @@ public sealed class CurtainManager : OnePerGame<CurtainManager>
     public void Open()
     {
         if (!screens_loading.Contains(screen_name))
-            Run(OpenWhenPainted());
+            StartRoutine(OpenWhenPainted());
     }
 
     /// <summary>
@@ -73,7 +73,7 @@ public sealed class CurtainManager : OnePerGame<CurtainManager>
         yield return null;
         for (var waited = 0f; !Pictures.AllReady && waited < Patience; waited += Time.RealDelta)
         {
-            if (waited > Unnoticed)
+            if (waited > SecondsUntilSpinner)
                 loading.Active = true;
             yield return null;
         }

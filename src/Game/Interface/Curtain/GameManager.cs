@@ -31,7 +31,7 @@ public sealed partial class GameManager : OnePerGame<GameManager>
     /// <summary>The scene that was requested last. It's either shown or on its way.</summary>
     public string TempScene { get; private set; } = "";
 
-    protected override void FirstCreated() => Loop.FramesPerSecond = COOLDOWN_FRAMERATE;
+    protected override void InstanceCreated() => Loop.FramesPerSecond = COOLDOWN_FRAMERATE;
 
     protected override void Enabled()
     {

@@ -11,7 +11,7 @@ public sealed class CommonParticleManager : OnePerGame<CommonParticleManager>
 
     public ParticleDecorativeDTO[] arr_particle_decos = [new(DecorativeParticleId.Stars, ParticleDecorative.Stars)];
 
-    protected override void FirstCreated()
+    protected override void InstanceCreated()
     {
         foreach (var deco in arr_particle_decos)
             dict_particle_decos.Add(deco.deco_id, deco);
@@ -35,7 +35,7 @@ public sealed class CommonParticleManager : OnePerGame<CommonParticleManager>
         if (particle_amount == 0 || FindParticleReward(deco_id) is not { } deco)
             return;
         Pool.Of($"{deco_id}", deco.fab_particle)
-            .Take<ParticleDecorative>(Object)
+            .Rent<ParticleDecorative>(Object)
             .Emit(particle_amount, start, end, is_first, target, ByeByeAction);
     }
 }

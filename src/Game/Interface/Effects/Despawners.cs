@@ -16,7 +16,7 @@ public sealed class ParticleSystemDespawner : Component
     Particles? ps;
     bool despawning;
 
-    Particles Ps => ps ??= Object.Need<Particles>();
+    Particles Ps => ps ??= Object.GetRequired<Particles>();
 
     protected override void Enabled()
     {

@@ -26,7 +26,7 @@ public abstract class EffectRegistry<T> : OnePerGame<T>
     /// <summary>The parent of effects that belong to the interface.</summary>
     public SceneObject? canvas;
 
-    protected override void FirstCreated()
+    protected override void InstanceCreated()
     {
         foreach (var effect in fab_effects)
             dict_effects.Add(effect.id, effect.fab_effect);
@@ -62,7 +62,7 @@ public abstract class EffectRegistry<T> : OnePerGame<T>
         SceneObject? parent
     )
     {
-        var effect = Pool.Of(fab_effect).Take(parent ?? Object);
+        var effect = Pool.Of(fab_effect).Rent(parent ?? Object);
         // Only effects that belong to the interface have a size.
         if (parent is null && canvas is not null && effect.Size != default)
             effect.SetParent(canvas, keepPlace: false);

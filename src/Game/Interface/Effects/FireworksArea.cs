@@ -6,10 +6,10 @@ public sealed class FireworksArea : Component
     const int Sparks = 20;
 
     /// <summary>The distance of the fireworks from the middle.</summary>
-    public Spread radius = new(50, 95);
+    public RandomRange radius = new(50, 95);
 
     /// <summary>Seconds between two fireworks.</summary>
-    public Spread spawnTime = new(.5f, 2);
+    public RandomRange spawnTime = new(.5f, 2);
 
     Particles[] fab_fireworks = [];
 
@@ -17,7 +17,7 @@ public sealed class FireworksArea : Component
 
     Particles Build(Color colour) =>
         Object
-            .Child("firework")
+            .AddChild("firework")
             .Add(
                 new Particles
                 {
@@ -27,7 +27,7 @@ public sealed class FireworksArea : Component
                     Speed = new(40, 130),
                     Gravity = new(0, -70),
                     Size = new(9, 15),
-                    Turn = new(0, 360),
+                    Rotation = new(0, 360),
                     Spin = new(-180, 180),
                     Sizes = [.4f, 1, 0],
                     Colours = [colour, colour, colour.Fade(0)],

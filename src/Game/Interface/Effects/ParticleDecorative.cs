@@ -13,7 +13,7 @@ public sealed class ParticleDecorative : ParticleFlight
 
     internal static void Stars(SceneObject root)
     {
-        Rising(root, "interface/map/day-star", 34);
+        AddParticles(root, "interface/map/day-star", 34);
         // Faster than other particles, because the player can't go on until they've arrived.
         root.Add(new ParticleDecorative { attraction = 1600 });
     }

@@ -6,7 +6,7 @@ namespace Kettlorum.Game.Interface;
 /// </summary>
 public abstract class ParticleFlight : Component
 {
-    const int Most = 10;
+    const int MaxParticles = 10;
     const float HoverSeconds = .8f;
 
     /// <summary>The speed at which the particles fly to the target, in units per second.</summary>
@@ -28,7 +28,7 @@ public abstract class ParticleFlight : Component
     /// Adds particles that spread a little until they're pulled to the target. If that never happens, they disappear by
     /// themselves.
     /// </summary>
-    internal static void Rising(SceneObject root, string art, float size) =>
+    internal static void AddParticles(SceneObject root, string art, float size) =>
         root.Add(
             new Particles
             {
@@ -36,7 +36,7 @@ public abstract class ParticleFlight : Component
                 Size = new(size * .8f, size),
                 Life = 6,
                 Speed = new(20, 90),
-                Turn = new(-25, 25),
+                Rotation = new(-25, 25),
                 Area = new(30, 20),
                 IsAreaRound = true,
                 SortOrder = InterfaceOrder.Flying,
@@ -45,10 +45,10 @@ public abstract class ParticleFlight : Component
 
     protected override void Created()
     {
-        pSys = Object.Need<Particles>();
+        pSys = Object.GetRequired<Particles>();
         pSys.CarriesAlong = !worldSpaceParticles;
         pAttractor = Object
-            .Child("attractor")
+            .AddChild("attractor")
             .Add(
                 new ParticleAttractor
                 {
@@ -71,7 +71,7 @@ public abstract class ParticleFlight : Component
     {
         Object.WorldPosition = start;
         pAttractor.Object.WorldPosition = end;
-        pSys.Emit(Math.Clamp((int)amount, 1, Most));
+        pSys.Emit(Math.Clamp((int)amount, 1, MaxParticles));
         After(HoverSeconds + delay, Attract);
     }
 

@@ -17,8 +17,8 @@ public sealed class SpeedCloud(Particles particle_system_bottom, Particles parti
         Top,
     }
 
-    static readonly (Spread Size, Spread Life) small = (new(7, 30), new(.3f, .4f));
-    static readonly (Spread Size, Spread Life) super = (new(10, 40), new(.7f, .8f));
+    static readonly (RandomRange Size, RandomRange Life) small = (new(7, 30), new(.3f, .4f));
+    static readonly (RandomRange Size, RandomRange Life) super = (new(10, 40), new(.7f, .8f));
 
     readonly Particles[] systems = [particle_system_bottom, particle_system_top];
     Vector2 last;
@@ -29,7 +29,7 @@ public sealed class SpeedCloud(Particles particle_system_bottom, Particles parti
     public Status emitting { get; private set; }
 
     public static void Build(SceneObject root) =>
-        root.Add(new SpeedCloud(root.Child("bottom").Add(Dust(-1)), root.Child("top").Add(Dust(1))));
+        root.Add(new SpeedCloud(root.AddChild("bottom").Add(Dust(-1)), root.AddChild("top").Add(Dust(1))));
 
     static Particles Dust(int order) =>
         new()
@@ -89,7 +89,7 @@ public sealed class SpeedCloud(Particles particle_system_bottom, Particles parti
             dust.IsEmitting = false;
     }
 
-    public bool PlayerIsTop() => Object.Parent?.Above<SortGroup>()?.SortOrder > sort_switch_trigger;
+    public bool PlayerIsTop() => Object.Parent?.GetInParents<SortGroup>()?.SortOrder > sort_switch_trigger;
 
     /// <summary>The number of dust particles in the air, both behind and in front of the cook.</summary>
     public int GetParticleCount() => systems.Sum(static dust => dust.Count);

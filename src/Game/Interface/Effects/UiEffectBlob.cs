@@ -53,7 +53,7 @@ public sealed class UiEffectBlob : Component
     {
         // If the previous sequence went on beside the new one, nothing could ever stop it.
         StopBlob();
-        s = Tweens.Sequence(this).Append(Punch()).Wait(blob_interval.GetRandomValue());
+        s = Tweens.Sequence(this).Append(Punch()).AppendPause(blob_interval.GetRandomValue());
         s.Loop();
     }
 

@@ -26,7 +26,7 @@ static class InfoBubbles
     )
     {
         var padding = hangs ? new Edges(16, 16, 32, 16) : new Edges(16, 16, 16, 32);
-        var cloud = button.Child("cloud");
+        var cloud = button.AddChild("cloud");
         cloud.Size = new(width, 0);
         cloud.Pivot = new(toLeft ? 1 - Tail : Tail, hangs ? 1 : 0);
         cloud.Add(new SortGroup { SortOrder = 100 });

@@ -56,7 +56,7 @@ public class UiInfoButton : Component
     /// True if the press is on a button inside the bubble. If the bubble closed now, that button could never be
     /// clicked.
     /// </summary>
-    bool IsOnBubble => Pointer.Over is Control control && control.Object.IsBelow(cloud);
+    bool IsOnBubble => Pointer.Hovered is Control control && control.Object.IsBelow(cloud);
 
     public void OnClick()
     {
@@ -77,7 +77,7 @@ public class UiInfoButton : Component
         Keys.HandleBack(this, Hide);
         onShow?.Invoke();
         cloud.Active = true;
-        Scale(1, PopSeconds).By(Ease.OutBack);
+        Scale(1, PopSeconds).WithEase(Ease.OutBack);
     }
 
     /// <summary>Shows the bubble without being asked, and hides it again after enough time to read it.</summary>
@@ -103,13 +103,13 @@ public class UiInfoButton : Component
         is_show = false;
         CancelCalls(nameof(Hide));
         Keys.StopHandlingBack(this);
-        Scale(0, duration).By(Ease.InBack).Then(() => cloud.Active = false);
+        Scale(0, duration).WithEase(Ease.InBack).Then(() => cloud.Active = false);
     }
 
     Tween Scale(float to, float seconds)
     {
         Tweens.Kill(cloud);
-        return cloud.ScaleTo(to, seconds).Real();
+        return cloud.ScaleTo(to, seconds).InRealTime();
     }
 }
 

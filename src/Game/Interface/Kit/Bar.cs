@@ -61,7 +61,7 @@ public sealed class Bar : Component
     /// </summary>
     internal float PlaceOf(float share) => left + room * share;
 
-    public Tween RunTo(float share) => Tweens.To(this, () => Share, value => Share = value, share, .6f).Real();
+    public Tween RunTo(float share) => Tweens.To(this, () => Share, value => Share = value, share, .6f).InRealTime();
 
     void Fill(NineSprite piece, float share)
     {

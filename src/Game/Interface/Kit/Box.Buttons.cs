@@ -52,7 +52,7 @@ public partial class Box
         if (glow is not null)
         {
             glow.Size = new(width + 18 * scale, height + 14 * scale);
-            glow.Add(new AnimateOnStart(InterfaceAnimations.Breathe));
+            glow.Add(new AnimateOnStart(InterfaceAnimations.Pulse));
             button.Add<Glowing>();
         }
 
@@ -70,7 +70,7 @@ public partial class Box
     /// </summary>
     public Box PressableAtOnce()
     {
-        latest.Need<Button>().IgnoresEarlyClicks = false;
+        latest.GetRequired<Button>().IgnoresEarlyClicks = false;
         return this;
     }
 
@@ -82,7 +82,7 @@ public partial class Box
         var face = button.Picture(art, size);
         var content = face.Picture(icon, size * .56f);
         button.Add<Button>().Clicked += click;
-        button.Add(new PressLook(face.Need<Sprite>(), art, Pieces.Kit + "round-disabled", content, size * .06f));
+        button.Add(new PressLook(face.GetRequired<Sprite>(), art, Pieces.Kit + "round-disabled", content, size * .06f));
         return this;
     }
 
@@ -92,7 +92,7 @@ public partial class Box
         toggle.Changed += changed;
         latest.Add(
             new ToggleLook(
-                latest.Picture(Pieces.Kit + "toggle-off").Need<Sprite>(),
+                latest.Picture(Pieces.Kit + "toggle-off").GetRequired<Sprite>(),
                 latest.Picture(Pieces.Kit + "knob")
             )
         );
@@ -119,7 +119,7 @@ public partial class Box
         for (var i = 0; i < tabs.Length; i++)
         {
             var (number, (icon, text)) = (i, tabs[i]);
-            var toggle = Tab(row.Child(text.Name), icon, text, i == open, group);
+            var toggle = Tab(row.AddChild(text.Name), icon, text, i == open, group);
             toggle.Changed += isOpen =>
             {
                 if (isOpen)

@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Interface;
 public partial class Box
 {
     /// <summary>
-    /// A text field, with a hint that's shown while it's empty. Use <see cref="Keep"/> to get its <see
+    /// A text field, with a hint that's shown while it's empty. Use <see cref="Get"/> to get its <see
     /// cref="TextField"/>.
     /// </summary>
     public Box Field(Words hint, Action<string> changed, int mostCharacters = 0, float width = 320)
@@ -12,7 +12,7 @@ public partial class Box
         const float Height = 52;
         var field = Add("field", width, Height);
         var face = field.Nine("field", width, Height);
-        var window = field.Child("window");
+        var window = field.AddChild("window");
         window.Size = new(width - 32, Height - 12);
         window.Add<ClipGroup>();
         var selection = Mark(window, "selection", Palette.Butter, 0);
@@ -34,7 +34,7 @@ public partial class Box
 
         static SceneObject Mark(SceneObject window, string name, Color colour, float width)
         {
-            var mark = window.Child(name);
+            var mark = window.AddChild(name);
             mark.Size = new(width, 28);
             mark.Pivot = new(0, .5f);
             mark.Active = false;
@@ -44,7 +44,7 @@ public partial class Box
     }
 
     /// <summary>
-    /// A drop-down list, whose options are shown as they are, without translation. Use <see cref="Keep"/> to get its
+    /// A drop-down list, whose options are shown as they are, without translation. Use <see cref="Get"/> to get its
     /// <see cref="Engine.DropDown"/>.
     /// </summary>
     public Box DropDown(IEnumerable<string> options, int chosen, Action<int> changed, float width = 260)
@@ -60,11 +60,11 @@ public partial class Box
         return this;
     }
 
-    /// <summary>A checkbox with a label. Use <see cref="Keep"/> to get its <see cref="Toggle"/>.</summary>
+    /// <summary>A checkbox with a label. Use <see cref="Get"/> to get its <see cref="Toggle"/>.</summary>
     public Box Checkbox(Words text, bool isOn, Action<bool> changed)
     {
         var tick = Add(text.Name, 0, 48);
-        var mark = tick.Picture(Pieces.Kit + "radio-off", 40).Need<Sprite>();
+        var mark = tick.Picture(Pieces.Kit + "radio-off", 40).GetRequired<Sprite>();
         var label = tick.Read(text, 20, align: 0);
         tick.Size = new(52 + MathF.Ceiling(label.TextSize.X), 48);
         mark.Object.X = 20 - tick.Size.X / 2;
@@ -76,7 +76,7 @@ public partial class Box
     }
 
     /// <summary>
-    /// A scrolling list with a scroll bar. Use <see cref="Keep"/> to get its <see cref="ScrollView"/>.
+    /// A scrolling list with a scroll bar. Use <see cref="Get"/> to get its <see cref="ScrollView"/>.
     /// </summary>
     public Box List(float height, Action<Box> fill, float spacing = 12)
     {
@@ -85,7 +85,7 @@ public partial class Box
             Gap = 8;
         var list = Add("list", width, height);
         list.Add<ClipGroup>();
-        var content = list.Child("content");
+        var content = list.AddChild("content");
         content.Size = new(width - Thumb - Gap, 0);
         content.X = -(Thumb + Gap) / 2;
         content.Add(
@@ -106,7 +106,7 @@ public partial class Box
     }
 
     /// <summary>
-    /// Dots that show which of several pages is open. Use <see cref="Keep"/> to get its <see cref="PageDots"/>.
+    /// Dots that show which of several pages is open. Use <see cref="Get"/> to get its <see cref="PageDots"/>.
     /// </summary>
     public Box Dots(int pages)
     {

@@ -40,7 +40,7 @@ public partial class Box
         Bubble("tooltip", text, width, new(14, 14, 16, 30), on => on.Display(text, 17));
 
     /// <summary>
-    /// An info button, which explains something in a bubble until the next press. Use <see cref="Keep"/> to get its
+    /// An info button, which explains something in a bubble until the next press. Use <see cref="Get"/> to get its
     /// <see cref="UiInfoButton"/>.
     /// </summary>
     public Box Info(Action<Box> fill, float width = 290, bool toLeft = true, bool hangs = false)

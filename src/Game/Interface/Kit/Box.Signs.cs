@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Interface;
 public partial class Box
 {
     /// <summary>
-    /// A pill-shaped sign with an amount that the player has. Use <see cref="Keep"/> to get its <see cref="Counter"/>.
+    /// A pill-shaped sign with an amount that the player has. Use <see cref="Get"/> to get its <see cref="Counter"/>.
     /// </summary>
     public Box Pill(string icon, double amount, string format = "{0:N0}", float width = 142)
     {
@@ -18,7 +18,7 @@ public partial class Box
     }
 
     /// <summary>
-    /// The time left, beside a clock. The sign is red if <paramref name="isLow"/>. Use <see cref="Keep"/> to get its
+    /// The time left, beside a clock. The sign is red if <paramref name="isLow"/>. Use <see cref="Get"/> to get its
     /// <see cref="TimeSign"/>.
     /// </summary>
     public Box TimeLeft(string text, bool isLow = false, float width = 120)
@@ -55,14 +55,14 @@ public partial class Box
     public Box Item(string icon, Words text, Words value) =>
         Row(row => row.Gap(0).Picture(icon).Text(text, 21).Spring().Text(value, 23).Gap(0), height: 30);
 
-    /// <summary>A progress bar. Use <see cref="Keep"/> to get its <see cref="Bar"/>.</summary>
+    /// <summary>A progress bar. Use <see cref="Get"/> to get its <see cref="Bar"/>.</summary>
     public Box Bar(float share, BarKind kind = BarKind.Butter, float width = 200, float height = 30)
     {
         Add("bar", width, height).Add(new Bar(latest, kind, width, height)).Share = share;
         return this;
     }
 
-    /// <summary>A level, shown as a row of stars. Use <see cref="Keep"/> to get its <see cref="StarRow"/>.</summary>
+    /// <summary>A level, shown as a row of stars. Use <see cref="Get"/> to get its <see cref="StarRow"/>.</summary>
     public Box Stars(int count, int most = 3, float size = 32)
     {
         Add("stars", most * size, size).Add(new StarRow(latest, most, size)).Count = count;

@@ -6,7 +6,7 @@ public partial class Box
     public Box Text(Words text, float size = 20)
     {
         var label = home.Read(text, size);
-        label.MostWidth = width;
+        label.MaxWidth = width;
         label.Wraps = width > 0;
         return Added(label.Object);
     }
@@ -32,7 +32,7 @@ public partial class Box
     }
 
     /// <summary>
-    /// A number that can count up or down to its next value. Use <see cref="Keep"/> to get its <see cref="Counter"/>.
+    /// A number that can count up or down to its next value. Use <see cref="Get"/> to get its <see cref="Counter"/>.
     /// </summary>
     public Box Count(double value, float size = 25)
     {

@@ -8,7 +8,7 @@ namespace Kettlorum.Game.Interface;
 /// corners and animations.
 /// </summary>
 /// <remarks>
-/// Some calls apply to the latest piece, which is the one added just before: <see cref="Keep"/>, <see cref="Named"/>,
+/// Some calls apply to the latest piece, which is the one added just before: <see cref="Get"/>, <see cref="Named"/>,
 /// <see cref="At"/>, <see cref="Anchor"/>, <see cref="Badge"/>.
 /// </remarks>
 public partial class Box
@@ -31,12 +31,12 @@ public partial class Box
     /// Gets the latest piece, or the first component of type <typeparamref name="T"/> in it, for the screen to use
     /// later.
     /// </summary>
-    public Box Keep<T>([NotNull] out T? part)
+    public Box Get<T>([NotNull] out T? part)
         where T : class
     {
         part =
             latest as T
-            ?? latest.Below<T>()
+            ?? latest.GetInChildren<T>()
             ?? throw new InvalidOperationException($"'{latest.Path}' contains no {typeof(T).Name} to keep.");
         return this;
     }
@@ -156,7 +156,7 @@ public partial class Box
 
     private protected SceneObject Add(string name, float width, float height)
     {
-        latest = home.Child(name);
+        latest = home.AddChild(name);
         latest.Size = new(width, height);
         return latest;
     }
@@ -195,7 +195,7 @@ public static class Boxes
         Dim(root, Palette.RewardDim);
         root.Add<SkipRewardAnimations>();
         root.Picture(Pieces.Kit + "rays", 1400, at.X, 120);
-        Confetti.Fall(root);
+        Confetti.StartFalling(root);
         return Panel.Build(root, width, height: 0, at);
     }
 
@@ -203,11 +203,11 @@ public static class Boxes
     /// Dims the screen without opening a panel, while the game is loading or to show something that deserves full
     /// attention.
     /// </summary>
-    public static Box Veil(this SceneObject root, bool forReward = false)
+    public static Box DimScreen(this SceneObject root, bool forReward = false)
     {
         Dim(root, forReward ? Palette.RewardDim : Palette.PopupDim);
         if (forReward)
-            Confetti.Fall(root);
+            Confetti.StartFalling(root);
         return new(root);
     }
 
@@ -215,7 +215,7 @@ public static class Boxes
     {
         if (root.Get<Group>() is null)
             root.Add<Group>();
-        var dim = root.Child("dim");
+        var dim = root.AddChild("dim");
         dim.Add(Anchored.ToAllEdges());
         dim.Add(new Fill(Palette.Dim.Fade(strength)));
         dim.Add<Touchable>();

@@ -21,12 +21,12 @@ static class Confetti
     /// Lets confetti fall slowly over the whole screen, for as long as <paramref name="root"/> exists. Things added to
     /// it later are drawn on top.
     /// </summary>
-    internal static void Fall(SceneObject root)
+    internal static void StartFalling(SceneObject root)
     {
         foreach (var colour in Colours)
         {
             var count = Falling / Colours.Length;
-            root.Child("confetti")
+            root.AddChild("confetti")
                 .Add(
                     new Particles
                     {
@@ -38,7 +38,7 @@ static class Confetti
                         Speed = new(24, 60),
                         Heading = new(255, 285),
                         Size = new(13, 20),
-                        Turn = new(0, 360),
+                        Rotation = new(0, 360),
                         Spin = new(-110, 110),
                         Colours = [colour.Fade(0), colour, colour, colour, colour.Fade(0)],
                     }

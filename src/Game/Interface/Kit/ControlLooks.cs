@@ -7,13 +7,13 @@ sealed class ToggleLook(Sprite track, SceneObject knob) : Component
 
     protected override void Created()
     {
-        var toggle = Object.Need<Toggle>();
+        var toggle = Object.GetRequired<Toggle>();
         toggle.Clicked += static () => Sound.Play("ui-switch");
-        toggle.StateChanged += knob.Answer;
+        toggle.StateChanged += knob.ScaleForState;
         toggle.Changed += isOn =>
         {
             Show(isOn);
-            knob.MoveXTo(isOn ? Throw : -Throw, .14f).Real();
+            knob.MoveXTo(isOn ? Throw : -Throw, .14f).InRealTime();
         };
         Show(toggle.IsChecked);
         knob.X = toggle.IsChecked ? Throw : -Throw;
@@ -27,8 +27,8 @@ sealed class SliderLook(Bar bar, SceneObject knob) : Component
 {
     protected override void Created()
     {
-        var slider = Object.Need<Slider>();
-        slider.StateChanged += knob.Answer;
+        var slider = Object.GetRequired<Slider>();
+        slider.StateChanged += knob.ScaleForState;
         slider.Changed += _ => Follow(slider);
         Follow(slider);
     }
@@ -45,9 +45,9 @@ sealed class TabLook(Sprite face, SceneObject line, Label label) : Component
 {
     protected override void Created()
     {
-        var toggle = Object.Need<Toggle>();
+        var toggle = Object.GetRequired<Toggle>();
         toggle.Clicked += Pieces.Click;
-        toggle.StateChanged += line.Answer;
+        toggle.StateChanged += line.ScaleForState;
         toggle.Changed += Show;
         Show(toggle.IsChecked);
     }
@@ -75,7 +75,7 @@ sealed class FieldLook(NineSprite face, Label hint) : Component
 
     protected override void Created()
     {
-        var field = Object.Need<TextField>();
+        var field = Object.GetRequired<TextField>();
         field.FocusChanged += () =>
         {
             face.Show(Pieces.Kit + (field.IsFocused ? "field-active" : "field"));
@@ -99,9 +99,9 @@ sealed class ChoiceLook(Sprite face, Label text) : Component
 
     protected override void Created()
     {
-        var choice = Object.Need<DropDown>();
+        var choice = Object.GetRequired<DropDown>();
         choice.Clicked += Pieces.Click;
-        choice.StateChanged += face.Object.Answer;
+        choice.StateChanged += face.Object.ScaleForState;
         choice.Changed += _ => text.Text = choice.ChosenText;
         choice.Opened += () => Open(choice);
         choice.Closed += Close;
@@ -112,7 +112,7 @@ sealed class ChoiceLook(Sprite face, Label text) : Component
     {
         face.Show(Pieces.Kit + "dropdown-open");
         var size = new Vector2(Object.Size.X, Math.Min(choice.Options.Count, MostRows) * RowHeight + 2 * Rim);
-        sheet = Object.Child(
+        sheet = Object.AddChild(
             "options",
             sheet =>
             {
@@ -120,10 +120,10 @@ sealed class ChoiceLook(Sprite face, Label text) : Component
                 sheet.Pivot = new(.5f, 1);
                 sheet.Add(new SortGroup { SortOrder = 100 });
                 sheet.Nine("field", size.X, size.Y, y: -size.Y / 2);
-                var window = sheet.Child("window");
+                var window = sheet.AddChild("window");
                 window.Size = size - new Vector2(2 * Rim);
                 window.Y = -size.Y / 2;
-                var rows = window.Child("rows");
+                var rows = window.AddChild("rows");
                 rows.Size = window.Size with { Y = choice.Options.Count * RowHeight };
                 for (var i = 0; i < choice.Options.Count; i++)
                     Option(rows, choice, i);
@@ -141,7 +141,7 @@ sealed class ChoiceLook(Sprite face, Label text) : Component
 
     static void Option(SceneObject rows, DropDown choice, int index)
     {
-        var row = rows.Child(choice.Options[index]);
+        var row = rows.AddChild(choice.Options[index]);
         row.Size = new(rows.Size.X, RowHeight);
         row.Y = rows.Size.Y / 2 - (index + .5f) * RowHeight;
         if (index == choice.Chosen)
@@ -150,7 +150,7 @@ sealed class ChoiceLook(Sprite face, Label text) : Component
         var button = row.Add<Button>();
         button.Clicked += () => choice.Choose(index);
         button.Clicked += Pieces.Click;
-        button.StateChanged += text.Object.Answer;
+        button.StateChanged += text.Object.ScaleForState;
     }
 
     void Close()
@@ -165,9 +165,9 @@ sealed class TickLook(Sprite mark) : Component
 {
     protected override void Created()
     {
-        var toggle = Object.Need<Toggle>();
+        var toggle = Object.GetRequired<Toggle>();
         toggle.Clicked += Pieces.Click;
-        toggle.StateChanged += mark.Object.Answer;
+        toggle.StateChanged += mark.Object.ScaleForState;
         toggle.Changed += Show;
         Show(toggle.IsChecked);
     }
@@ -180,7 +180,7 @@ sealed class TrackLook(ScrollView view) : Component
 {
     NineSprite track = null!;
 
-    protected override void Created() => track = Object.Need<NineSprite>();
+    protected override void Created() => track = Object.GetRequired<NineSprite>();
 
     protected override void LateStep() => track.IsOn = view.MaxScroll.Y > 0;
 }

@@ -17,7 +17,7 @@ public sealed class EnterKey : OnePerGame<EnterKey>
         if (!Keys.WasPressed(Key.Enter) || Pointer.WasReleased || TextField.Focused is not null)
             return;
         if (
-            Scenes.FindAll<Glowing>().Select(static mark => mark.Object.Need<Button>()).FirstOrDefault(IsInReach)
+            Scenes.FindAll<Glowing>().Select(static mark => mark.Object.GetRequired<Button>()).FirstOrDefault(IsInReach)
                 is not { } button
             || IsTooSoon(button)
         )
@@ -33,7 +33,7 @@ public sealed class EnterKey : OnePerGame<EnterKey>
             return false;
         var thing = button.Object;
         var middle = thing.ToWorld(thing.Corner + thing.Size / 2);
-        if (!View.Holds(middle))
+        if (!View.Contains(middle))
             return false;
         Pointer.FindAt(middle, found);
         return found is [var top, ..] && (top == button || top.Object.IsBelow(thing));

@@ -11,34 +11,34 @@ public static class InterfaceAnimations
     public const float NextCoin = .04f;
 
     /// <summary>A popup grows to its full size as it opens.</summary>
-    public static Tween OpenUp(this SceneObject panel)
+    public static Tween AnimateOpening(this SceneObject panel)
     {
         panel.Scale = new(.8f);
-        return panel.Grow(1, .24f).By(Ease.OutBack);
+        return panel.Grow(1, .24f).WithEase(Ease.OutBack);
     }
 
-    public static Tween PressDown(this SceneObject button) => button.Grow(.96f, .06f);
+    public static Tween ScaleForPress(this SceneObject button) => button.Grow(.96f, .06f);
 
-    public static Tween LetGo(this SceneObject button) => button.Grow(1, .14f).By(Ease.OutBack);
+    public static Tween ScaleToNormal(this SceneObject button) => button.Grow(1, .14f).WithEase(Ease.OutBack);
 
     /// <summary>
     /// The hover effect: the button grows slightly. It's meant for the mouse, as fingers don't hover.
     /// </summary>
-    public static Tween Notice(this SceneObject button) => button.Grow(1.04f, .1f);
+    public static Tween ScaleForHover(this SceneObject button) => button.Grow(1.04f, .1f);
 
     /// <summary>Shows the state of a control by its size: larger under the pointer, smaller while pressed.</summary>
-    internal static void Answer(this SceneObject face, ControlState state)
+    internal static void ScaleForState(this SceneObject face, ControlState state)
     {
         if (state == ControlState.Pressed)
-            face.PressDown();
+            face.ScaleForPress();
         else if (state == ControlState.PointedAt)
-            face.Notice();
+            face.ScaleForHover();
         else
-            face.LetGo();
+            face.ScaleToNormal();
     }
 
     /// <summary>The endless pulse of the glow around a screen's main button.</summary>
-    public static Tween Breathe(this SceneObject glow) => glow.Grow(1.05f, .6f).By(Ease.InOutSine).Loop(yoyo: true);
+    public static Tween Pulse(this SceneObject glow) => glow.Grow(1.05f, .6f).WithEase(Ease.InOutSine).Loop(yoyo: true);
 
     /// <summary>
     /// Drops a star that was won into its place. Several stars drop one after the other, by their <paramref
@@ -46,18 +46,18 @@ public static class InterfaceAnimations
     /// </summary>
     public static Tween DropIn(this SceneObject star, int turn = 0)
     {
-        var rest = star.Turn;
+        var rest = star.Rotation;
         star.Scale = default;
         Tweens
-            .To(star, () => rest + 20, value => star.Turn = value, rest, .35f)
+            .To(star, () => rest + 20, value => star.Rotation = value, rest, .35f)
             .Delay(turn * NextStar)
-            .By(Ease.OutBack)
-            .Real();
+            .WithEase(Ease.OutBack)
+            .InRealTime();
         return Tweens
             .To(star, static () => 2, value => star.Scale = new(value), 1, .35f)
             .Delay(turn * NextStar)
-            .By(Ease.OutBack)
-            .Real();
+            .WithEase(Ease.OutBack)
+            .InRealTime();
     }
 
     /// <summary>
@@ -85,21 +85,21 @@ public static class InterfaceAnimations
                 1,
                 .55f
             )
-            .By(Ease.InQuad)
+            .WithEase(Ease.InQuad)
             .Delay(turn * NextCoin)
             .Then(coin.Destroy)
-            .Real();
+            .InRealTime();
     }
 
     /// <summary>Lets coins fly from an object into the pill that shows how many the player has.</summary>
-    public static void PayInto(this SceneObject source, SceneObject pill, string icon, int coins)
+    public static void FlyCoinsInto(this SceneObject source, SceneObject pill, string icon, int coins)
     {
         var purse = pill.ToWorld(new(-pill.Size.X / 2, 0));
         for (var i = 0; i < coins; i++)
         {
             var coin = SceneObject.Build(
                 icon,
-                coin => coin.Picture(icon, 42).Need<Sprite>().SortOrder = 1000,
+                coin => coin.Picture(icon, 42).GetRequired<Sprite>().SortOrder = 1000,
                 at: source.WorldPosition
             );
             coin.FlyTo(purse, i).Then(() => pill.Bump());
@@ -113,16 +113,16 @@ public static class InterfaceAnimations
         return pill.Grow(1, .14f);
     }
 
-    public static Tween CountTo(this Counter total, double sum) => total.RunTo(sum, .6f).Real();
+    public static Tween CountTo(this Counter total, double sum) => total.RunTo(sum, .6f).InRealTime();
 
     public static Tween Spin(this SceneObject spinner) =>
-        spinner.TurnTo(spinner.Turn - 360, 1.1f).By(Ease.Linear).Loop().Real();
+        spinner.RotateTo(spinner.Rotation - 360, 1.1f).WithEase(Ease.Linear).Loop().InRealTime();
 
     public static Tween FadeTo(this SceneObject thing, float opacity, float seconds)
     {
         var group = thing.Get<Group>() ?? thing.Add<Group>();
         Tweens.Kill(group);
-        return group.FadeTo(opacity, seconds).Real();
+        return group.FadeTo(opacity, seconds).InRealTime();
     }
 
     /// <summary>
@@ -133,7 +133,7 @@ public static class InterfaceAnimations
     {
         var owner = thing.Get<ScaleAnimation>() ?? thing.Add<ScaleAnimation>();
         Tweens.Kill(owner);
-        return thing.ScaleTo(to, seconds).OwnedBy(owner).Real();
+        return thing.ScaleTo(to, seconds).OwnedBy(owner).InRealTime();
     }
 
     /// <summary>

@@ -106,12 +106,12 @@ sealed class KitPages : Pages
         foreach (var (tone, text) in new[] { (Tone.Green, "Accept"), (Tone.Yellow, "Buy"), (Tone.Red, "Close") })
         {
             Put(box.Button($"{text}", nothing, tone, width: 128), 84, y);
-            Put(box.Button($"{text}", nothing, tone, width: 128).Keep(out PressLook pressed), 224, y);
+            Put(box.Button($"{text}", nothing, tone, width: 128).Get(out PressLook pressed), 224, y);
             pressed.Pose = ControlState.Pressed;
-            Put(box.Button($"{text}", nothing, tone, width: 128).Keep(out Button off), 364, y);
+            Put(box.Button($"{text}", nothing, tone, width: 128).Get(out Button off), 364, y);
             off.Interactable = false;
             Put(box.Round("home", nothing, tone, 58), 466, y);
-            Put(box.Round("home", nothing, tone, 58).Keep(out pressed), 530, y);
+            Put(box.Round("home", nothing, tone, 58).Get(out pressed), 530, y);
             pressed.Pose = ControlState.Pressed;
             y += 74;
         }
@@ -179,11 +179,11 @@ sealed class KitPages : Pages
         root.Add(new Fill(Color.Hex("#9AD3F2")));
         var box = root.Box();
         Put(box.Field($"Your name", static _ => { }), 190, 50);
-        Put(box.Field($"Your name", static _ => { }).Keep(out TextField name), 190, 120);
+        Put(box.Field($"Your name", static _ => { }).Get(out TextField name), 190, 120);
         name.Text = "Désirée";
         Put(box.DropDown(["English", "Español"], 1, static _ => { }), 160, 190);
         Put(
-            box.DropDown(["English", "Español", "Português"], 0, static _ => { }).Keep(out DropDown languages),
+            box.DropDown(["English", "Español", "Português"], 0, static _ => { }).Get(out DropDown languages),
             160,
             260
         );
@@ -209,7 +209,7 @@ sealed class KitPages : Pages
         )
         {
             Put(
-                box.Button($"Buy", nothing, icon: "coin").Keep(out PressLook posing),
+                box.Button($"Buy", nothing, icon: "coin").Get(out PressLook posing),
                 430 + i % 2 * 146,
                 480 + i / 2 * 84
             );

@@ -16,7 +16,7 @@ readonly record struct OfferContent(Action<SceneObject, float> Draw, string Text
 sealed record OfferColumn(Action<SceneObject, float> Draw)
 {
     internal OfferColumn(string art)
-        : this((place, room) => Stand(place, art, room)) { }
+        : this((place, room) => PlaceOnBoard(place, art, room)) { }
 
     public IReadOnlyList<OfferContent> Wares { get; init; } = [];
 
@@ -35,10 +35,10 @@ sealed record OfferColumn(Action<SceneObject, float> Draw)
     public Action<Box>? Instead { get; init; }
 
     /// <summary>Adds a picture that stands on the board, scaled to fit the room there.</summary>
-    internal static SceneObject Stand(SceneObject place, string art, float room, float widest = 230) =>
-        Stand(place.Picture(art), room, widest);
+    internal static SceneObject PlaceOnBoard(SceneObject place, string art, float room, float widest = 230) =>
+        PlaceOnBoard(place.Picture(art), room, widest);
 
-    internal static SceneObject Stand(SceneObject picture, float room, float widest = 230)
+    internal static SceneObject PlaceOnBoard(SceneObject picture, float room, float widest = 230)
     {
         picture.Size *= Math.Min(room / picture.Size.Y, widest / picture.Size.X);
         picture.Y = picture.Size.Y / 2 - 4;

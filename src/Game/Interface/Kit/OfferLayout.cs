@@ -75,13 +75,13 @@ sealed class OfferLayout
 
     void Fill(SceneObject home)
     {
-        var top = home.Child("top");
-        var wall = top.Child("wall");
+        var top = home.AddChild("top");
+        var wall = top.AddChild("wall");
         wall.Size = new(Width + 64 - 2 * PanelFrame, UnderRibbon + GoodsHeight);
         wall.Y = (UnderRibbon - GoodsHeight) / 2;
         wall.Add(new NineSprite($"interface/store/wall-{Wall}") { CornerScale = 1 });
-        var light = top.Child("light");
-        var board = top.Child("board");
+        var light = top.AddChild("light");
+        var board = top.AddChild("board");
         board.Size = new(Width + 64 - 2 * PanelFrame - 4, 40);
         board.Y = -GoodsHeight - 8;
         board.Add(new NineSprite("interface/store/board"));
@@ -94,16 +94,16 @@ sealed class OfferLayout
             var room = Goods.Count == 1 ? GoodsHeight + 8 : GoodsHeight - 18;
             light
                 .Picture("interface/store/spot", Math.Min(room, 170) * 1.4f, column.X, -GoodsHeight + room * .5f)
-                .Need<Sprite>()
+                .GetRequired<Sprite>()
                 .Tint = isDark ? Palette.Butter.Fade(.8f) : Color.White;
             good.Draw(column.Place("picture", new(0, -GoodsHeight)), room);
         }
         if (Host.Draw is { } draw)
-            top.Child("host", draw, new(Width / 2 - 46, -GoodsHeight));
+            top.AddChild("host", draw, new(Width / 2 - 46, -GoodsHeight));
         var y = GoodsHeight + 32;
         if (Row.Draw is { } row)
         {
-            top.Child("row", row, new(0, -y - Row.Height / 2));
+            top.AddChild("row", row, new(0, -y - Row.Height / 2));
             y += Row.Height + 6;
         }
         y += Wares(columns, y);
@@ -134,7 +134,7 @@ sealed class OfferLayout
         foreach (var (good, column) in Goods.Zip(columns))
         foreach (var ware in good.Wares)
         {
-            var place = column.Child("ware");
+            var place = column.AddChild("ware");
             all.Add((column, place, place.Read($"{ware.Text}", letters), ware));
         }
         if (all.Count == 0)
@@ -149,7 +149,7 @@ sealed class OfferLayout
         var width = Math.Min(Math.Max(widest + (Goods.Count == 1 ? 8 : 0), 60), (ColumnWidth - 4 + Gap) / across - Gap);
         var isTall = rows == 1 && Goods.Count == 1;
         var picture = isTall ? WareHeight : Picture;
-        var lines = Labels.Even([.. all.Select(static one => one.Label)], width - 10);
+        var lines = Labels.EqualizeLetterSizes([.. all.Select(static one => one.Label)], width - 10);
         var plateHeight = 6 + 20 * lines;
         var height = picture + plateHeight + 8;
         foreach (var column in columns)
@@ -178,7 +178,7 @@ sealed class OfferLayout
         var width = (ColumnWidth - Gap * (across - 1)) / across;
         foreach (var (_, label, _) in all)
             label.LetterSize = 18;
-        var height = 16 + 20 * Labels.Even([.. all.Select(static one => one.Label)], width - 58);
+        var height = 16 + 20 * Labels.EqualizeLetterSizes([.. all.Select(static one => one.Label)], width - 58);
         foreach (var (i, (place, label, ware)) in all.Index())
         {
             var inRow = Math.Min(across, all.Count - i / across * across);
@@ -200,7 +200,7 @@ sealed class OfferLayout
                 labels.Add(column.Read(words, letters));
         if (labels.Count == 0)
             return 0;
-        var lines = Labels.Even(labels, ColumnWidth - 16);
+        var lines = Labels.EqualizeLetterSizes(labels, ColumnWidth - 16);
         foreach (var label in labels)
             label.Object.Y = -y - lines * LineHeight / 2;
         return lines * LineHeight + 4;
@@ -218,8 +218,8 @@ sealed class OfferLayout
                 place
                     .Button(price.Text, price.Buy, Tone.Green, price.Icon, PriceHeight, Goods.Count == 1 ? 240 : 190)
                     .Named(price.Name)
-                    .Keep(out Label label)
-                    .Keep(out Button button);
+                    .Get(out Label label)
+                    .Get(out Button button);
                 button.Interactable = !price.IsLocked;
                 price.Shown?.Invoke(label);
             }

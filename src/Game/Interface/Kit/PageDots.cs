@@ -10,7 +10,7 @@ public sealed class PageDots : Component
         on.Add(new RowLayout { Spacing = 6 });
         dots = new Sprite[pages];
         for (var i = 0; i < pages; i++)
-            dots[i] = on.Picture(Pieces.Kit + "dot").Need<Sprite>();
+            dots[i] = on.Picture(Pieces.Kit + "dot").GetRequired<Sprite>();
     }
 
     /// <summary>The index of the open page, from 0.</summary>

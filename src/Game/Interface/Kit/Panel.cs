@@ -21,11 +21,11 @@ public sealed class Panel : Box
     /// </summary>
     internal static Panel Build(SceneObject root, float width, float height, Vector2 at)
     {
-        var panel = root.Child("panel");
+        var panel = root.AddChild("panel");
         panel.Size = new(width, height);
         panel.Position = at;
         panel.Add<Touchable>();
-        panel.Add(new AnimateOnStart(InterfaceAnimations.OpenUp));
+        panel.Add(new AnimateOnStart(InterfaceAnimations.AnimateOpening));
         panel.Nine("panel", 0, 0).Object.Add(Anchored.ToAllEdges());
         return new(
             panel,
@@ -72,13 +72,13 @@ public sealed class Panel : Box
     {
         AddBigStars(out var crown);
         for (var i = 0; i < won; i++)
-            crown.Win(i);
+            crown.DropStar(i);
         return this;
     }
 
     /// <summary>
     /// Three big stars above the ribbon, all empty at first. The caller drops them in with <see
-    /// cref="StarCrown.Win(int)"/>.
+    /// cref="StarCrown.DropStar(int)"/>.
     /// </summary>
     public Panel AddBigStars(out StarCrown crown)
     {
@@ -98,7 +98,7 @@ public sealed class Panel : Box
     internal void SendToBack() => latest.SiblingIndex = 1;
 
     /// <summary>The buttons of the popup, in a row on the bottom edge.</summary>
-    public Panel Foot(Action<Box> fill)
+    public Panel Footer(Action<Box> fill)
     {
         layout.Padding = layout.Padding with { Bottom = 104 };
         Row(fill).Anchor(left: 44, right: 44, bottom: -4);

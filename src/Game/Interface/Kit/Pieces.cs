@@ -12,7 +12,7 @@ static class Pieces
     /// <summary>Adds an empty object, to hold other things.</summary>
     internal static SceneObject Place(this SceneObject on, string name, Vector2 at)
     {
-        var place = on.Child(name);
+        var place = on.AddChild(name);
         place.Position = at;
         return place;
     }
@@ -26,7 +26,7 @@ static class Pieces
     /// </summary>
     internal static SceneObject Picture(this SceneObject on, string art, float width = 0, float x = 0, float y = 0)
     {
-        var thing = on.Child(art[(art.LastIndexOf('/') + 1)..]);
+        var thing = on.AddChild(art[(art.LastIndexOf('/') + 1)..]);
         var size = thing.Add(new Sprite(ArtOf(art))).Picture.Size;
         thing.Position = new(x, y);
         thing.Size = width == 0 ? size : size * (width / size.X);
@@ -44,7 +44,7 @@ static class Pieces
         float corners = 0
     )
     {
-        var thing = on.Child(art);
+        var thing = on.AddChild(art);
         thing.Position = new(x, y);
         thing.Size = new(width, height);
         return thing.Add(new NineSprite(Kit + art) { CornerScale = corners });
@@ -93,7 +93,7 @@ static class Pieces
         float align
     )
     {
-        var thing = on.Child("text");
+        var thing = on.AddChild("text");
         thing.Position = new(x, y);
         return thing.Add(
             new Label
@@ -110,7 +110,7 @@ static class Pieces
     /// <summary>Adds a centred row for pieces such as an icon and a word.</summary>
     internal static SceneObject Line(this SceneObject on, float spacing)
     {
-        var line = on.Child("line");
+        var line = on.AddChild("line");
         line.Add(
             new RowLayout
             {

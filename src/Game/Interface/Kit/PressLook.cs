@@ -27,7 +27,7 @@ sealed class PressLook(Sprite face, string art, string? disabledArt, SceneObject
     protected override void Created()
     {
         content.Y = lift;
-        control = Object.Need<Control>();
+        control = Object.GetRequired<Control>();
         control.Clicked += Pieces.Click;
     }
 
@@ -38,7 +38,7 @@ sealed class PressLook(Sprite face, string art, string? disabledArt, SceneObject
             return;
         Show(now);
         if (shown is not null)
-            face.Object.Answer(now);
+            face.Object.ScaleForState(now);
         shown = now;
     }
 
@@ -64,6 +64,6 @@ sealed class PressLook(Sprite face, string art, string? disabledArt, SceneObject
         foreach (var icon in content.All<Sprite>())
             (icon.Grey, icon.Overlay) = isDisabled ? (1, Palette.Slumber) : default;
         foreach (var label in content.All<Label>())
-            label.Edge = isDisabled ? Palette.FadedPlum : Palette.Plum;
+            label.OutlineColour = isDisabled ? Palette.FadedPlum : Palette.Plum;
     }
 }

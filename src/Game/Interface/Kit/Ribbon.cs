@@ -39,10 +39,10 @@ sealed class Ribbon
 
     float Fit(float most)
     {
-        label.MostWidth = 0;
+        label.MaxWidth = 0;
         if (label.TextSize.X > most - Tails)
             label.LetterSize = MathF.Round(band.Object.Size.Y * SmallLetters);
-        label.MostWidth = most - Tails;
+        label.MaxWidth = most - Tails;
         var width = Math.Clamp(
             label.PreferredSize.X + Tails + Air,
             Math.Min(panel.Size.X * .7f, WidestWithoutNeed),

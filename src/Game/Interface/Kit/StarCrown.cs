@@ -11,7 +11,7 @@ public sealed class StarCrown
         {
             var isMiddle = i == 1;
             var place = places[i] = panel.Picture(Pieces.Kit + "star-big-empty", isMiddle ? 160 : 128);
-            place.Turn = (1 - i) * 12;
+            place.Rotation = (1 - i) * 12;
             place.X = (i - 1) * 122;
             place.Add(new Anchored { Top = isMiddle ? -186 : -146 });
             place.SiblingIndex = i;
@@ -25,13 +25,13 @@ public sealed class StarCrown
     /// Drops star <paramref name="i"/> into its place. If several stars drop one after the other, <paramref
     /// name="turn"/> is the number of stars before this one.
     /// </summary>
-    public SceneObject Win(int i, int turn)
+    public SceneObject DropStar(int i, int turn)
     {
         var star = places[i].Picture(Pieces.Kit + "star-big", places[i].Size.X);
         star.Add(new WonStar(turn));
         return star;
     }
 
-    /// <inheritdoc cref="Win(int, int)"/>
-    public SceneObject Win(int i) => Win(i, turn: i);
+    /// <inheritdoc cref="DropStar(int, int)"/>
+    public SceneObject DropStar(int i) => DropStar(i, turn: i);
 }

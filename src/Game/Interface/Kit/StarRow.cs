@@ -9,7 +9,7 @@ public sealed class StarRow : Component
     {
         stars = new Sprite[most];
         for (var i = 0; i < most; i++)
-            stars[i] = on.Picture("star", size, (i - (most - 1) / 2f) * size).Need<Sprite>();
+            stars[i] = on.Picture("star", size, (i - (most - 1) / 2f) * size).GetRequired<Sprite>();
     }
 
     public int Count

@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Interface;
 public sealed class TimeSign : Component
 {
     /// <summary>The width from which a sign has room for days and hours in large letters.</summary>
-    const float Long = 150;
+    const float MinWidthForLongTimes = 150;
 
     readonly bool isShort;
     readonly NineSprite face;
@@ -12,11 +12,11 @@ public sealed class TimeSign : Component
 
     internal TimeSign(SceneObject on, float width)
     {
-        var clock = width < Long ? 40 : 48;
+        var clock = width < MinWidthForLongTimes ? 40 : 48;
         face = on.Nine("timer", width, 44);
         on.Picture("clock", clock, clock / 8f - width / 2, 2);
         label = on.Read("", 23, clock / 4f, 2).Fit(width - clock - 4);
-        isShort = width < Long;
+        isShort = width < MinWidthForLongTimes;
     }
 
     /// <summary>Shows a time. The sign turns red if <paramref name="isLow"/>.</summary>

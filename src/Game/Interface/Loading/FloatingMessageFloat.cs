@@ -39,7 +39,7 @@ public sealed class FloatingMessageFloat : Component
         if (is_busy)
             return;
         StopRoutines();
-        Run(Showing());
+        StartRoutine(Showing());
     }
 
     IEnumerator<object?> Showing()
@@ -47,10 +47,10 @@ public sealed class FloatingMessageFloat : Component
         Tweens.Kill(box); // The previous message may still be shrinking, and would then hide this one.
         is_busy = box.Active = true;
         box.Scale = new(.3f);
-        box.ScaleTo(1, PopSeconds).By(Ease.OutBack).Real();
+        box.ScaleTo(1, PopSeconds).WithEase(Ease.OutBack).InRealTime();
         for (; time > 0; time -= Time.RealDelta)
             yield return null;
-        box.ScaleTo(0, PopSeconds).By(Ease.InBack).Real().Then(() => box.Active = false);
+        box.ScaleTo(0, PopSeconds).WithEase(Ease.InBack).InRealTime().Then(() => box.Active = false);
         is_busy = false;
     }
 }

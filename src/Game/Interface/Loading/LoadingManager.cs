@@ -28,12 +28,12 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
     /// </summary>
     public bool IsLoading => loading_count >= 1 || fakes.Exists(IsThere);
 
-    protected override void FirstCreated()
+    protected override void InstanceCreated()
     {
         Object.Add(new SortGroup { SortOrder = InterfaceOrder.Loading });
         fake = SceneObject.Build<PopupFake>("fake", PopupFake.Build, Object);
-        loading = Object.Child("loading", root => root.Veil().Spinner());
-        cg_loading = loading.Need<Group>();
+        loading = Object.AddChild("loading", root => root.DimScreen().Spinner());
+        cg_loading = loading.GetRequired<Group>();
         fake.Object.Active = loading.Active = false;
         floating_msg = SceneObject.Build<FloatingMessageFloat>("message", FloatingMessageFloat.Build, Object);
     }
@@ -54,7 +54,7 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
         if (loading_count > 0)
             return;
         Tweens.Kill(cg_loading);
-        cg_loading.FadeTo(0, FadeSeconds).Real().Then(() => loading.Active = false);
+        cg_loading.FadeTo(0, FadeSeconds).InRealTime().Then(() => loading.Active = false);
     }
 
     /// <summary>Blocks all input with an invisible cover, optionally with the game's logo on it.</summary>

@@ -35,15 +35,15 @@ public partial class SwitchScreen
             lastMousePosition = Pointer.PressedAt.X;
         }
         if (Pointer.WasPressed && !isMoving)
-            flag_mouse_down = contentArea?.Spans(Pointer.PressedAt) ?? true;
+            flag_mouse_down = contentArea?.BoundsContain(Pointer.PressedAt) ?? true;
         if (flag_mouse_down && (Pointer.IsDown || Pointer.WasReleased))
-            Follow(Pointer.Position.X - lastMousePosition);
+            DragBy(Pointer.Position.X - lastMousePosition);
         if (!Pointer.IsDown && flag_mouse_down)
-            LetGo();
+            EndDrag();
         lastMousePosition = Pointer.Position.X;
     }
 
-    void Follow(float way)
+    void DragBy(float way)
     {
         drag_amount += MathF.Abs(way);
         if (drag_amount <= DragThreshold)
@@ -54,7 +54,7 @@ public partial class SwitchScreen
             last_dt_x = way;
     }
 
-    void LetGo()
+    void EndDrag()
     {
         var offset = cont_screens.X + ScreenSize * CurrentIndex;
         var isSwipe = offset != 0 && drag_amount > DragThreshold;

@@ -117,7 +117,7 @@ public partial class SwitchScreen : Component
         // Runs on real time: input is blocked until the page arrives, and in a pause it never would.
         cont_screens
             .MoveXTo(place, seconds)
-            .Real()
+            .InRealTime()
             .Then(() =>
             {
                 page.control?.OnFocus();

@@ -29,7 +29,7 @@ public sealed class EveningManager : OnePerGame<EveningManager>
     {
         get
         {
-            LookAtCalendar();
+            StartDayIfNew();
             return count.Value;
         }
     }
@@ -44,25 +44,25 @@ public sealed class EveningManager : OnePerGame<EveningManager>
     /// </summary>
     internal string LastPopup => last_visitor.Value;
 
-    internal void NotePopup(string who)
+    internal void RecordPopup(string who)
     {
         last_visit.Value = Number;
         last_visitor.Value = who;
     }
 
-    internal bool HasHeard(string who)
+    internal bool WasHighlighted(string who)
     {
-        LookAtCalendar();
+        StartDayIfNew();
         return heard.Value.Contains(who);
     }
 
-    internal void NoteHeard(string who)
+    internal void RecordHighlighted(string who)
     {
-        if (!HasHeard(who))
+        if (!WasHighlighted(who))
             heard.Change(names => names.Add(who));
     }
 
-    void LookAtCalendar()
+    void StartDayIfNew()
     {
         var today = (TimeUtils.GetTimerNow() - SmallHours) / Day;
         if (today == date.Value)

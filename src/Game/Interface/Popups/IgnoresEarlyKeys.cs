@@ -11,5 +11,5 @@ sealed class IgnoresEarlyKeys : Component
     protected override void Created() => came = Time.RealNow;
 
     internal static bool IsUnread(SceneObject thing) =>
-        thing.Above<IgnoresEarlyKeys>() is { } sheet && Time.RealNow - sheet.came < Pointer.ReadingSeconds;
+        thing.GetInParents<IgnoresEarlyKeys>() is { } sheet && Time.RealNow - sheet.came < Pointer.ReadingSeconds;
 }

@@ -26,7 +26,7 @@ public class PopupConfirmAction : UiDialog
         Object
             .Popup(560)
             .Ribbon(title)
-            .Foot(foot =>
+            .Footer(foot =>
                 foot.Button("confirm_yes", () => OnClick("yes"), height: 72)
                     .Named("yes")
                     .Spring()
@@ -38,7 +38,7 @@ public class PopupConfirmAction : UiDialog
         SoundManager.instance.PlayFx("ui-popup-open");
     }
 
-    protected override void Answer(string click)
+    protected override void OnClosed(string click)
     {
         if (click == "yes")
             onConfirm?.Invoke();

@@ -11,7 +11,7 @@ public sealed class PopupFake : UiPopup
     {
         root.Add(Anchored.ToAllEdges());
         root.Add<Touchable>();
-        var logo = root.Child("logo", static logo => logo.Box().Picture("interface/map/title", 560));
+        var logo = root.AddChild("logo", static logo => logo.Box().Picture("interface/map/title", 560));
         logo.Active = false;
         root.Add(new PopupFake { logo = logo });
     }

@@ -5,7 +5,7 @@ namespace Kettlorum.Game.Interface;
 /// </remarks>
 public sealed partial class PopupManager
 {
-    const int MostAtOnce = 3;
+    const int MaxParallelLoads = 3;
 
     public enum PreloadSet
     {
@@ -35,7 +35,7 @@ public sealed partial class PopupManager
         var inFlight = 0;
         while (waiting.Count > 0 || inFlight > 0)
         {
-            while (inFlight < MostAtOnce && waiting.TryDequeue(out var next))
+            while (inFlight < MaxParallelLoads && waiting.TryDequeue(out var next))
             {
                 inFlight++;
                 if (wanted.Contains(next.id))

@@ -69,7 +69,7 @@ public sealed partial class PopupManager
         if (
             CurtainManager.instance.State != UiCurtain.OPENED
             || GuideManager.instance.IsUnread
-            || GuideManager.instance.Leave()
+            || GuideManager.instance.AbortGuide()
             || LoadingManager.instance.IsLoading
         )
             return;

@@ -33,7 +33,7 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
     /// <summary>Raised when a popup begins to open, and when one has closed.</summary>
     public event OnDataUpdate? onDataUpdate;
 
-    protected override void FirstCreated()
+    protected override void InstanceCreated()
     {
         order = Object.Add(new SortGroup { SortOrder = InterfaceOrder.Popups });
         floor = AddPointerBlocker(Object);
@@ -46,7 +46,7 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
     {
         if (!init)
             FillLookup();
-        Run(Preload(PreloadSet.MainMenu, onComplete));
+        StartRoutine(Preload(PreloadSet.MainMenu, onComplete));
     }
 
     void FillLookup()
@@ -116,7 +116,7 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
             popup =>
             {
                 if (popup is not null)
-                    fill(popup.Need<T>());
+                    fill(popup.GetRequired<T>());
             }
         );
 
@@ -125,7 +125,7 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
     {
         if (string.IsNullOrEmpty(tracking_id))
             tracking_id = fab_popup.Method.DeclaringType?.Name ?? fab_popup.Method.Name;
-        var popup = Object.Child(tracking_id, fab_popup);
+        var popup = Object.AddChild(tracking_id, fab_popup);
         AddPointerBlocker(popup);
         Tracking.Log($"ShowPopup Fab {tracking_id}");
         return popup;
@@ -134,7 +134,7 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
     /// <summary>Adds an invisible area behind a popup, so that no click goes through it to the map.</summary>
     static SceneObject AddPointerBlocker(SceneObject popup)
     {
-        var floor = popup.Child("floor");
+        var floor = popup.AddChild("floor");
         floor.Add(Anchored.ToAllEdges());
         floor.Add<Touchable>();
         floor.SiblingIndex = 0;
@@ -160,7 +160,7 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
     protected override void LateStep()
     {
         floor.Active = current_popups.Exists(static popup => !popup.IsDestroyed);
-        order.SortOrder = all_current_popups.Exists(static popup => popup.LiesOverAll)
+        order.SortOrder = all_current_popups.Exists(static popup => popup.IsAlwaysOnTop)
             ? InterfaceOrder.Questions
             : InterfaceOrder.Popups;
     }

@@ -21,7 +21,7 @@ public sealed class PopupMessage : UiDialog
     /// If true, the button leads to the store, because a newer version of the game would help.
     /// </param>
     /// <param name="then">Called when the message has closed.</param>
-    internal static void Apologize(Words reason, bool pause = false, bool updateApp = false, Action? then = null) =>
+    internal static void ShowError(Words reason, bool pause = false, bool updateApp = false, Action? then = null) =>
         PopupManager.instance.ShowPopup<PopupMessage>(
             PopupId.Message,
             popup => popup.SetData("error_title", reason, pause, updateApp, then)
@@ -65,7 +65,7 @@ public sealed class PopupMessage : UiDialog
         Enter();
     }
 
-    protected override void Answer(string click)
+    protected override void OnClosed(string click)
     {
         if (updateAppOnClick)
             NavigationManager.instance.RateApp();

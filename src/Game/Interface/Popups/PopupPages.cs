@@ -26,7 +26,7 @@ sealed class PopupPages : Pages
         Popup(PopupId.Settings, seconds: .1f, page: "popup-fading");
         Popup(
             PopupId.Message,
-            static popup => popup.Need<PopupMessage>().SetData("error_title", new("bm_error_network"))
+            static popup => popup.GetRequired<PopupMessage>().SetData("error_title", new("bm_error_network"))
         );
         Popup(PopupId.TOS, static _ => EscapeButton.instance.Offer(), page: "popup-broken");
     }

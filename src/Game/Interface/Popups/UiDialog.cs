@@ -21,9 +21,9 @@ public abstract class UiDialog : UiPopup
             return;
         Get<PauseWhileOpen>()?.End();
         ByeBye();
-        Answer(temp_click_id);
+        OnClosed(temp_click_id);
     }
 
     /// <param name="click">The id of the button that was pressed. Empty if the popup closed without one.</param>
-    protected virtual void Answer(string click) { }
+    protected virtual void OnClosed(string click) { }
 }

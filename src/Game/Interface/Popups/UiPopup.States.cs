@@ -134,5 +134,5 @@ public partial class UiPopup
     }
 
     Tween FadeTo(float opacity) =>
-        Tweens.To(sheet, () => sheet.Opacity, value => sheet.Opacity = value, opacity, FadeSeconds).Real();
+        Tweens.To(sheet, () => sheet.Opacity, value => sheet.Opacity = value, opacity, FadeSeconds).InRealTime();
 }

@@ -4,8 +4,8 @@ namespace Kettlorum.Game.Interface;
 /// The base class of all popups. To write one, override <see cref="Component.Started"/>: call the base, build the
 /// content, then call <see cref="Enter"/>. Buttons call <see cref="OnClick"/> with their ids. When <see
 /// cref="OnStateEnter"/> reports <see cref="EXITED"/>, run the action of the button that was clicked, and call <see
-/// cref="ByeBye"/>. <see cref="UiDialog"/> already contains this last step, and calls <see cref="UiDialog.Answer"/> for
-/// the action.
+/// cref="ByeBye"/>. <see cref="UiDialog"/> already contains this last step, and calls <see cref="UiDialog.OnClosed"/>
+/// for the action.
 /// </summary>
 public partial class UiPopup : Component
 {
@@ -49,7 +49,7 @@ public partial class UiPopup : Component
     /// True if the popup is drawn on top of lessons, covers and other windows, so that it can always be read and
     /// answered.
     /// </summary>
-    internal virtual bool LiesOverAll => false;
+    internal virtual bool IsAlwaysOnTop => false;
 
     /// <summary>Called when the popup has closed, for the code that opened it.</summary>
     public Action? OnCloseEvent;

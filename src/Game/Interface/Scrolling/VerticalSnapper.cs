@@ -34,7 +34,7 @@ public sealed class VerticalSnapper : Component
 
     protected override void Created()
     {
-        scroll = Object.Need<ScrollView>();
+        scroll = Object.GetRequired<ScrollView>();
         MakeRoom();
     }
 
@@ -47,9 +47,9 @@ public sealed class VerticalSnapper : Component
     /// <summary>Pads both ends of the list, so that its first and last items can reach the focus too.</summary>
     void MakeRoom()
     {
-        var (height, item) = (Object.Size.Y, scroll.SnapsEvery);
+        var (height, item) = (Object.Size.Y, scroll.SnapDistance);
         var top = Math.Clamp(height / 2 - focusPosition - item / 2, 0, height - item);
-        scroll.Content.Need<ColumnLayout>().Padding = new(0, 0, top, height - item - top);
+        scroll.Content.GetRequired<ColumnLayout>().Padding = new(0, 0, top, height - item - top);
     }
 
     /// <summary>The focused item, or null while the list is moving.</summary>
@@ -63,14 +63,14 @@ public sealed class VerticalSnapper : Component
     public void GoToItem(int index)
     {
         if (index >= 0 && index < Items.Count)
-            scroll.GoTo(index);
+            scroll.GlideToItem(index);
     }
 
     /// <inheritdoc cref="GoToItem"/>
     public void GoToItemImmediate(int index)
     {
         if (index >= 0 && index < Items.Count)
-            scroll.JumpTo(index);
+            scroll.JumpToItem(index);
     }
 
     protected override void LateStep()
@@ -80,14 +80,14 @@ public sealed class VerticalSnapper : Component
         var focus = Object.WorldPosition.Y + focusPosition;
         foreach (var item in Items)
             item.Get<SnapperItem>()?.Render(MathF.Abs(item.WorldPosition.Y - focus) / Object.Size.Y * 2);
-        Become(
+        ChangeState(
             scroll.IsDragging ? State.Scrolling
-            : MathF.Abs(scroll.ScrollPosition.Y - currentIndex * scroll.SnapsEvery) < .5f ? State.Snapped
+            : MathF.Abs(scroll.ScrollPosition.Y - currentIndex * scroll.SnapDistance) < .5f ? State.Snapped
             : State.Snapping
         );
     }
 
-    void Become(State now)
+    void ChangeState(State now)
     {
         if (now == state)
             return;

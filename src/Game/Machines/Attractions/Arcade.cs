@@ -23,7 +23,7 @@ public abstract class Arcade : Servicer, HandledBehaviour.IHandlerBehaviour
     protected virtual bool IsOpenToCook => false;
 
     /// <summary>The model's animator.</summary>
-    protected Animator ani => Object.Children[0].Need<Animator>();
+    protected Animator ani => Object.Children[0].GetRequired<Animator>();
 
     /// <summary>The sound of the latest play.</summary>
     protected SoundSource? audio_play { get; set; }

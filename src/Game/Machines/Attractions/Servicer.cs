@@ -23,7 +23,7 @@ public abstract class Servicer : ObjectPoke
     /// <summary>The upgrade level of the attraction's spot.</summary>
     protected int Level => Owner.GetSpot(Spot.Id)?.GetLevel() ?? 0;
 
-    ObjectSpot Spot => Object.Need<ObjectSpot.ObjectSpotChild>().spot;
+    ObjectSpot Spot => Object.GetRequired<ObjectSpot.ObjectSpotChild>().spot;
 
     protected override void Started()
     {
@@ -54,9 +54,9 @@ public abstract class Servicer : ObjectPoke
         max_prize--;
         prize_box = NewPrizeBox();
         if (prize.currency_id == CurrencyId.Gems)
-            Tell(EffectId.MoneyGems, (int)prize.value, "coin-show");
+            ShowGain(EffectId.MoneyGems, (int)prize.value, "coin-show");
         else if (prize.currency_id == CurrencyId.Ingredients)
-            Tell(EffectId.MoneySupplies, (int)prize.value, "collect-particle-ing");
+            ShowGain(EffectId.MoneySupplies, (int)prize.value, "collect-particle-ing");
         // A rival's attraction earns the player nothing.
         if (!Owner.CanChivos())
             return;
@@ -71,10 +71,10 @@ public abstract class Servicer : ObjectPoke
         GenericLogic.instance.CollectOther(money, Owner);
         // Coins no longer count once the day is over, so they aren't shown either.
         if (GenericLogic.instance is not GameLogicSeats { is_game_over: true })
-            Tell(EffectId.Money, money, "coin-charge");
+            ShowGain(EffectId.Money, money, "coin-charge");
     }
 
-    void Tell(EffectId effect, int amount, string sound)
+    void ShowGain(EffectId effect, int amount, string sound)
     {
         EffectsManager.instance.AddEffectWithParameters(
             effect,

@@ -65,7 +65,7 @@ static class AttractionModel
             );
         var cells = model.Cells is [var columns, var rows] ? new(columns, rows) : FloorPiece.TwoByTwo;
         FloorPiece.Build(root, new(picture, new("idle")), cells);
-        var area = root.Add(FloorShapes.Seen(cells, model.High));
+        var area = root.Add(FloorShapes.CreateSilhouette(cells, model.High));
         var arcade = NewArcade(play);
         root.Children[0]
             .Add(
@@ -99,10 +99,10 @@ static class AttractionModel
     {
         FloorPiece.Build(root, new(picture, new(Level: level)), FloorPiece.TwoByTwo);
         var corner = FloorShapes.FarCorner(FloorPiece.TwoByTwo);
-        var seat = root.Child("seat");
+        var seat = root.AddChild("seat");
         seat.Position = corner + new Vector2(8, -33);
         seat.Add(new WifiCouchSpot());
-        var arm = root.Child("front");
+        var arm = root.AddChild("front");
         arm.Position = corner;
         arm.Add(new Sprite(front, new(Level: level)) { SortOrder = 1000 });
         root.Add(new ObjectEnter());
@@ -112,7 +112,7 @@ static class AttractionModel
     {
         const float high = 62;
         var face = FloorPiece.Build(root, new(picture, new("on", level)), FloorPiece.OneCell);
-        root.Add(FloorShapes.Seen(FloorPiece.OneCell, high));
+        root.Add(FloorShapes.CreateSilhouette(FloorPiece.OneCell, high));
         root.Add(
             new WifiRouter { fail_alert = Alert(root, "mark/broken", 0), lazy_alert = Alert(root, "mark/wrench", 26) }
         );
@@ -122,9 +122,9 @@ static class AttractionModel
 
     static SceneObject Alert(SceneObject router, string picture, float x)
     {
-        var place = router.Child("alert");
+        var place = router.AddChild("alert");
         place.Position = new(x, 92);
-        var alert = place.Child("sign");
+        var alert = place.AddChild("sign");
         var size = alert.Add(new Sprite(picture)).Picture.Size;
         alert.Add(new WifiFailAlert());
         place.Add(
@@ -141,6 +141,6 @@ static class AttractionModel
     /// <summary>Updates the router's picture: its lights are off while it is broken.</summary>
     sealed class RouterLook(Sprite face) : Component
     {
-        protected override void LateStep() => face.State = Object.Need<WifiRouter>().is_failing ? "off" : "on";
+        protected override void LateStep() => face.State = Object.GetRequired<WifiRouter>().is_failing ? "off" : "on";
     }
 }

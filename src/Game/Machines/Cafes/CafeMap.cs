@@ -28,11 +28,11 @@ class CafeMap(CafeTable cafe)
 
     internal virtual void Build(SceneObject map)
     {
-        BuildRoom(map.Child("room"));
+        BuildRoom(map.AddChild("room"));
         BuildThings(map, "");
         for (var level = 1; level <= DecorationTable.Levels; level++)
             if (level <= BeautyLevel || DayKind.Today.ShowsDecorationsToCome)
-                BuildBeauty(map.Child($"beauty-{level}"), level);
+                BuildBeauty(map.AddChild($"beauty-{level}"), level);
     }
 
     /// <summary>Builds everything that one cook needs: furniture, desks, the bin, and places for the spots.</summary>
@@ -43,17 +43,17 @@ class CafeMap(CafeTable cafe)
     {
         BuildFurniture(map, suffix, beauty: 0);
         for (var row = 0; row < cafe.Desks.Length; row++)
-            BuildDesk(map.Child($"desk-slot{row}{suffix}"), row);
-        BuildTrash(map.Child("deco-trash" + suffix));
+            BuildDesk(map.AddChild($"desk-slot{row}{suffix}"), row);
+        BuildTrash(map.AddChild("deco-trash" + suffix));
         foreach (var place in cafe.Places)
-            BuildPlace(map.Child(place.Name + suffix), place);
+            BuildPlace(map.AddChild(place.Name + suffix), place);
     }
 
     void BuildFurniture(SceneObject map, string suffix, int beauty)
     {
         for (var i = 0; i < cafe.Furniture.Length; i++)
             if (cafe.Furniture[i] is var piece && piece.Beauty == beauty)
-                BuildPiece(map.Child($"deco-{i}{suffix}"), piece);
+                BuildPiece(map.AddChild($"deco-{i}{suffix}"), piece);
     }
 
     /// <summary>
@@ -67,7 +67,7 @@ class CafeMap(CafeTable cafe)
             return;
         foreach (var thing in decoration.Things)
             if (thing.Beauty == level)
-                group.Child(
+                group.AddChild(
                     thing.Picture,
                     root => Ornament.Build(root, thing, decoration.Colours, OrnamentOrder + level),
                     FloorShapes.Point(thing.X, thing.Y) + new Vector2(0, thing.Up)
@@ -80,7 +80,7 @@ class CafeMap(CafeTable cafe)
     /// </summary>
     private protected virtual void BuildRoom(SceneObject room)
     {
-        room.Child("ground").Add(new Fill(Color.Hex(cafe.Ground)) { Layer = "ObjectIsoBotter3", SortOrder = -1 });
+        room.AddChild("ground").Add(new Fill(Color.Hex(cafe.Ground)) { Layer = "ObjectIsoBotter3", SortOrder = -1 });
         var order = 0;
         Hang("street", 0, Rows);
         foreach (var thing in Outside.Of(cafe.Stage))
@@ -109,7 +109,7 @@ class CafeMap(CafeTable cafe)
             string layer = "ObjectIsoBotter3"
         )
         {
-            var thing = room.Child(picture);
+            var thing = room.AddChild(picture);
             thing.Position = FloorShapes.Point(x, y) + new Vector2(0, up);
             thing.Add(
                 new RoomSprite(cafe.Art(picture), new(state, Look))
@@ -137,7 +137,7 @@ class CafeMap(CafeTable cafe)
     {
         const float high = 36;
         var touch = FloorPiece.TouchOf(FloorPiece.Build(root, Picture(piece.Picture), FloorPiece.TwoByTwo, piece.Cell));
-        root.Add(FloorShapes.Seen(FloorPiece.TwoByTwo, high));
+        root.Add(FloorShapes.CreateSilhouette(FloorPiece.TwoByTwo, high));
         MachineModel.AddSlots(root, touch, piece.Slots, new(0, high - 2));
         root.Add(
             new SlotSupport
@@ -178,22 +178,22 @@ class CafeMap(CafeTable cafe)
     void BuildDesk(SceneObject root, int row)
     {
         var face = FloorPiece.Build(root, Picture("desk"), FloorPiece.Desk, cafe.Desks[row]);
-        root.Add(FloorShapes.Seen(FloorPiece.Desk, high: 36));
+        root.Add(FloorShapes.CreateSilhouette(FloorPiece.Desk, high: 36));
         root.Add(
             new SlotDesk
             {
                 row = row,
-                TakeOrderOffset = HandAt(row),
-                PanelOffset = OrderAt,
+                TakeOrderOffset = TakeOrderOffset(row),
+                PanelOffset = PanelOffset,
                 docks = [new(2, 2, new(-1, 0))],
             }
         );
-        root.Add(new CustomerPoint { docks = Line() });
+        root.Add(new CustomerPoint { docks = QueuePlaces() });
         root.Add(new PointerReaction(FloorPiece.TouchOf(face)));
     }
 
     /// <summary>The places where guests queue at a desk, relative to its cell.</summary>
-    private protected virtual CustomerPoint.CustomerDock[] Line() =>
+    private protected virtual CustomerPoint.CustomerDock[] QueuePlaces() =>
         [
             new()
             {
@@ -206,10 +206,10 @@ class CafeMap(CafeTable cafe)
         ];
 
     /// <inheritdoc cref="SlotDesk.TakeOrderOffset"/>
-    private protected virtual Vector2 HandAt(int row) => new(-5 * row, 0);
+    private protected virtual Vector2 TakeOrderOffset(int row) => new(-5 * row, 0);
 
     /// <inheritdoc cref="SlotDesk.PanelOffset"/>
-    private protected virtual Vector2 OrderAt => new(0, 165);
+    private protected virtual Vector2 PanelOffset => new(0, 165);
 
     void BuildTrash(SceneObject root)
     {

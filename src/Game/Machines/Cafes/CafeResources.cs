@@ -14,7 +14,7 @@ public static class CafeResources
     {
         var stage = cafe.Stage;
         // The food truck has a map of its own, and no duels.
-        var isCafe = Kitchens.All.Contains(stage);
+        var isCafe = CafeList.All.Contains(stage);
         var stock = new DLCStageResources2
         {
             map_tile = new CafeMap(cafe).Build,
@@ -73,10 +73,11 @@ public static class CafeResources
 
     static SpotSpawner.Resources Alone(Template? template) => template is null ? new() : new(template);
 
-    static ProductIcoSpawner.ProductIcoDTO Icon(ProductDTO product) => new(ProductId.None, product.Id, Drawn(product));
+    static ProductIcoSpawner.ProductIcoDTO Icon(ProductDTO product) =>
+        new(ProductId.None, product.Id, PictureOf(product));
 
     /// <summary>The picture of the dish as it is served.</summary>
-    internal static Picture Drawn(ProductDTO product) =>
+    internal static Picture PictureOf(ProductDTO product) =>
         SceneObject
             .BuildDetached(
                 product.Id,
@@ -85,7 +86,7 @@ public static class CafeResources
                         $"The dish '{product.Id}' has no model at its highest level, so it can't have an icon."
                     )
             )
-            .Need<Sprite>()
+            .GetRequired<Sprite>()
             .Picture;
 
     /// <summary>

@@ -8,47 +8,51 @@ public sealed partial class DLCManager
 {
     /// <summary>The template for a spot at this level, from this cafe or from those that all cafes share.</summary>
     public Template? GetSpot(string Id, int level) =>
-        (dlc_res is { } cafe ? cafe.spot_spawner?.GetSpot(Id, level) : Ask(module => module.GetSpot(Id, level)))
-        ?? spot_spawner_commons.GetSpot(Id, level);
+        (
+            dlc_res is { } cafe
+                ? cafe.spot_spawner?.GetSpot(Id, level)
+                : QueryModules(module => module.GetSpot(Id, level))
+        ) ?? spot_spawner_commons.GetSpot(Id, level);
 
     /// <summary>The template for one of a spot's extras, from this cafe or from those that all cafes share.</summary>
     public Template? GetExtraSpot(string Id, int level, int index) =>
         (
             dlc_res is { } cafe
                 ? cafe.spot_spawner?.GetExtraSpot(Id, level, index)
-                : Ask(module => module.GetExtraSpot(Id, level, index))
+                : QueryModules(module => module.GetExtraSpot(Id, level, index))
         ) ?? spot_spawner_commons.GetExtraSpot(Id, level, index);
 
     public ProductIcoSpawner.ProductIcoDTO? GetProductIco(string product_id) =>
         dlc_res is { } cafe
             ? cafe.product_ico_spawner?.GetIco(product_id)
-            : Ask(module => module.GetProductIco(product_id));
+            : QueryModules(module => module.GetProductIco(product_id));
 
     public SpotIcoSpawner.SpotIcoDTO? GetSpotIco(string id) =>
-        dlc_res is { } cafe ? cafe.spot_ico_spawner?.GetIco(id) : Ask(module => module.GetSpotIco(id));
+        dlc_res is { } cafe ? cafe.spot_ico_spawner?.GetIco(id) : QueryModules(module => module.GetSpotIco(id));
 
     public Picture? GetThumb(string spot_id, int level) =>
         dlc_res is { } cafe
             ? cafe.shop_thumbs?.GetSprite(spot_id, level)
-            : Ask(module => module.GetThumb(spot_id, level));
+            : QueryModules(module => module.GetThumb(spot_id, level));
 
     public SpriteDict? GetBurnedThumbs() =>
-        dlc_res is { } cafe ? cafe.thumbs_burned_dict : Ask(static module => module.GetBurnedThumbs());
+        dlc_res is { } cafe ? cafe.thumbs_burned_dict : QueryModules(static module => module.GetBurnedThumbs());
 
-    public Template? GetMap() => Ask(static module => module.GetMap(), onlyExecuting: true) ?? dlc_res?.map_tile;
+    public Template? GetMap() =>
+        QueryModules(static module => module.GetMap(), onlyExecuting: true) ?? dlc_res?.map_tile;
 
     public Template? GetMapVS() => dlc_res?.map_tile_vs;
 
     public Picture? GetLevelBack() => dlc_res?.background;
 
     public Template? GetPrefabById(string prefabID) =>
-        Ask(module => module.GetPrefabByID(prefabID), onlyExecuting: true);
+        QueryModules(module => module.GetPrefabByID(prefabID), onlyExecuting: true);
 
     public Picture? GetSpriteById(string spriteID) =>
-        Ask(module => module.GetSpriteByID(spriteID), onlyExecuting: true);
+        QueryModules(module => module.GetSpriteByID(spriteID), onlyExecuting: true);
 
     /// <summary>Returns the first answer that isn't null.</summary>
-    T? Ask<T>(Func<IDlcModuleStage, T?> question, bool onlyExecuting = false)
+    T? QueryModules<T>(Func<IDlcModuleStage, T?> question, bool onlyExecuting = false)
         where T : class
     {
         foreach (var module in modules)

@@ -70,7 +70,7 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
         private protected override void Register(string url) =>
             DownloadManager.instance.RegisterDownload(bundle_name, old_bundle_names, url, hash);
 
-        private protected override void TellOfFailure(string error)
+        private protected override void ReportFailure(string error)
         {
             Tracking.Log($"DLC download failed {stage_id} with error {error}");
             Tracking.LogError(new IOException("DLC download failed"));
@@ -90,7 +90,7 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
     /// <summary>The resources of the cafe that the player is in, or null while none is loaded.</summary>
     public DLCStageResources2? dlc_res;
 
-    protected override void FirstCreated() => spot_spawner_commons.Init();
+    protected override void InstanceCreated() => spot_spawner_commons.Init();
 
     /// <summary>Prepares all cafes and modules.</summary>
     /// <param name="onInit">Called once all modules are ready.</param>
@@ -135,7 +135,7 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
         Tracking.Log($"Start DLC resource load: {stage_id}");
         this.onLoadSucceed = onLoadSucceed;
         this.onLoadFailed = onLoadFailed;
-        Run(GetDLC(stage_id) is { } record ? LoadRemote(record) : LoadEmbedded(stage_id));
+        StartRoutine(GetDLC(stage_id) is { } record ? LoadRemote(record) : LoadEmbedded(stage_id));
     }
 
     /// <summary>Like <see cref="Load"/>, with a single callback that gets true if the cafe was loaded.</summary>
@@ -160,7 +160,7 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
             yield break;
         }
         MyLogger.Log($"Succeed DLC resource load: {record.stage_id}");
-        Answer(onLoadSucceed);
+        FinishLoading(onLoadSucceed);
     }
 
     IEnumerator<object?> LoadEmbedded(StageId stage_id)
@@ -184,17 +184,17 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
         }
         dlc_res.Init();
         MyLogger.Log($"Succeed DLC resource load: {stage_id}");
-        Answer(onLoadSucceed);
+        FinishLoading(onLoadSucceed);
     }
 
     void Fail(StageId stage_id, string error)
     {
-        Answer(onLoadFailed);
+        FinishLoading(onLoadFailed);
         Tracking.Log($"DLC load failed {stage_id} with error {error}");
         Tracking.LogError(new InvalidDataException("DLC load failed"));
     }
 
-    void Answer(Action? callback)
+    void FinishLoading(Action? callback)
     {
         onLoadSucceed = null;
         onLoadFailed = null;

@@ -39,10 +39,10 @@ static class FloorPiece
         );
         root.Add(new SortGroup { Layer = "ObjectIso" });
         root.Add(new IsoSorting.IsoObjectSorting());
-        var model = root.Child("model");
+        var model = root.AddChild("model");
         var middle = FloorShapes.Point(cells.X / 2, cells.Y / 2);
         model.Position = middle - offset;
-        var picture = model.Child("touch").Child("face");
+        var picture = model.AddChild("touch").AddChild("face");
         picture.Position = FloorShapes.FarCorner(cells) - middle;
         return picture.Add(face);
     }

@@ -23,7 +23,7 @@ static class FloorShapes
     /// Height of the object. Its centre, where numbers and effects appear, is half as high above the
     /// middle of its cells.
     /// </param>
-    internal static Silhouette Seen(Vector2 cells, float high) =>
+    internal static Silhouette CreateSilhouette(Vector2 cells, float high) =>
         new() { Offset = (Point(cells.X, 0) + FarCorner(cells) + Up(high)) / 2 };
 
     static Vector2 Up(float high) => new(0, high);

@@ -19,8 +19,8 @@ public static class LevelFloor
 
     static void Build(SceneObject root, WorldIso.MapType kind, Vector2 firstCell, int rows)
     {
-        var map = root.Child("map");
-        var signs = root.Child("signs");
+        var map = root.AddChild("map");
+        var signs = root.AddChild("signs");
         map.Position = signs.Position = firstCell;
         root.Add(new IsoSorting.IsoWorldSorting());
         root.Add(new MachineManager { canvas = signs, ani_enter_fab = LevelEffects.Entrance });

@@ -141,7 +141,13 @@ sealed class MachineKindPages : Pages
             {
                 foreach (var spot in (string[])["MacChic_pe", "MacRice_pe"])
                 {
-                    Give(SpotManager.instance.GetItem(spot)!.fab_data!.Need<MachineSpotData>().production[0].Output);
+                    Give(
+                        SpotManager
+                            .instance.GetItem(spot)!
+                            .fab_data!.GetRequired<MachineSpotData>()
+                            .production[0]
+                            .Output
+                    );
                     WorldIso.instance.GetPoke("deco-0")!.Poke(Cook, new(WorldIso.instance.GetPoke("deco-0")!, default));
                 }
                 game.Play(.5f);

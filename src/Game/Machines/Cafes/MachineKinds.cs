@@ -70,6 +70,6 @@ static class MachineKinds
 
     internal static Controller MovesOf(CafeTable.MachineTraits ways) =>
         ways is { Kind: nameof(MachineMultipleAniBlend) or nameof(MacStoveJap), Dishes: { Count: > 0 } dishes }
-            ? MachineMoves.Among([.. dishes.Values])
-            : MachineMoves.Usual;
+            ? MachineMoves.CreateController([.. dishes.Values])
+            : MachineMoves.Default;
 }

@@ -21,7 +21,7 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
     MachineSpotData.MachineProductionDTO? dishOf;
     string? dish;
 
-    Machine Machine => Object.Need<Machine>();
+    Machine Machine => Object.GetRequired<Machine>();
 
     protected override void LateStep()
     {
@@ -61,7 +61,7 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
     /// </summary>
     Label CreatePortionsLabel()
     {
-        var place = FloorPiece.TouchOf(face).Child("left");
+        var place = FloorPiece.TouchOf(face).AddChild("left");
         place.Position = new(-14, 2);
         place.Scale = new(Object.Scale.X, 1);
         place.Add(new SortGroup { SortOrder = 30 });
@@ -79,7 +79,7 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
         {
             MachineCottonKorea or { is_show: false } => 0, // Sticks have their own pictures; a hidden machine is empty.
             Dispenser => DrawnStock, // It never runs out.
-            _ => Drawn(machine.GetRemainingStock(), FullOf(machine)),
+            _ => PortionsToDraw(machine.GetRemainingStock(), FullOf(machine)),
         };
 
     static int FullOf(Machine machine) => machine.Production[machine.prod_index].GetCapacity(machine.Level);
@@ -88,7 +88,7 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
     /// Returns how many portions the picture shows for a stock. It only shows a single portion if just one is left, so
     /// that players don't send the cook there for a second one.
     /// </summary>
-    internal static int Drawn(int stock, int full) =>
+    internal static int PortionsToDraw(int stock, int full) =>
         stock >= full ? DrawnStock
         : stock <= 1 ? Math.Max(0, stock)
         : Math.Clamp((stock * DrawnStock + full - 1) / full, 2, DrawnStock);

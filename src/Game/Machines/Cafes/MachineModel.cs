@@ -48,7 +48,7 @@ sealed class MachineModel
 
     void Build()
     {
-        var area = root.Add(FloorShapes.Seen(FloorPiece.TwoByTwo, model.High));
+        var area = root.Add(FloorShapes.CreateSilhouette(FloorPiece.TwoByTwo, model.High));
         // Players tap where a guide points at the machine's centre, so a visible part must be there.
         area.Offset =
             FloorShapes.FarCorner(FloorPiece.TwoByTwo)
@@ -90,7 +90,7 @@ sealed class MachineModel
 
     SceneObject Place(string name, Vector2 at)
     {
-        var place = touch.Child(name);
+        var place = touch.AddChild(name);
         place.Position = at;
         return place;
     }
@@ -100,7 +100,11 @@ sealed class MachineModel
     {
         const float pitch = 26;
         for (var i = 0; i < count; i++)
-            on.Child($"slot {i}", ProductCarry.Build, middle + new Vector2(pitch, -pitch / 2) * (i - (count - 1) / 2f));
+            on.AddChild(
+                $"slot {i}",
+                ProductCarry.Build,
+                middle + new Vector2(pitch, -pitch / 2) * (i - (count - 1) / 2f)
+            );
         owner.Add(new ProductCarryManager());
     }
 
@@ -165,8 +169,8 @@ sealed class MachineModel
     void AddHelper(DecorationTable.Move move)
     {
         var place = Place("helper", Corner);
-        var skin = place.Child("skin");
-        OrnamentMoves.Give(
+        var skin = place.AddChild("skin");
+        OrnamentMoves.AddAnimation(
             place,
             skin.Name,
             skin.Add(new Sprite($"{model.Picture}-helper", new(move.Frames?[0], level)) { SortOrder = -1 }),
@@ -190,7 +194,7 @@ sealed class MachineModel
                     var look = AddPart(
                         $"stock {stock}",
                         model.Picture,
-                        new(Level: level, Stock: MachineLook.Drawn(stock, full)),
+                        new(Level: level, Stock: MachineLook.PortionsToDraw(stock, full)),
                         0
                     ).Object;
                     look.Active = stock == 0;
@@ -231,10 +235,10 @@ sealed class MachineModel
     internal SceneObject AddLook(string picture)
     {
         face.IsOn = false;
-        var look = touch.Child(picture);
-        var own = look.Child("model").Child("face");
+        var look = touch.AddChild(picture);
+        var own = look.AddChild("model").AddChild("face");
         own.Position = Corner;
-        look.Add(new Animator(MachineMoves.Usual));
+        look.Add(new Animator(MachineMoves.Default));
         root.Add(new MachineLook(own.Add(new Sprite(picture, new(Level: level))), picture, model.Rack));
         return look;
     }

@@ -31,11 +31,11 @@ static class MachineMoves
 
     static readonly Dictionary<string, Controller> alone = motions.Keys.ToDictionary(
         static motion => motion,
-        static motion => Among([motion])
+        static motion => CreateController([motion])
     );
 
     /// <summary>The animation of most machines, which tremble while they work.</summary>
-    internal static Controller Usual => alone["tremble"];
+    internal static Controller Default => alone["tremble"];
 
     internal static Controller Of(string motion) =>
         alone.TryGetValue(motion, out var moves)
@@ -45,7 +45,7 @@ static class MachineMoves
             );
 
     /// <summary>Creates a controller with several animations. The parameter "type" selects one of them.</summary>
-    internal static Controller Among(IReadOnlyList<string> chosen)
+    internal static Controller CreateController(IReadOnlyList<string> chosen)
     {
         var moves = new Controller("machine")
             .State("normal", new Clip(0).Of("model").At(0, wide: 1, high: 1, turn: 0))
@@ -78,8 +78,8 @@ static class MachineMoves
             .To("normal")
             .On("isPokeDone")
             .To("done")
-            .Starts("isBroken", 0)
-            .Starts("skipTime", 1);
+            .SetInitialValue("isBroken", 0)
+            .SetInitialValue("skipTime", 1);
     }
 
     static string Working(int type) => type == 0 ? "production" : $"production {type}";

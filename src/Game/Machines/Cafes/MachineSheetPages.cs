@@ -46,7 +46,7 @@ sealed class MachineSheetPages : Pages
                         foreach (
                             var (i, (model, dish)) in cafe.Models.SelectMany(DishesOf).Skip(first).Take(Rows).Index()
                         )
-                            sheet.Child(
+                            sheet.AddChild(
                                 dish.Id,
                                 row => Build(row, model, dish),
                                 new(Width * (i % Columns - 1), Height * (Rows / Columns / 2f - .5f - i / Columns))
@@ -79,10 +79,10 @@ sealed class MachineSheetPages : Pages
             foreach (var (i, state) in states.Index())
             {
                 var look = new Look(Level: level, Dish: Path.GetFileName(held.Name));
-                var machine = row.Child($"{state} {level}");
+                var machine = row.AddChild($"{state} {level}");
                 machine.Position = new(x, 9 - Height / 2);
                 machine.Scale = new(Scale);
-                var face = machine.Child("face");
+                var face = machine.AddChild("face");
                 face.Position = FloorShapes.FarCorner(FloorPiece.TwoByTwo);
                 face.Add(new Sprite(model.Picture, model.Rack ? look with { Stock = i } : look with { State = state }));
                 x += FaceWidth;
@@ -90,7 +90,7 @@ sealed class MachineSheetPages : Pages
 
         void Show(string name, Picture picture)
         {
-            var place = row.Child(name);
+            var place = row.AddChild(name);
             place.X = x;
             // A dish that is never carried has the picture of its machine, which is too wide.
             place.Scale = new(Math.Min(1, DishWidth / picture.Size.X));

@@ -12,7 +12,7 @@ sealed record Outside(StageId Stage, Outside.Thing[] Things)
     internal sealed record Thing(string Picture, float X, float Y, float Size = 1, bool Flip = false)
     {
         internal void Build(SceneObject room, Vector2 moved, int order) =>
-            room.Child(
+            room.AddChild(
                 Picture,
                 root =>
                 {

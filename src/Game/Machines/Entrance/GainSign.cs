@@ -18,9 +18,9 @@ static class GainSign
         sign.Scale = default;
         Tweens
             .Sequence(sign)
-            .Append(sign.ScaleTo(1, .3f).By(Ease.OutBack))
-            .Wait(Seconds)
-            .Append(sign.ScaleTo(0, .2f).By(Ease.InBack))
+            .Append(sign.ScaleTo(1, .3f).WithEase(Ease.OutBack))
+            .AppendPause(Seconds)
+            .Append(sign.ScaleTo(0, .2f).WithEase(Ease.InBack))
             .Then(sign.Destroy);
     }
 
@@ -33,7 +33,7 @@ static class GainSign
         if (made.GetCapacity(level) - made.GetCapacity(level - 1) is > 0 and var more)
             yield return (
                 "portion",
-                more > ShopUpgrades.Endless ? LocalizationManager.instance.GetText("max_buy") : $"+{more}"
+                more > ShopUpgrades.UnlimitedCapacity ? LocalizationManager.instance.GetText("max_buy") : $"+{more}"
             );
     }
 

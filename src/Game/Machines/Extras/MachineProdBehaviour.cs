@@ -6,9 +6,9 @@ namespace Kettlorum.Game.Machines;
 /// </summary>
 public sealed class MachineProdBehaviour : HandledBehaviour
 {
-    protected override void Left(Animator animator, StateInfo state)
+    protected override void Exited(Animator animator, StateInfo state)
     {
         animator.Unfire("isPoke");
-        base.Left(animator, state);
+        base.Exited(animator, state);
     }
 }

@@ -19,7 +19,7 @@ public sealed class MachineCottonKorea : Machine
 
     private protected override RandomBox BreakdownDraws(int chance) => new(1, chance, grace_items: 2);
 
-    private protected override bool MayBreak =>
+    private protected override bool IsBreakingAllowed =>
         TutorialManager.Current is null or { is_active: false, is_help_enabled: true }
         && GenericLogic.instance.MayI(GenericLogic.MayIId.MachineBroken);
 
@@ -29,7 +29,7 @@ public sealed class MachineCottonKorea : Machine
     private protected override bool NeedsRepair => IsBroken;
 
     /// <summary>Hands out a stick. Only the machine itself starts a run.</summary>
-    private protected override void Begin(Player player) => OnDonePoke(player);
+    private protected override void StartRun(Player player) => OnDonePoke(player);
 
     private protected override bool WaitForRunEnd(Player player, float secondsLeft)
     {

@@ -5,5 +5,5 @@ static class Hops
 {
     /// <summary>Lets a sign hop twice, rest, and start again, for ever.</summary>
     internal static void Hop(this SceneObject sign, float height) =>
-        Tweens.Sequence(sign).Append(sign.MoveYTo(height, .2f).Loop(4, yoyo: true)).Wait(.5f).Loop();
+        Tweens.Sequence(sign).Append(sign.MoveYTo(height, .2f).Loop(4, yoyo: true)).AppendPause(.5f).Loop();
 }

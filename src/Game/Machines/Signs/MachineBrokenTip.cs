@@ -9,7 +9,7 @@ public sealed class MachineBrokenTip : Component
     public static void Build(SceneObject root)
     {
         root.Add(new SortGroup { Layer = "ObjectIsoTop", SortOrder = 12 });
-        var sign = root.Child("sign");
+        var sign = root.AddChild("sign");
         sign.Add(new Sprite("mark/broken"));
         root.Add(new MachineBrokenTip { rt = sign });
     }

@@ -9,7 +9,7 @@ public sealed class MachineBurnedTip : Component
     public static void Build(SceneObject root)
     {
         root.Add(new SortGroup { Layer = "ObjectIsoTop", SortOrder = 12 });
-        var icon = root.Child("icon");
+        var icon = root.AddChild("icon");
         icon.Add(new Sprite("mark/flame"));
         root.Add(new MachineBurnedTip { icon = icon });
     }

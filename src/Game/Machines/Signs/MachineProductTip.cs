@@ -8,8 +8,8 @@ public sealed class MachineProductTip : Component
     public static void Build(SceneObject root)
     {
         root.Add(new SortGroup { Layer = "ObjectIsoTop", SortOrder = 11 });
-        root.Child("bubble").Add(new Sprite("mark/tip"));
-        var dish = root.Child("dish");
+        root.AddChild("bubble").Add(new Sprite("mark/tip"));
+        var dish = root.AddChild("dish");
         dish.Size = new(34);
         root.Add(new MachineProductTip { ico = dish.Add(new Sprite(Pictures.Plain)) });
     }
@@ -24,7 +24,7 @@ public sealed class MachineProductTip : Component
             return;
         Object.Active = true;
         Object.Scale = new(.4f);
-        Object.ScaleTo(1, .2f).By(Ease.OutBack);
+        Object.ScaleTo(1, .2f).WithEase(Ease.OutBack);
     }
 
     public void Hide()

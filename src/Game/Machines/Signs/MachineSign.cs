@@ -9,7 +9,7 @@ sealed class MachineSign(Machine machine) : Component, InputRayCaster.IReceiver
     {
         // The rival's machines can't be tapped.
         var area = Object.Add(new Silhouette { IsOn = machine.Get<Collider>() is { IsOn: true } });
-        machine.Get<PointerReaction>()?.Follow(area);
+        machine.Get<PointerReaction>()?.AddArea(area);
     }
 
     public void OnMouseDown_IRC() => machine.OnMouseDown_IRC();

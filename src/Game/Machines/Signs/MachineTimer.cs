@@ -37,16 +37,16 @@ public sealed class MachineTimer : Component
     {
         GaugeArt normal = Pictures.Gauge("mark/timer"),
             burning = Pictures.Gauge("mark/timer-burning");
-        var back = root.Child("back").Add(new Sprite(normal.Under));
-        var fill = root.Child("fill").Add(new FilledSprite("mark/timer", FillFrom.Clock) { Picture = normal.Ring });
-        var hands = root.Child("hands");
-        var minute = hands.Child("minute");
+        var back = root.AddChild("back").Add(new Sprite(normal.Under));
+        var fill = root.AddChild("fill").Add(new FilledSprite("mark/timer", FillFrom.Clock) { Picture = normal.Ring });
+        var hands = root.AddChild("hands");
+        var minute = hands.AddChild("minute");
         minute.Add(new Sprite("mark/timer-hand"));
-        var fire = root.Child("fire");
+        var fire = root.AddChild("fire");
         fire.Add(new Sprite("mark/flame"));
         fire.Y = -16;
         fire.Active = false;
-        var left = root.Child("left").Display("", 30);
+        var left = root.AddChild("left").Display("", 30);
         left.Object.Active = false;
         root.Add(
             new MachineTimer
@@ -86,7 +86,7 @@ public sealed class MachineTimer : Component
         ShowHands(false);
         Tweens.Kill(Object);
         Object.Scale = new(2.1f);
-        Object.ScaleTo(1.6f, .5f).By(Ease.OutElastic);
+        Object.ScaleTo(1.6f, .5f).WithEase(Ease.OutElastic);
         After(
             tellingSeconds,
             () =>
@@ -109,7 +109,7 @@ public sealed class MachineTimer : Component
     public void UpdateTime(float t)
     {
         img_fill.Fraction = t;
-        minute_hand.Turn = -360 * t;
+        minute_hand.Rotation = -360 * t;
     }
 
     /// <summary>Tilts the clock with its machine. What it shows stays upright.</summary>
@@ -117,8 +117,8 @@ public sealed class MachineTimer : Component
     {
         if (rot == 0)
             return;
-        Object.Turn = rot;
-        img_fill.Object.Turn = fire_particle.Turn = manecillas.Turn = -rot;
+        Object.Rotation = rot;
+        img_fill.Object.Rotation = fire_particle.Rotation = manecillas.Rotation = -rot;
     }
 
     public void ChangeTheme(int id)

@@ -9,7 +9,7 @@ static class WifiCorner
     /// </summary>
     internal static WifiSpotData.Properties? PropertiesOf(SceneObject? thing)
     {
-        var spot = thing?.Need<ObjectSpot.ObjectSpotChild>().spot;
+        var spot = thing?.GetRequired<ObjectSpot.ObjectSpotChild>().spot;
         return spot
             ?.fab_data?.Get<WifiSpotData>()
             ?.GetProperties(SpotManager.instance.GetItem(spot.Id)?.GetLevel() ?? 0);

@@ -23,7 +23,7 @@ public sealed class WifiCouchSpot : Component
     protected override void Started()
     {
         price = WifiCorner.PropertiesOf(Object.Parent)?.price ?? 0;
-        router = WorldIso.instance.GetObject("spot-router")?.Below<WifiRouter>();
+        router = WorldIso.instance.GetObject("spot-router")?.GetInChildren<WifiRouter>();
         router?.onStatusChange += OnRouterStatusChange;
     }
 

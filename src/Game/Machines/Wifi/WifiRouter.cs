@@ -26,7 +26,7 @@ public sealed class WifiRouter : Component, InputRayCaster.IReceiver
     /// True while the router is broken. During that time, a tap on the router or on its signs doesn't reach what is
     /// behind them.
     /// </summary>
-    public bool IsInUse => is_failing;
+    public bool AcceptsTaps => is_failing;
 
     protected override void Created() => ShowAlerts(false);
 
@@ -94,5 +94,5 @@ public sealed class WifiFailAlert : Component
 /// <summary>Covers the whole area in which the warning hops, so that a tap just after a hop still counts.</summary>
 sealed class WifiAlertReach : Component, InputRayCaster.IReceiver
 {
-    public void OnMouseDown_IRC() => Object.Above<WifiRouter>()!.OnMouseDown_IRC();
+    public void OnMouseDown_IRC() => Object.GetInParents<WifiRouter>()!.OnMouseDown_IRC();
 }

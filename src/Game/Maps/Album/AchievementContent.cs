@@ -68,7 +68,7 @@ public sealed class AchievementContent : BookContentBase
 
     public override void ShowPage(int pageIndex)
     {
-        var news = AwardManager.instance.News.ToArray();
+        var news = AwardManager.instance.UnseenBadges.ToArray();
         for (var i = 0; i < achievementItems.Count; i++)
         {
             var place = pageIndex * itemsPerPage + i;
@@ -76,7 +76,7 @@ public sealed class AchievementContent : BookContentBase
             if (AwardTable.Rows.ElementAtOrDefault(place) is not { } badge || !news.Contains(badge))
                 continue;
             achievementItems[i].Celebrate(achievementDataList[place].currentStars);
-            AwardManager.instance.See(badge);
+            AwardManager.instance.MarkSeen(badge);
         }
     }
 }
@@ -99,7 +99,7 @@ public sealed class AchievementItem : Component
 
     protected override void Created()
     {
-        var thing = Object.Child("badge");
+        var thing = Object.AddChild("badge");
         thing.Scale = new(1.16f);
         badge = thing.Add(new Sprite("interface/book/badge-coffee", new("empty")));
         iconComplete = Object.Picture("interface/kit/check", 44, 50, -48);
@@ -109,13 +109,13 @@ public sealed class AchievementItem : Component
             .Box()
             .Bar(0, BarKind.Butter, 176, 28)
             .At(TextLeft + 88, -38)
-            .Keep(out progressBarFill)
+            .Get(out progressBarFill)
             .Bar(1, BarKind.Mint, 176, 28)
             .At(TextLeft + 88, -38)
-            .Keep(out doneBarFill)
+            .Get(out doneBarFill)
             .Stars(0, AwardTable.Metals.Length, 31)
             .At(TextLeft + 46, -72)
-            .Keep(out stars);
+            .Get(out stars);
         progressText = Object.Display("", 15, TextLeft + 88, -38);
         date = Object.Read("", 14, TextLeft + 110, -73, 0);
         date.Tint = Palette.FadedPlum;
@@ -145,6 +145,6 @@ public sealed class AchievementItem : Component
     {
         SoundManager.instance.PlayFx($"ui-star-{metal}");
         badge.Object.Scale = new(2);
-        badge.Object.ScaleTo(1.16f, .35f).By(Ease.OutBack).Real();
+        badge.Object.ScaleTo(1.16f, .35f).WithEase(Ease.OutBack).InRealTime();
     }
 }

@@ -28,7 +28,7 @@ public abstract class BookContentBase : Component
     {
         if (currentContentInstance is null)
         {
-            currentContentInstance = Object.Child("pages", Build);
+            currentContentInstance = Object.AddChild("pages", Build);
             OnContentInstantiated();
         }
         ShowPage(currentPage);
@@ -70,6 +70,6 @@ public abstract class BookContentBase : Component
     void Fade(float opacity)
     {
         Tweens.Kill(canvasGroup);
-        canvasGroup.FadeTo(opacity, FadeSeconds).Real();
+        canvasGroup.FadeTo(opacity, FadeSeconds).InRealTime();
     }
 }

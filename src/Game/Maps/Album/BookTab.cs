@@ -35,7 +35,7 @@ public sealed class BookTab(BookCategory category, string icon, Words text, stri
     protected override void Created()
     {
         background_thumb = Object.Add(new Sprite(unSelect_bg_sprite, new() { Colours = $"cloth:{colour}" }));
-        Object.Child(
+        Object.AddChild(
             "press",
             press =>
             {
@@ -54,7 +54,7 @@ public sealed class BookTab(BookCategory category, string icon, Words text, stri
     {
         base.Select();
         SoundManager.instance.PlayFx("ui-next-tab");
-        line.MoveTo(new(0, 28 + Rise), .15f).By(Ease.OutBack).Real();
+        line.MoveTo(new(0, 28 + Rise), .15f).WithEase(Ease.OutBack).InRealTime();
     }
 
     public override void UnSelect()

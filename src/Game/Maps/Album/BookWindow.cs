@@ -47,8 +47,8 @@ public sealed class BookWindow : OnePerScene<BookWindow>
     {
         Object.Add(new SortGroup { SortOrder = InterfaceOrder.Gifts });
         Object.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Hide });
-        Object.Child("room").Add(new Backdrop("interface/map/room"));
-        Object.Child(
+        Object.AddChild("room").Add(new Backdrop("interface/map/room"));
+        Object.AddChild(
             "dim",
             static dim =>
             {
@@ -72,40 +72,40 @@ public sealed class BookWindow : OnePerScene<BookWindow>
             group.content.Init();
         }
         SoundManager.instance.PlayFx("ui-popup-open");
-        cover.OpenUp();
+        cover.AnimateOpening();
     }
 
     protected override void Destroyed() => autoFlip.OnFlipComplete -= OnFlipComplete;
 
     void BuildCover()
     {
-        cover = Object.Child("cover");
+        cover = Object.AddChild("cover");
         cover.Y = -2;
         cover.Picture("interface/kit/halo", 760).SiblingIndex = 0;
-        cover.Child("book").Add(new Sprite(Art + "cover"));
+        cover.AddChild("book").Add(new Sprite(Art + "cover"));
         cover.Find("book")!.Scale = new(1.06f);
         cover.Picture("interface/map/kettle-gold", 196, 12, 36);
         cover
             .Box()
             .Title("album_title", 37)
             .At(8, 194)
-            .Keep(out Label title)
+            .Get(out Label title)
             .Display("album_subtitle", 20)
             .At(8, 150)
-            .Keep(out Label subtitle);
+            .Get(out Label subtitle);
         title.Tint = Palette.Butter;
         subtitle.Tint = Palette.Paper;
         title.Fit(300);
         subtitle.Fit(290);
         foreach (var (i, badge) in new[] { "coffee", "waffle", "usa" }.Index())
             cover
-                .Child(
+                .AddChild(
                     badge,
                     root => root.Add(new Sprite($"{Art}badge-{badge}", new(AwardTable.Metals[^(i + 1)]))),
                     new((i - 1) * 98 + 8, -128)
                 )
                 .Scale = new(.74f);
-        cover.Child(
+        cover.AddChild(
             "press",
             press =>
             {
@@ -117,11 +117,11 @@ public sealed class BookWindow : OnePerScene<BookWindow>
 
     void BuildPages()
     {
-        inside = Object.Child("inside");
+        inside = Object.AddChild("inside");
         // Hidden by its opacity instead of being deactivated, because the components of an inactive object aren't
         // created yet, and the code below needs them.
         pages = inside.Add(new Group { Opacity = 0, BlocksPointer = false });
-        var tabs = inside.Child("tabs");
+        var tabs = inside.AddChild("tabs");
         Put(inside, "spread", 0, -38, .94f);
         categoriesGroups =
         [
@@ -143,7 +143,7 @@ public sealed class BookWindow : OnePerScene<BookWindow>
 
     static Sprite Put(SceneObject on, string art, float x, float y, float scale)
     {
-        var thing = on.Child(art);
+        var thing = on.AddChild(art);
         thing.Position = new(x, y);
         thing.Scale = new(scale);
         return thing.Add(new Sprite(Art + art));
@@ -160,7 +160,7 @@ public sealed class BookWindow : OnePerScene<BookWindow>
     T Content<T>(T content)
         where T : BookContentBase
     {
-        inside.Child($"{typeof(T).Name}").Add(content);
+        inside.AddChild($"{typeof(T).Name}").Add(content);
         return content;
     }
 
@@ -173,7 +173,7 @@ public sealed class BookWindow : OnePerScene<BookWindow>
 
     Group Arrow(string name, float x, Action click)
     {
-        inside.Box().Round("arrow", click).Named(name).Keep(out SceneObject arrow).At(x, -34);
+        inside.Box().Round("arrow", click).Named(name).Get(out SceneObject arrow).At(x, -34);
         return arrow.Add(new Group { Opacity = 0 });
     }
 
@@ -184,19 +184,19 @@ public sealed class BookWindow : OnePerScene<BookWindow>
             return;
         SoundManager.instance.PlayFx("flip-card");
         Tweens.Kill(cover);
-        cover.MoveTo(new(-200, cover.Y), .25f).By(Ease.InQuad).Real();
+        cover.MoveTo(new(-200, cover.Y), .25f).WithEase(Ease.InQuad).InRealTime();
         cover
             .ScaleTo(new Vector2(0, 1), .25f)
-            .By(Ease.InQuad)
-            .Real()
+            .WithEase(Ease.InQuad)
+            .InRealTime()
             .Then(() =>
             {
                 cover.Active = false;
                 pages.Opacity = 1;
                 pages.BlocksPointer = true;
                 inside.Scale = new(.3f, 1);
-                inside.ScaleTo(1, .3f).By(Ease.OutBack).Real();
-                Run(DoTabClick(current_tab_id, updateLastCategory: false));
+                inside.ScaleTo(1, .3f).WithEase(Ease.OutBack).InRealTime();
+                StartRoutine(DoTabClick(current_tab_id, updateLastCategory: false));
             });
     }
 
@@ -214,7 +214,7 @@ public sealed class BookWindow : OnePerScene<BookWindow>
     public void OnTabClick(BookCategory id, bool force)
     {
         if ((CanClickTabs() && id != current_tab_id) || force)
-            Run(DoTabClick(id, updateLastCategory: true));
+            StartRoutine(DoTabClick(id, updateLastCategory: true));
     }
 
     public void OnNextPageClick() => Turn(forward: true);
@@ -230,7 +230,7 @@ public sealed class BookWindow : OnePerScene<BookWindow>
         else if (!forward && content.currentPage < 1)
             MyLogger.Log("Ya estás en la primera página");
         else
-            Run(AnimatePageChange(content, forward, isCategoryChange: false));
+            StartRoutine(AnimatePageChange(content, forward, isCategoryChange: false));
     }
 
     IEnumerator<object?> DoTabClick(BookCategory id, bool updateLastCategory)
@@ -239,7 +239,7 @@ public sealed class BookWindow : OnePerScene<BookWindow>
         if (updateLastCategory && Shown is { } last)
         {
             last.tab.UnSelect();
-            Run(AnimatePageChange(last.content, isNext: false, isCategoryChange: true));
+            StartRoutine(AnimatePageChange(last.content, isNext: false, isCategoryChange: true));
         }
         current_tab_id = id;
         if (updateLastCategory)
@@ -285,15 +285,15 @@ public sealed class BookWindow : OnePerScene<BookWindow>
             return;
         Fade(btn_left, content.currentPage >= 1);
         Fade(btn_right, content.currentPage < content.GetTotalPages() - 1);
-        number_left.Text = Numbers.Say(content.currentPage * 2 + 1);
-        number_right.Text = Numbers.Say(content.currentPage * 2 + 2);
+        number_left.Text = Numbers.Format(content.currentPage * 2 + 1);
+        number_right.Text = Numbers.Format(content.currentPage * 2 + 2);
 
         static void Fade(Group arrow, bool leads)
         {
             // An invisible arrow mustn't block the pointer.
             arrow.BlocksPointer = leads;
             Tweens.Kill(arrow);
-            arrow.FadeTo(leads ? 1 : 0, .2f).Real();
+            arrow.FadeTo(leads ? 1 : 0, .2f).InRealTime();
         }
     }
 }

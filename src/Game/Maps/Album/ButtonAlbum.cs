@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Maps;
 /// <summary>The button that opens the cook's album. It shows how many badges have a new metal.</summary>
 public sealed class ButtonAlbum : Component
 {
-    Call? call;
+    AttentionRequest? call;
 
     protected override void Started()
     {
@@ -11,9 +11,9 @@ public sealed class ButtonAlbum : Component
             .Box()
             .Round("trophy", OnClick, size: ShelfSlot.Size)
             .Named("trophy")
-            .Keep(out SceneObject button)
+            .Get(out SceneObject button)
             .At(0, 0);
-        var count = AwardManager.instance.News.Count();
+        var count = AwardManager.instance.UnseenBadges.Count();
         if (count == 0)
             return;
         button
@@ -21,15 +21,15 @@ public sealed class ButtonAlbum : Component
             .Piece("news", ShelfSlot.Size, ShelfSlot.Size, static _ => { })
             .At(0, 0)
             .Badge(count)
-            .Keep(out SceneObject news);
-        call = Object.Add(new Call("album", 7, news.Find("badge")!) { Wants = true });
+            .Get(out SceneObject news);
+        call = Object.Add(new AttentionRequest("album", 7, news.Find("badge")!) { NeedsAttention = true });
     }
 
     void OnClick()
     {
         if (!PopupManager.instance.TryClick())
             return;
-        call?.Wants = false;
+        call?.NeedsAttention = false;
         BookWindow.Open();
     }
 }

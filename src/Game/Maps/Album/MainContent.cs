@@ -10,19 +10,19 @@ public sealed class MainContent : BookContentBase
 
     protected override void Build(SceneObject pages)
     {
-        var left = pages.Child("LeftPage");
+        var left = pages.AddChild("LeftPage");
         for (var i = 0; i < 2; i++)
             Strip(left, -226, -126 - i * 72, i);
-        var right = pages.Child("RightPage");
+        var right = pages.AddChild("RightPage");
         for (var i = 0; i < 4; i++)
             Strip(right, 226, 112 - i * 84, i);
-        pages.Child("photo", BuildPhoto, new(-296, 54)).Turn = 4; // Slightly crooked, as if stuck in by hand.
+        pages.AddChild("photo", BuildPhoto, new(-296, 54)).Rotation = 4; // Slightly crooked, as if stuck in by hand.
         var name = AuthManager.instance.authUser.DisplayName;
         pages
             .Box()
             .Display(name.Length > 0 ? $"{name}" : new Words("lbl_new_player"), 27)
             .At(-122, 110)
-            .Keep(out Label title)
+            .Get(out Label title)
             .Text(
                 new Words(
                     "album_awards",
@@ -32,32 +32,32 @@ public sealed class MainContent : BookContentBase
                 16
             )
             .At(-122, 66)
-            .Keep(out Label medals);
-        title.Fill(new(160, 72));
+            .Get(out Label medals);
+        title.FitInto(new(160, 72));
         medals.Fit(150);
     }
 
     void Strip(SceneObject page, float x, float y, int place)
     {
         var strip = SceneObject.Build<MainItem>("strip", static root => root.Add(new MainItem()), page, new(x, y));
-        strip.Object.Turn = place % 2 == 0 ? .8f : -.8f;
+        strip.Object.Rotation = place % 2 == 0 ? .8f : -.8f;
         allItems.Add(strip);
     }
 
     static void BuildPhoto(SceneObject photo)
     {
-        photo.Child("paper", static paper => paper.Add(new Sprite("interface/book/photo"))).Scale = new(1.12f);
-        photo.Child(
+        photo.AddChild("paper", static paper => paper.Add(new Sprite("interface/book/photo"))).Scale = new(1.12f);
+        photo.AddChild(
             "window",
             static window =>
             {
                 window.Size = new(154, 156);
                 window.Y = 14;
                 window.Add<ClipGroup>();
-                window.Child("cook", static cook => cook.Add(new CheeringCook { Size = 2 }), new(0, -168));
+                window.AddChild("cook", static cook => cook.Add(new CheeringCook { Size = 2 }), new(0, -168));
             }
         );
-        photo.Child("tape", static tape => tape.Add(new Sprite("interface/book/tape")), new(-66, 104)).Turn = 22;
+        photo.AddChild("tape", static tape => tape.Add(new Sprite("interface/book/tape")), new(-66, 104)).Rotation = 22;
     }
 
     protected override void OnContentInstantiated()
@@ -141,10 +141,10 @@ public sealed class MainItem : Component
 
     protected override void Created()
     {
-        var paper = Object.Child("paper");
+        var paper = Object.AddChild("paper");
         paper.Size = new(366, 58);
         paper.Add(new NineSprite("interface/book/strip"));
-        backgroundImage = Object.Picture("star", 40, -147, 2).Need<Sprite>();
+        backgroundImage = Object.Picture("star", 40, -147, 2).GetRequired<Sprite>();
         valueText = Object.Read("", 20, -114, 2, 0).Fit(284);
     }
 

@@ -14,7 +14,7 @@ public sealed class PageFlipper : Component
 
     protected override void Created()
     {
-        leaf = Object.Need<Sprite>();
+        leaf = Object.GetRequired<Sprite>();
         leaf.IsOn = false;
         Object.Add(
             new PicturePreloader([
@@ -23,7 +23,7 @@ public sealed class PageFlipper : Component
         );
     }
 
-    public void Flip(bool forward) => Run(Play(forward));
+    public void Flip(bool forward) => StartRoutine(Play(forward));
 
     IEnumerator<object?> Play(bool forward)
     {

@@ -25,7 +25,7 @@ public sealed class StageBookContent : BookContentBase
 
     protected override void Build(SceneObject pages)
     {
-        SceneObject[] leaves = [pages.Child("LeftPage"), pages.Child("RightPage")];
+        SceneObject[] leaves = [pages.AddChild("LeftPage"), pages.AddChild("RightPage")];
         foreach (var (i, place) in places.Index())
         {
             var lean = i % 2 == 0 ? 3 : -2.5f;
@@ -121,16 +121,16 @@ public sealed class StageItem : Component
 
     protected override void Created()
     {
-        stamp = Object.Child("stamp");
-        stamp.Turn = Lean;
-        var place = stamp.Child("paper");
+        stamp = Object.AddChild("stamp");
+        stamp.Rotation = Lean;
+        var place = stamp.AddChild("paper");
         place.Scale = new(1.18f);
         paper = place.Add(new Sprite("interface/book/stamp"));
-        backgroundImage = stamp.Picture("interface/map/cafe-usa", 104, 0, 26).Need<Sprite>();
+        backgroundImage = stamp.Picture("interface/map/cafe-usa", 104, 0, 26).GetRequired<Sprite>();
         stamp.Picture("star", 30, -38, -60);
         stars = stamp.Read("", 19, -16, -60, 0);
-        empty = Object.Child("empty");
-        empty.Child("paper", static paper => paper.Add(new Sprite("interface/book/stamp-empty"))).Scale = new(1.18f);
+        empty = Object.AddChild("empty");
+        empty.AddChild("paper", static paper => paper.Add(new Sprite("interface/book/stamp-empty"))).Scale = new(1.18f);
         empty.Picture("interface/kit/lock", 50, 0, 8);
         valueText = Object.Read("", 16, 0, -102).Fit(196);
     }

@@ -6,7 +6,7 @@ namespace Kettlorum.Game.Maps;
 /// </summary>
 public abstract class DayBrief : UiPopup
 {
-    const int MostFlying = 10;
+    const int MaxFlyingIcons = 10;
 
     /// <summary>Seconds from the press until the curtain falls, so that the player sees the button react.</summary>
     const float PressSeconds = .15f;
@@ -31,7 +31,7 @@ public abstract class DayBrief : UiPopup
     {
         Play_Button = play;
         var tag = play.Nine("price-tag", 100, 46, 158, 30).Object;
-        tag.Turn = 8;
+        tag.Rotation = 8;
         tag.Picture(CurrencyIcons.Of(Fee.currency_id), 34, -10, 2);
         txt_play_consume = tag.Read("", 20, 24, 2);
         txt_play_consume.Object.Add(new DayFee.Tag(txt_play_consume, () => Fee));
@@ -66,13 +66,14 @@ public abstract class DayBrief : UiPopup
         if (DayFee.IsFree(Fee.currency_id))
             return;
         var target = Play_Button.WorldPosition;
-        for (var i = Math.Clamp((int)Fee.value, 1, MostFlying) - 1; i >= 0; i--)
+        for (var i = Math.Clamp((int)Fee.value, 1, MaxFlyingIcons) - 1; i >= 0; i--)
         {
             var purse = HudBalanceMesh.instance.GetIcoPosition(Fee.currency_id);
             var one = SceneObject.Build(
                 "price",
                 one =>
-                    one.Picture(CurrencyIcons.Of(Fee.currency_id), 42).Need<Sprite>().SortOrder = InterfaceOrder.Flying,
+                    one.Picture(CurrencyIcons.Of(Fee.currency_id), 42).GetRequired<Sprite>().SortOrder =
+                        InterfaceOrder.Flying,
                 at: purse
             );
             one.FlyTo(target, i).Then(() => Play_Button.Bump());
@@ -95,11 +96,11 @@ public abstract class DayBrief : UiPopup
         if (name != EXITED)
             return;
         if (temp_click_id != "play")
-            Follow(temp_click_id);
+            OnClosedWithoutPlaying(temp_click_id);
         ByeBye();
     }
 
     /// <summary>Called after the popup has closed, unless the player has started the day.</summary>
     /// <param name="id">The id of the button that closed the popup.</param>
-    private protected virtual void Follow(string id) { }
+    private protected virtual void OnClosedWithoutPlaying(string id) { }
 }

@@ -74,12 +74,12 @@ public sealed class PopupBrief : DayBrief
             );
         if (DayKind.Today.HasPowerUps)
             panel.Piece("power-ups", 214, 66, PackPowerUps);
-        panel.Next("brief_play", () => OnClick("play"), width: 260).Named("play").Keep(out SceneObject play);
+        panel.Next("brief_play", () => OnClick("play"), width: 260).Named("play").Get(out SceneObject play);
         if (BMCheatEngine.Exists)
             AddPractice(panel);
         var tokens = new RewardMinigame(paid < 3 ? RewardMinigameCD.CompleteDay : RewardMinigameCD.CompleteDayAgain);
-        Object.Child("games", stall => stall.Add(tokens), new(317, 40));
-        tokens.ForceCheckActive(RewardModLevels.MayComeOn(cafe, ll));
+        Object.AddChild("games", stall => stall.Add(tokens), new(317, 40));
+        tokens.ForceCheckActive(RewardModLevels.IsPossibleOn(cafe, ll));
         Tag(play);
     }
 
@@ -110,7 +110,7 @@ public sealed class PopupBrief : DayBrief
         );
 
     /// <summary>Adds the menu in which the player chooses power-ups for the day.</summary>
-    void PackPowerUps(SceneObject place) => Object.Child("power-up-menu").Add(new PowerUpSelectionMenu(place));
+    void PackPowerUps(SceneObject place) => Object.AddChild("power-up-menu").Add(new PowerUpSelectionMenu(place));
 
     private protected override bool Pay()
     {
@@ -134,13 +134,13 @@ public sealed class PopupBrief : DayBrief
         ScreenGameLoader.Enter(ScreenGameLoader.Destination.Single);
     }
 
-    private protected override void Follow(string id)
+    private protected override void OnClosedWithoutPlaying(string id)
     {
         switch (id)
         {
             case "endless" or "endless-full":
-                OmniPlayerAI_Endless.Usual.difficulty = AiDifficultyEndlessMode.Usual;
-                OmniPlayerAI_Endless.Usual.Restart(allDays: id == "endless-full");
+                OmniPlayerAI_Endless.Current.difficulty = AiDifficultyEndlessMode.Default;
+                OmniPlayerAI_Endless.Current.Restart(allDays: id == "endless-full");
                 ScreenGameLoader.Enter(ScreenGameLoader.Destination.AI_Endless);
                 break;
             case "ingredients":

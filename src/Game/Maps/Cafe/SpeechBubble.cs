@@ -15,20 +15,20 @@ static class SpeechBubble
     internal static UiPopMessage Build(SceneObject place)
     {
         return place
-            .Child(
+            .AddChild(
                 "says",
                 root =>
                 {
                     root.Add(new SortGroup { SortOrder = 2 }); // Above the surrounding cafes and their signs.
-                    root.Box().Tooltip($" ", 164).Keep(out SceneObject bubble).Keep(out Label text);
-                    bubble.Need<ColumnLayout>().FitsWidth = true;
+                    root.Box().Tooltip($" ", 164).Get(out SceneObject bubble).Get(out Label text);
+                    bubble.GetRequired<ColumnLayout>().FitsWidth = true;
                     bubble.Pivot = default;
                     bubble.Y = Roof;
                     bubble.Add(new Aim(place));
                     root.Add(new UiPopMessage { cg = root.Add<Group>(), text = text });
                 }
             )
-            .Need<UiPopMessage>();
+            .GetRequired<UiPopMessage>();
     }
 
     /// <param name="height">The height above the middle of the place.</param>

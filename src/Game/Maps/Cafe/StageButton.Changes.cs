@@ -52,7 +52,7 @@ public sealed partial class StageButton
         Tweens.Kill(this);
         var change = Tweens.Sequence(this);
         Scale(0, Ease.InBack);
-        change.Call(whenGone).Wait(pause);
+        change.Call(whenGone).AppendPause(pause);
         Scale(1, Ease.OutBack);
         change.Then(() =>
         {
@@ -62,9 +62,9 @@ public sealed partial class StageButton
 
         void Scale(float to, Ease ease)
         {
-            change.Append(things[0].ScaleTo(to, ScaleSeconds).By(ease));
+            change.Append(things[0].ScaleTo(to, ScaleSeconds).WithEase(ease));
             foreach (var thing in things.Skip(1))
-                change.Join(thing.ScaleTo(to, ScaleSeconds).By(ease));
+                change.Join(thing.ScaleTo(to, ScaleSeconds).WithEase(ease));
         }
     }
 }

@@ -28,8 +28,8 @@ public sealed partial class StageButton
 
     public void ShowNewRestaurant()
     {
-        ui_stage_button.cont_uis.ScaleTo(1, ScaleSeconds).By(Ease.OutBack);
-        Object.ScaleTo(1, ScaleSeconds).By(Ease.OutBack).Then(ShowEventWelcome);
+        ui_stage_button.cont_uis.ScaleTo(1, ScaleSeconds).WithEase(Ease.OutBack);
+        Object.ScaleTo(1, ScaleSeconds).WithEase(Ease.OutBack).Then(ShowEventWelcome);
     }
 
     /// <summary>Celebrates that the cafe is new.</summary>

@@ -84,7 +84,7 @@ public sealed partial class StageButton
         {
             case StageStatus.Closed when Lock is null:
                 GuideManager.instance.HideGuide(GuideManager.GuideId.MapBuy);
-                Ask(
+                ConfirmPurchase(
                     stage.unlock_price,
                     stage.unlock_price,
                     "confirm_buy_caption",
@@ -94,10 +94,10 @@ public sealed partial class StageButton
                 );
                 break;
             case StageStatus.Building:
-                Ask(BuildingPrice, stage.accel_price, "confirm_accel_caption", MapSink, HurryBuilders);
+                ConfirmPurchase(BuildingPrice, stage.accel_price, "confirm_accel_caption", MapSink, HurryBuilders);
                 break;
             case StageStatus.Refurbising:
-                Ask(
+                ConfirmPurchase(
                     stage.accel_refurbish_price,
                     stage.accel_refurbish_price,
                     "confirm_accel_caption",
@@ -114,7 +114,7 @@ public sealed partial class StageButton
     /// <param name="sink">The analytics tag for what the currency is spent on.</param>
     /// <param name="pay">Called when the player has confirmed.</param>
     /// <param name="waitSeconds">Seconds until the purchase is finished, such as the construction time.</param>
-    void Ask(
+    void ConfirmPurchase(
         CurrencySTO price,
         CurrencySTO missing,
         Words caption,
@@ -129,7 +129,7 @@ public sealed partial class StageButton
                 popup =>
                 {
                     popup.Title = $"{stage.GetNameLocalized()}";
-                    popup.Wait = TimeSpan.FromSeconds(waitSeconds);
+                    popup.DeliveryTime = TimeSpan.FromSeconds(waitSeconds);
                     popup.SetData(price.currency_id, price.value, caption, () => pay(price), null);
                 }
             );
@@ -187,9 +187,9 @@ public sealed partial class StageButton
         var isKey = price.currency_id == CurrencyId.KeyVal26;
         var payment = new Price(price)
         {
-            From = Object.WorldPosition,
+            ParticleOrigin = Object.WorldPosition,
             IsSilent = isKey,
-            Reported = reported is { } sum ? [sum] : null,
+            ReportedAmounts = reported is { } sum ? [sum] : null,
         };
         if (stage.GetStatus != expected || !Checkout.Sell($"{stage_id}", sink, payment, give))
             return;

@@ -25,7 +25,7 @@ public sealed partial class StageButton
         status switch
         {
             StageStatus.Closed when !CanBePaid && !(OpensByKey && Lock is null) => Emphasis.Asleep,
-            StageStatus.Closed when CafeToBuy.Is(stage_id) => Emphasis.Calling,
+            StageStatus.Closed when CafeToBuy.IsHighlighted(stage_id) => Emphasis.Calling,
             StageStatus.Closed => Emphasis.Quiet,
             _ when GenderManager.instance.HasGender && Screen.IsNext(this) => Emphasis.Hero,
             _ => Emphasis.Quiet,
@@ -41,12 +41,12 @@ public sealed partial class StageButton
 
     void BuildFace()
     {
-        face = Object.Child("face");
+        face = Object.AddChild("face");
         var button = Object.Add<Button>();
         button.Clicked += SelectStage;
-        button.StateChanged += face.Answer;
-        button.Entered += () => ui_stage_button.SayName(true);
-        button.Left += () => ui_stage_button.SayName(false);
+        button.StateChanged += face.ScaleForState;
+        button.PointerEntered += () => ui_stage_button.SayName(true);
+        button.PointerLeft += () => ui_stage_button.SayName(false);
         tuto_hand_open = Object.Picture("interface/kit/hand", 60, 44, -44);
         tuto_hand_open.Active = !GenderManager.instance.HasGender && stage_id == GameConfig.TUTO_FIRST_STAGE;
     }
@@ -93,11 +93,11 @@ public sealed partial class StageButton
     {
         if (restaurant_current_state is not null)
             return;
-        restaurant_current_state = face.Child("restaurant", DrawRestaurant);
+        restaurant_current_state = face.AddChild("restaurant", DrawRestaurant);
         if (time == 0)
             return;
         restaurant_current_state.Scale = default;
-        restaurant_current_state.ScaleTo(1, time).By(Ease.OutBack);
+        restaurant_current_state.ScaleTo(1, time).WithEase(Ease.OutBack);
     }
 
     public void ForceDeSpawnRestaurant()
@@ -125,7 +125,7 @@ public sealed partial class StageButton
         if (emphasis == Emphasis.Hero)
             home.Picture($"{MapTable.Art}evening-light", 330, 0, -34);
         var foot = (size - Size) / 2 + (emphasis == Emphasis.Hero ? ui_stage_button.LiftForGreenButton : 0);
-        var cafe = home.Picture(place.Picture, size, y: foot).Need<Sprite>();
+        var cafe = home.Picture(place.Picture, size, y: foot).GetRequired<Sprite>();
         if (emphasis == Emphasis.Asleep)
             cafe.Overlay = Palette.Slumber;
         switch (status)
@@ -137,7 +137,7 @@ public sealed partial class StageButton
                 Spawn(SimplePoolSpawnerId.stage_building, home);
                 break;
             case StageStatus.Refurbising:
-                home.Child("tools", StageMapEffects.Refurbishing);
+                home.AddChild("tools", StageMapEffects.Refurbishing);
                 break;
             case StageStatus.Opening or StageStatus.Refurbished:
                 Spawn(SimplePoolSpawnerId.stage_opening, home);
@@ -166,7 +166,7 @@ public sealed partial class StageButton
 
     static void HangNewSign(SceneObject home, Vector2 place)
     {
-        var sign = home.Child(
+        var sign = home.AddChild(
             "new",
             static sign =>
             {
@@ -175,6 +175,6 @@ public sealed partial class StageButton
             },
             place
         );
-        sign.Add(new AnimateOnStart(InterfaceAnimations.Breathe));
+        sign.Add(new AnimateOnStart(InterfaceAnimations.Pulse));
     }
 }

@@ -87,10 +87,10 @@ public sealed partial class LevelManager
             GameConfig.HasConditionalStarUnlock(stage_id)
                 ?
                 [
-                    new("[0]", Numbers.Say(GameConfig.ConditionalStarUnlock(stage_id))),
+                    new("[0]", Numbers.Format(GameConfig.ConditionalStarUnlock(stage_id))),
                     new("]]", "<color=yellow>"),
                     new("[[", "</color>"),
-                    new("[1]", Numbers.Say(unlock_price.value)),
+                    new("[1]", Numbers.Format(unlock_price.value)),
                 ]
                 : [];
     }

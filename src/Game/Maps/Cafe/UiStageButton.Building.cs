@@ -16,7 +16,7 @@ public sealed partial class UiStageButton
             box =>
             {
                 var (first, second) = Rows;
-                box.TimeLeft("", width: 136).Keep(out time).At(0, first);
+                box.TimeLeft("", width: 136).Get(out time).At(0, first);
                 AddDiscreetPrice(
                     box,
                     CurrencyIcons.Of(price.currency_id),

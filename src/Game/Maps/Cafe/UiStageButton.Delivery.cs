@@ -16,7 +16,7 @@ public sealed partial class UiStageButton
             box =>
             {
                 if (isComing)
-                    box.Bar(0, BarKind.Mint, 150, 34).Keep(out download).At(0, FirstRow);
+                    box.Bar(0, BarKind.Mint, 150, 34).Get(out download).At(0, FirstRow);
                 else
                 {
                     box.Button("map_fetch", stage_button.OnClickDLC, icon: "gift", height: 50)
@@ -24,7 +24,7 @@ public sealed partial class UiStageButton
                         .At(0, FirstRow);
                     if (dlc.error_code == "")
                         return;
-                    box.Tooltip(dlc.Error, 230).Keep(out SceneObject cloud).At(0, 0);
+                    box.Tooltip(dlc.Error, 230).Get(out SceneObject cloud).At(0, 0);
                     SpeechBubble.PointAt(cloud, Object, FirstRow + 24);
                 }
             }

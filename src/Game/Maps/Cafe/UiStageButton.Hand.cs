@@ -15,7 +15,7 @@ public partial class UiStageButton
         shop_hand = null;
         if (!value)
             return;
-        shop_hand = cont_uis.Child("hand", PointingHand.BuildTapping, new(24, FirstRow));
+        shop_hand = cont_uis.AddChild("hand", PointingHand.BuildTapping, new(24, FirstRow));
         AfterReal(HandSeconds, () => ActiveShopHand(false));
     }
 }

@@ -16,12 +16,12 @@ static class ChestSign
     {
         if (RecollectManager.instance.GetRecollect(id) is not { enabled: true } chest)
             return null;
-        return sign.Child(
+        return sign.AddChild(
                 "chest",
                 root =>
                 {
                     root.Size = new(Size);
-                    var face = root.Picture("interface/prize/chest-wood-closed", Size).Need<Sprite>();
+                    var face = root.Picture("interface/prize/chest-wood-closed", Size).GetRequired<Sprite>();
                     // The label is on the side away from the cafe, because the bubble and the button with the next day
                     // are above and below the chest.
                     var outward = side == StagePosition.left ? -1 : 1;
@@ -40,6 +40,6 @@ static class ChestSign
                 },
                 new((side == StagePosition.left ? -1 : 1) * place.X, place.Y)
             )
-            .Need<StageButtonCollect>();
+            .GetRequired<StageButtonCollect>();
     }
 }

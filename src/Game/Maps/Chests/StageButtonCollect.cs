@@ -26,7 +26,7 @@ public sealed class StageButtonCollect : Component
     {
         var button = Object.Add<Button>();
         button.Clicked += OnClick;
-        button.StateChanged += Object.Children[0].Answer;
+        button.StateChanged += Object.Children[0].ScaleForState;
         // The amount is only visible under the pointer. The picture of the open chest already shows that it can be
         // emptied.
         button.StateChanged += state =>
@@ -123,14 +123,14 @@ public sealed class StageButtonCollect : Component
         Tweens.Kill(this);
         Tweens
             .Sequence(this)
-            .Append(Object.ScaleTo(0, seconds).By(Ease.InBack))
+            .Append(Object.ScaleTo(0, seconds).WithEase(Ease.InBack))
             .Call(() =>
             {
                 flag_tweening = false;
                 change();
             })
-            .Wait(Pause)
-            .Append(Object.ScaleTo(1, seconds).By(Ease.OutBack));
+            .AppendPause(Pause)
+            .Append(Object.ScaleTo(1, seconds).WithEase(Ease.OutBack));
     }
 
     /// <summary>
@@ -142,9 +142,9 @@ public sealed class StageButtonCollect : Component
         if (!Recollect.enabled)
             return;
         var value = Recollect.CurrValue;
-        txt_reward.Text = $"{Numbers.Say(value)}/{Numbers.Say(Recollect.LevelData.recollect_max_value)}";
+        txt_reward.Text = $"{Numbers.Format(value)}/{Numbers.Format(Recollect.LevelData.recollect_max_value)}";
         var gain = (int)(value - last_value);
-        if (last_value >= 0 && gain > 0 && !flag_tweening && Object.Need<Button>().IsPointedAt)
+        if (last_value >= 0 && gain > 0 && !flag_tweening && Object.GetRequired<Button>().IsPointedAt)
             EffectsManager.instance.AddEffectWithParameters(
                 EffectId.Money,
                 new Parameters().AddInt("money", gain),

@@ -11,7 +11,7 @@ public sealed class UpgradeCollectControl : OnePerScene<UpgradeCollectControl>
     protected override void Created()
     {
         foreach (var side in new[] { StagePosition.left, StagePosition.right, StagePosition.bottom })
-            views.Add(side, Object.Child($"{side}").Add(new UpgradeCollectView { Side = side }));
+            views.Add(side, Object.AddChild($"{side}").Add(new UpgradeCollectView { Side = side }));
     }
 
     /// <summary>Returns null if no bubble opens in this direction.</summary>

@@ -59,8 +59,8 @@ public sealed class UpgradeCollectView : Component
     public void ConfigToolTip()
     {
         tooltip_current?.Object.Destroy();
-        var home = Object.Child("tooltip");
-        home.Box().Speech(Write, Width).Keep(out SceneObject cloud);
+        var home = Object.AddChild("tooltip");
+        home.Box().Speech(Write, Width).Get(out SceneObject cloud);
         // Near the upper edge of the window, there's only room below the chest.
         var hangs =
             Side == StagePosition.bottom || View.Size.Y / 2 - upgradeCollect!.Object.WorldPosition.Y < RoomAbove;
@@ -69,7 +69,7 @@ public sealed class UpgradeCollectView : Component
         cloud.Children[0].Scale = new(Side == StagePosition.left ? -1 : 1, hangs ? -1 : 1);
         if (hangs)
         {
-            var room = cloud.Need<ColumnLayout>();
+            var room = cloud.GetRequired<ColumnLayout>();
             room.Padding = room.Padding with { Top = room.Padding.Bottom, Bottom = room.Padding.Top };
         }
         // The vertical distance from the chest. A bubble that hangs below a chest near the upper edge stays close to
@@ -108,7 +108,7 @@ public sealed class UpgradeCollectView : Component
         );
         box.Button($"{next.cost_to_upgrade}", () => OnClick("Confirm_Upgrade"), Tone.Green, "gem", height: 50)
             .Named("upgrade")
-            .Keep(out txt_Cost_Upgrade);
+            .Get(out txt_Cost_Upgrade);
     }
 
     /// <param name="label">How often the income is paid, or empty for the capacity.</param>
@@ -120,9 +120,9 @@ public sealed class UpgradeCollectView : Component
                     .Text($"{label}", 18)
                     .Spring()
                     .Picture("coin", 24)
-                    .Text($"{Numbers.Say(now)}", 20)
+                    .Text($"{Numbers.Format(now)}", 20)
                     .Picture("arrow", 20)
-                    .Display($"{Numbers.Say(next)}", 24, isGain: true)
+                    .Display($"{Numbers.Format(next)}", 24, isGain: true)
                     .Gap(8),
             height: 34
         );

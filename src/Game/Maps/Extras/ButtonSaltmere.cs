@@ -42,7 +42,7 @@ public sealed class ButtonSaltmere : OnePerScene<ButtonSaltmere>
             .Box()
             .Round(MapTable.Art + passage.Picture, OnClick, size: Size)
             .Named($"to map {passage.To}")
-            .Keep(out SceneObject button);
+            .Get(out SceneObject button);
         padlock = Padlock.On(button, new Words("news_vellmar_locked", ("[0]", $"{Stars:N0}")));
         hand = Object.Picture(Pieces.Kit + "hand", 46, 30, -40);
         hand.Active = false;
@@ -55,7 +55,7 @@ public sealed class ButtonSaltmere : OnePerScene<ButtonSaltmere>
     }
 
     /// <summary>Turns the map to the ferry's page.</summary>
-    internal void Approach(Action arrived)
+    internal void ScrollToFerry(Action arrived)
     {
         var map = ScreenStageMap.instance.MapWorld.stage_scroll;
         map.GoToWorld(page, SecondsPerPage * Math.Abs(map.World - page), 0, arrived);
@@ -76,7 +76,7 @@ public sealed class ButtonSaltmere : OnePerScene<ButtonSaltmere>
         if (padlock.IsOpen)
         {
             GuideManager.instance.HideGuide(GuideId.Saltmere_Short);
-            MapPage.Leave(passage.To);
+            MapPage.GoToMap(passage.To);
         }
         else if (!IsUnlocked)
             padlock.Explain();

@@ -44,5 +44,9 @@ public sealed class FlotingButtonBack : Component
     }
 
     void StartFloating(int direction) =>
-        Object.MoveXTo(basePos + FloatBy * direction, FloatSeconds).By(Ease.Linear).Loop(yoyo: true).OwnedBy(this);
+        Object
+            .MoveXTo(basePos + FloatBy * direction, FloatSeconds)
+            .WithEase(Ease.Linear)
+            .Loop(yoyo: true)
+            .OwnedBy(this);
 }

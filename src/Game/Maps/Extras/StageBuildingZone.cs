@@ -32,25 +32,25 @@ public class StageBuildingZone : Component
     /// <summary>Strikes three times, pauses, and repeats that.</summary>
     void Hammer()
     {
-        hammer.Turn = Raised;
+        hammer.Rotation = Raised;
         var work = Tweens.Sequence(hammer);
         foreach (var (blow, pause) in new[] { (.16f, 0f), (.2f, .03f), (.2f, .03f) })
-            work.Append(hammer.TurnTo(Down, blow).By(Ease.OutQuint))
-                .Append(hammer.TurnTo(Raised, .16f).By(Ease.OutCubic))
-                .Wait(pause);
-        work.Wait(.33f).Loop();
+            work.Append(hammer.RotateTo(Down, blow).WithEase(Ease.OutQuint))
+                .Append(hammer.RotateTo(Raised, .16f).WithEase(Ease.OutCubic))
+                .AppendPause(pause);
+        work.AppendPause(.33f).Loop();
     }
 
     void Dig() =>
         Tweens
             .Sequence(pickaxe)
-            .Append(pickaxe.TurnTo(-60, .4f).By(Ease.OutCubic))
-            .Wait(.16f)
-            .Append(pickaxe.TurnTo(0, .26f).By(Ease.OutBounce))
-            .Wait(.4f)
+            .Append(pickaxe.RotateTo(-60, .4f).WithEase(Ease.OutCubic))
+            .AppendPause(.16f)
+            .Append(pickaxe.RotateTo(0, .26f).WithEase(Ease.OutBounce))
+            .AppendPause(.4f)
             .Loop();
 
-    void Saw() => saw.MoveTo(saw.Position + new Vector2(-21, -16.5f), .5f).By(Ease.InCubic).Loop(yoyo: true);
+    void Saw() => saw.MoveTo(saw.Position + new Vector2(-21, -16.5f), .5f).WithEase(Ease.InCubic).Loop(yoyo: true);
 }
 
 /// <summary>

@@ -19,13 +19,13 @@ public sealed class UnKnownStageButton : Component
     protected override void Created()
     {
         var face = Object.Picture("interface/map/cafe-state-building", Size);
-        face.Need<Sprite>().Overlay = Palette.Slumber;
+        face.GetRequired<Sprite>().Overlay = Palette.Slumber;
         var button = Object.Add<Button>();
         button.Clicked += OnClick;
-        button.StateChanged += face.Answer;
+        button.StateChanged += face.ScaleForState;
         popupMessage = SpeechBubble.Build(Object);
-        button.Entered += () => popupMessage.Hold("map_later");
-        button.Left += () => popupMessage.LetGo();
+        button.PointerEntered += () => popupMessage.Hold("map_later");
+        button.PointerLeft += () => popupMessage.LetGo();
     }
 
     void OnClick()

@@ -28,14 +28,14 @@ public sealed class PopupBriefRTF : DayBrief
             .Gap(30)
             .Next("brief_play", () => OnClick("play"), width: 260)
             .Named("play")
-            .Keep(out SceneObject play);
+            .Get(out SceneObject play);
         Object
-            .Child(
+            .AddChild(
                 "games",
                 static stall => stall.Add(new RewardMinigame(RewardMinigameCD.CompleteDayRTF)),
                 new(-345, -96)
             )
-            .Need<RewardMinigame>()
+            .GetRequired<RewardMinigame>()
             .ForceCheckActive(cafe.Day >= cafe.DayBest);
         Tag(play);
         Enter();

@@ -45,7 +45,7 @@ public sealed class RTFLevelButton : Component
         side = Math.Sign(Object.X);
         var isCurrent = level == fame_day;
         if (isCurrent)
-            Object.Picture("interface/kit/halo", 180).Breathe();
+            Object.Picture("interface/kit/halo", 180).Pulse();
         face = Object.Picture(
             $"interface/fame/stop-{(isCurrent ? "now" : level < fame_day ? "done" : "locked")}",
             isCurrent ? CurrentSize : FaceSize
@@ -54,21 +54,21 @@ public sealed class RTFLevelButton : Component
         var button = face.Add<Button>();
         button.Interactable = level <= fame_day;
         button.Clicked += OnClick;
-        button.StateChanged += face.Answer;
+        button.StateChanged += face.ScaleForState;
         if (isCurrent)
-            Object.Child("you", place => SelfieOf(place, Frame.Own), new(-96 * side, 2)).Scale = new(.83f);
+            Object.AddChild("you", place => SelfieOf(place, Frame.Own), new(-96 * side, 2)).Scale = new(.83f);
     }
 
     /// <summary>Makes the new star of the day fly to the star count.</summary>
-    internal void Win(SceneObject stars)
+    internal void AnimateNewStar(SceneObject stars)
     {
         face.DropIn();
-        Object.PayInto(stars, "star", coins: 1);
+        Object.FlyCoinsInto(stars, "star", coins: 1);
     }
 
     /// <summary>Adds a portrait of the player's cook as they look now.</summary>
     static void SelfieOf(SceneObject place, Frame frame) =>
-        place.Add(new Portrait(frame)).Show(SelfieProfile.Own, OwnLook);
+        place.Add(new Portrait(frame)).Show(SelfieProfile.OwnId, OwnLook);
 
     internal static string OwnLook
     {
@@ -84,7 +84,7 @@ public sealed class RTFLevelButton : Component
     /// <summary>
     /// Removes the displayed record if it belongs to this day. Called when the day's record has changed.
     /// </summary>
-    internal void Forget(int level)
+    internal void RemoveOutdatedRecord(int level)
     {
         if (level != this.level)
             return;
@@ -112,10 +112,10 @@ public sealed class RTFLevelButton : Component
                 road.RemoveHighscoreAtLevel(level);
         }
         var isTaken = wasMine && !road.IsHighscoreAtLevel(level);
-        holder = Object.Child("record", static holder => holder.Add(new Group { Opacity = 0 }));
+        holder = Object.AddChild("record", static holder => holder.Add(new Group { Opacity = 0 }));
         ShowFace(holder, best, isTaken);
         if (best.IsMine || wasMine)
-            Hang(holder.Picture("interface/prize/medal-1", 30, 134 * side, -28), !isTaken, wasMine);
+            AnimateMedal(holder.Picture("interface/prize/medal-1", 30, 134 * side, -28), !isTaken, wasMine);
         ShowSums(holder, best);
         if (!best.IsMine)
             ShowOwnBest(holder);
@@ -194,20 +194,20 @@ public sealed class RTFLevelButton : Component
     {
         if (road.GetScoreAtLevel(level) is not (> 0 and var score))
             return;
-        var own = holder.Child("own best");
-        own.Child("you", place => SelfieOf(place, Frame.Own), new(-70 * side, 2)).Scale = new(.5f);
+        var own = holder.AddChild("own best");
+        own.AddChild("you", place => SelfieOf(place, Frame.Own), new(-70 * side, 2)).Scale = new(.5f);
         var sum = own.Nine("currency", 84, 28, -132 * side, 0).Object.Line(3);
         sum.Picture("coin", 20);
         sum.Display($"{score:N0}", 15);
     }
 
     /// <summary>Animates a medal that the player has just won or lost. The delay makes sure that they see it.</summary>
-    static void Hang(SceneObject medal, bool isHis, bool wasHis)
+    static void AnimateMedal(SceneObject medal, bool isHis, bool wasHis)
     {
         if (isHis && wasHis)
             return;
         medal.Scale = new(isHis ? 0 : 1);
-        medal.ScaleTo(isHis ? 1 : 0, .3f).By(isHis ? Ease.OutBack : Ease.InBack).Delay(MedalAfter);
+        medal.ScaleTo(isHis ? 1 : 0, .3f).WithEase(isHis ? Ease.OutBack : Ease.InBack).Delay(MedalAfter);
     }
 
     public void OnClick()

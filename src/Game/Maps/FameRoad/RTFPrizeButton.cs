@@ -30,12 +30,12 @@ public sealed class RTFPrizeButton : Component
         chest = Object.Picture(claimed ? PrizeChest.Gold.Open : PrizeChest.Gold.Closed, 90);
         var button = chest.Add<Button>();
         button.Clicked += ClaimPrize;
-        button.StateChanged += chest.Answer;
+        button.StateChanged += chest.ScaleForState;
         if (dto.ReqLevel >= fame_day)
             chest.Picture("interface/kit/lock", 28, 0, -30);
         else if (!claimed)
             hand = Object.Picture("interface/kit/hand", 50, 40, -36);
-        hand?.MoveYTo(-28, .5f).By(Ease.InOutSine).Loop(yoyo: true);
+        hand?.MoveYTo(-28, .5f).WithEase(Ease.InOutSine).Loop(yoyo: true);
         if (!last)
             return;
         var cloud = Object.Bubble(
@@ -58,9 +58,9 @@ public sealed class RTFPrizeButton : Component
             return;
         road.SetPrizeClaimedAtLevel(dto.ReqLevel);
         hand?.Destroy();
-        chest.Need<Sprite>().Show(PrizeChest.Gold.Open);
+        chest.GetRequired<Sprite>().Show(PrizeChest.Gold.Open);
         SoundManager.instance.PlayFx("rtf-chest-open");
-        Party.Sparks(chest).Emit(Sparks);
+        ResultEffects.AddSparks(chest).Emit(Sparks);
         PopupClaimPrize.CreateSequence(
             new() { ChestType = PopupClaimPrize.ChestType.Gold, Prizes = Contents() },
             () => Claimed?.Invoke()

@@ -24,7 +24,7 @@ public sealed partial class LevelButton
             SceneObject Star(string art)
             {
                 var star = Object.Picture($"interface/map/{art}", size, place.X, place.Y);
-                star.Turn = (1 - i) * 10;
+                star.Rotation = (1 - i) * 10;
                 return star;
             }
         }
@@ -50,7 +50,7 @@ public sealed partial class LevelButton
     void OnCurtainOpen()
     {
         CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
-        Run(ShowNewStars(last_stars));
+        StartRoutine(ShowNewStars(last_stars));
     }
 
     IEnumerator<object?> ShowNewStars(int before)
@@ -115,7 +115,7 @@ public sealed partial class LevelButton
         marks.ForEach(static mark => mark.Active = false);
         if (leave_box)
             return;
-        box_on.Need<Button>().Interactable = box_off.Need<Button>().Interactable = false;
+        box_on.GetRequired<Button>().Interactable = box_off.GetRequired<Button>().Interactable = false;
         box_off.Active = true;
         bonus_off.Active = bonus_on.Active;
         foreach (var face in new[] { box_on, bonus_on })

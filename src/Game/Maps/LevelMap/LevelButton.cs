@@ -53,11 +53,11 @@ public sealed partial class LevelButton : Component
         box_off = Face("day-locked");
         box_on = Face("day-done");
         bonus_off = Object.Picture("interface/map/day-bonus", 62, y: 16);
-        bonus_off.Need<Sprite>().Overlay = Palette.Slumber;
+        bonus_off.GetRequired<Sprite>().Overlay = Palette.Slumber;
         bonus_on = Object.Picture("interface/map/day-bonus", 62, y: 16);
         txt_level = Object.Display("", 22, y: 4);
         BuildStars();
-        gems_on = Object.Child("gems", static gems => gems.Add<Group>());
+        gems_on = Object.AddChild("gems", static gems => gems.Add<Group>());
         gems_on.Position = new(20, 24);
         gems_on.Picture("gem", 24);
         txt_gems = gems_on.Display("", 15, 14, -4);
@@ -67,7 +67,7 @@ public sealed partial class LevelButton : Component
             var face = Object.Picture($"interface/map/{art}", FaceSize);
             var button = face.Add<Button>();
             button.Clicked += OnClick;
-            button.StateChanged += face.Answer;
+            button.StateChanged += face.ScaleForState;
             return face;
         }
     }
@@ -80,14 +80,14 @@ public sealed partial class LevelButton : Component
         box_off.Active = locked;
         bonus_on.Active = !locked && isBonus;
         bonus_off.Active = locked && isBonus;
-        box_on.Need<Button>().Interactable = box_off.Need<Button>().Interactable = !locked;
-        txt_level.Text = isBonus ? "" : Numbers.Say(level);
+        box_on.GetRequired<Button>().Interactable = box_off.GetRequired<Button>().Interactable = !locked;
+        txt_level.Text = isBonus ? "" : Numbers.Format(level);
         txt_level.Tint = locked ? Palette.Asleep : Color.White;
         ShowGems(LevelManager.instance.GetStage()!);
     }
 
     /// <summary>Adds the icon of a special rule that applies on this day.</summary>
-    internal void SetIdea(SpecialRule idea) => Object.Picture(idea.Mark, 30, -36, 2).Name = "idea";
+    internal void ShowSpecialRule(SpecialRule idea) => Object.Picture(idea.Mark, 30, -36, 2).Name = "idea";
 
     /// <summary>
     /// Shows the gems that the third star gives. They're hidden once the player has all three stars, and while the day
@@ -98,7 +98,7 @@ public sealed partial class LevelButton : Component
         gems_on.Active = box_on.Active && cafe.GetStarsAtLevel_Special(level) < 3;
         if (!gems_on.Active || cafe.GetLevel(level)?.GetTargets()[2] is not { } best)
             return;
-        txt_gems.Text = best.reward_id == CurrencyId.Gems ? Numbers.Say(best.reward_value) : "0";
+        txt_gems.Text = best.reward_id == CurrencyId.Gems ? Numbers.Format(best.reward_value) : "0";
     }
 
     /// <summary>Marks this as the next day to play, in green. Nothing else on the map has that colour.</summary>
@@ -107,14 +107,14 @@ public sealed partial class LevelButton : Component
         var glow = Object.Picture("interface/kit/halo", 150);
         glow.SiblingIndex = 0;
         var pin = BuildPin();
-        box_on.Need<Sprite>().Show("interface/map/day-next");
-        bonus_on.Need<Sprite>().Show("interface/map/day-bonus-next");
+        box_on.GetRequired<Sprite>().Show("interface/map/day-next");
+        bonus_on.GetRequired<Sprite>().Show("interface/map/day-bonus-next");
         foreach (var face in new[] { box_on, bonus_on })
             face.Size *= CurrentSize / FaceSize;
         box_on.Add<Glowing>();
         marks.AddRange([glow, pin]);
         txt_level.LetterSize = 30;
-        glow.Breathe();
+        glow.Pulse();
         gems_on.Position += new Vector2(8, 6);
     }
 
@@ -130,8 +130,8 @@ public sealed partial class LevelButton : Component
         var (y, away) = isBelow ? (-62, -8) : (above, 8);
         var pin = Object.Picture("pin", 46, y: y);
         if (isBelow)
-            pin.Turn = 180;
-        pin.MoveYTo(y + away, .6f).By(Ease.InOutSine).Loop(yoyo: true);
+            pin.Rotation = 180;
+        pin.MoveYTo(y + away, .6f).WithEase(Ease.InOutSine).Loop(yoyo: true);
         return pin;
     }
 

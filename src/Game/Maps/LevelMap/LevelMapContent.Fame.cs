@@ -22,7 +22,7 @@ public sealed partial class LevelMapContent
 
     void MakeFamePage()
     {
-        lockRTF_button = Object.Child(
+        lockRTF_button = Object.AddChild(
             "padlock",
             padlock =>
             {
@@ -45,7 +45,7 @@ public sealed partial class LevelMapContent
         _ = Cafe.TempDayBestRTF; // Reading this clears it, so that no guide can lock the road again later.
         c_pages++;
         cont_clouds_back = Clouds("clouds behind");
-        rtf_page = Object.Child("fame road").Add(new RTFFameRoad());
+        rtf_page = Object.AddChild("fame road").Add(new RTFFameRoad());
         rtf_page.SetPageData(road, Cafe.DayBest);
         cont_clouds_front = Clouds("clouds before");
         // The layers are drawn behind the title and the buttons.
@@ -55,7 +55,7 @@ public sealed partial class LevelMapContent
 
     CloudAnimator Clouds(string name) =>
         Object
-            .Child(
+            .AddChild(
                 name,
                 static layer =>
                 {

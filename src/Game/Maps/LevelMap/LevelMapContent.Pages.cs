@@ -19,33 +19,33 @@ public sealed partial class LevelMapContent
         var stars = $"/{Cafe.GetTotalStars(include_rtf: true, include_beauty: true)}";
         // Popups hide the title, and so does the fame road. Each of them uses an object of its own, so that neither can
         // show what the other has hidden.
-        var place = Object.Child("title place");
+        var place = Object.AddChild("title place");
         place.Add<HideItemUI>();
-        title = place.Child("title");
+        title = place.AddChild("title");
         title
             .Box()
             .Display($"{Cafe.GetNameLocalized()}", 32)
-            .Keep(out Label name)
+            .Get(out Label name)
             .Anchor(left: ScreenLevelMap.TitleLeft, top: 34)
             .Pill("star", StarsWon, format: "{0:N0}" + stars, width: 132)
             .Named("stars")
             .Anchor(left: ScreenLevelMap.TitleLeft + 6, top: 64);
-        name.Object.Add(new TitleRoom());
+        name.Object.Add(new TitleFitter());
         star_bars = title.Find("stars")!;
         Object
             .Box()
             .Round("arrow", PrevPage)
             .Named("previous")
-            .Keep(out SceneObject previous)
+            .Get(out SceneObject previous)
             .Anchor(left: 16)
             .At(0, 30)
             .Round("arrow", NextPage)
             .Named("next")
-            .Keep(out SceneObject next)
+            .Get(out SceneObject next)
             .Anchor(right: 16)
             .At(0, 30)
             .Picture("interface/kit/hand", 60)
-            .Keep(out SceneObject hand)
+            .Get(out SceneObject hand)
             .Anchor(right: 10)
             .At(0, -20);
         btn_prev_page = previous;

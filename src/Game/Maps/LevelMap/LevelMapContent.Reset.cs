@@ -15,7 +15,7 @@ public sealed partial class LevelMapContent
         if (show_fame)
             c_pages--;
         show_fame = false;
-        Run(TakeDaysBack(Math.Clamp(best_day, 0, levelButtons.Count - 1)));
+        StartRoutine(TakeDaysBack(Math.Clamp(best_day, 0, levelButtons.Count - 1)));
     }
 
     IEnumerator<object?> TakeDaysBack(int last)
@@ -41,7 +41,7 @@ public sealed partial class LevelMapContent
             SoundManager.instance.PlayFx("collect-particle-ing");
             yield return Wait.Seconds(step);
         }
-        star_bars.Below<Counter>()!.Value = StarsWon;
+        star_bars.GetInChildren<Counter>()!.Value = StarsWon;
         levelButtons[1]!.SetCurrent();
         ScreenLevelMap.instance.MapWorld.is_resetting = false;
     }

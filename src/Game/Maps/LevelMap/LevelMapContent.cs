@@ -37,7 +37,7 @@ public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
 
     protected override void Started()
     {
-        cont_page = Object.Child("pages");
+        cont_page = Object.AddChild("pages");
         cont_page.SiblingIndex = 0;
         BuildDays();
         BuildSigns();
@@ -59,7 +59,7 @@ public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
         {
             if (page is null || LevelRoad.PageOf(level) == c_pages)
                 page = AddPage();
-            var button = page.Child($"level_button [{level}]").Add(new LevelButton());
+            var button = page.AddChild($"level_button [{level}]").Add(new LevelButton());
             button.Object.Position = LevelRoad.PlaceOf(level);
             button.SetLevel(GetSpecialLevel(level), IsLocked(level), level);
             // A rule that applies on every day of the cafe is only shown on the next day to play.
@@ -67,7 +67,7 @@ public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
                 (SpecialRule.Of(Cafe.GetLevel(level)) ?? (level == CurrentLevel ? SpecialRule.Of(stageId) : null)) is
                 { } idea
             )
-                button.SetIdea(idea);
+                button.ShowSpecialRule(idea);
             var (stars, wasPlayed) = (Cafe.GetStarsAtLevel(level), level == LevelButton.last_lvl);
             button.SetStars(stars, animated: wasPlayed);
             HasNewStars |= wasPlayed && LevelButton.last_stars < stars;
@@ -78,7 +78,7 @@ public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
     SceneObject AddPage()
     {
         DrawRoad(c_pages);
-        var page = cont_page.Child($"page {c_pages}");
+        var page = cont_page.AddChild($"page {c_pages}");
         page.X = c_pages * LevelRoad.PageWidth;
         c_pages++;
         return page;
@@ -86,7 +86,7 @@ public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
 
     void DrawRoad(int page)
     {
-        var road = cont_page.Child("road");
+        var road = cont_page.AddChild("road");
         road.Add(new Sprite(LevelRoad.Art(page), new() { Colours = CafeTable.Of(stageId)?.Road ?? "" }));
         road.X = page * LevelRoad.PageWidth;
         road.Scale = LevelRoad.Overlap;
@@ -95,7 +95,7 @@ public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
     bool IsLocked(int level) => level > CurrentLevel || !Cafe.IsSeasonAdquired;
 
     /// <summary>The button of the next day to play, or null if all days are won.</summary>
-    internal SceneObject? Today => show_fame ? null : levelButtons[CurrentLevel]?.Object.Find("day-done");
+    internal SceneObject? NextDayButton => show_fame ? null : levelButtons[CurrentLevel]?.Object.Find("day-done");
 
     int CurrentLevel => Math.Min(Cafe.DayBest, LastLevel);
 

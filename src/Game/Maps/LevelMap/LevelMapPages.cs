@@ -17,7 +17,7 @@ sealed class LevelMapPages : Pages
             seconds: 1,
             static game =>
             {
-                LevelMapContent.instance.NextPageButton.Need<UiInfoButton>().OnClick();
+                LevelMapContent.instance.NextPageButton.GetRequired<UiInfoButton>().OnClick();
                 game.Play(.5f);
             }
         );
@@ -63,7 +63,7 @@ sealed class LevelMapPages : Pages
             static game =>
             {
                 DayFee.Pay(10);
-                DayFee.GiveBack();
+                DayFee.Refund();
                 game.Play(.9f);
             }
         );
@@ -83,7 +83,7 @@ sealed class LevelMapPages : Pages
 
     static void Open(int day, StageId stage = StageId.Usa)
     {
-        var cafe = TestCafe.Reach(stage, day);
+        var cafe = TestCafe.StartAtDay(stage, day);
         for (var won = 1; won < day; won++)
             cafe.SetStarsAtLevel(won, won % 4 == 0 ? 2 : 3);
         Scenes.Load("LevelMap");
@@ -92,7 +92,7 @@ sealed class LevelMapPages : Pages
     static Action<TestGame> Choose(int day) =>
         game =>
         {
-            LevelMapContent.instance.Object.Parent!.Need<LevelMapWorld>().SelectLevel(day);
+            LevelMapContent.instance.Object.Parent!.GetRequired<LevelMapWorld>().SelectLevel(day);
             game.Play(1);
         };
 }

@@ -15,9 +15,9 @@ public sealed class LevelMapWorld : Component
         var background = DLCManager.instance.GetLevelBack();
         // A tall window shows more sky than the drawing contains. The rest is filled with the colour of the drawing's
         // corner, which is dark in a landscape at night.
-        Object.Child("sky").Add(new Fill(background?.CornerColour() ?? Palette.Sky));
-        var land = Object.Child("land");
-        content = Object.Child("content").Add(new LevelMapContent { land = land }).Init(LevelManager.instance.Stage);
+        Object.AddChild("sky").Add(new Fill(background?.CornerColour() ?? Palette.Sky));
+        var land = Object.AddChild("land");
+        content = Object.AddChild("content").Add(new LevelMapContent { land = land }).Init(LevelManager.instance.Stage);
         land.Add(new GroundLine());
         content.Object.Add(new GroundLine());
         if (background is null)
@@ -25,7 +25,7 @@ public sealed class LevelMapWorld : Component
         // A wide window shows the land beyond the first page, and beyond the fame road, which comes after the last
         // page.
         for (var page = -1; page <= LevelRoad.PageOf(content.LastLevel) + 2; page++)
-            land.Child("land", stretch => DrawStretch(stretch, background), new(page * LevelRoad.PageWidth, 0));
+            land.AddChild("land", stretch => DrawStretch(stretch, background), new(page * LevelRoad.PageWidth, 0));
     }
 
     /// <summary>

@@ -12,6 +12,6 @@ public sealed class LevelNewResetRework : OnePerScene<LevelNewResetRework>
             ScreenLevelMap.instance.MapWorld.ResetLevels(cafe.DayBest);
         cafe.ResetNewRework(ResetProgress);
         ButtonCupboard.instance?.RefreshLock();
-        ScreenLevelMap.instance.Object.Below<BmEnterButton>()?.RefreshLock();
+        ScreenLevelMap.instance.Object.GetInChildren<BmEnterButton>()?.RefreshLock();
     }
 }

@@ -18,7 +18,7 @@ public sealed class LevelNewSeasonButton : Component, ButtonBubbleSwitcher.IButt
 
     protected override void Created()
     {
-        Object.Box().Next("level_new_season", OnClick, "calendar", height: 66).Named("new-season").Keep(out btn_child!);
+        Object.Box().Next("level_new_season", OnClick, "calendar", height: 66).Named("new-season").Get(out btn_child!);
         Object.Active = CanShow();
     }
 
@@ -48,7 +48,7 @@ public sealed class LevelNewSeasonButton : Component, ButtonBubbleSwitcher.IButt
         LoadingManager.instance.ShowFake(this);
         btn_child.Active = false;
         ScreenLevelMap.instance.MapWorld.ResetLevels(days);
-        Run(ShowWhenReset(prize));
+        StartRoutine(ShowWhenReset(prize));
     }
 
     static SeasonGift PrizeFor(int days)

@@ -17,10 +17,10 @@ static class LevelRoad
     internal static readonly Vector2 Overlap = new(1.002f);
 
     /// <summary>The length of the road between the page's left edge and its first day.</summary>
-    const float Before = 104;
+    const float LengthBeforeFirstDay = 104;
 
     /// <summary>The length of the road between the page's last day and its right edge.</summary>
-    const float After = 112;
+    const float LengthAfterLastDay = 112;
 
     internal static int PageOf(int level) => (level - 1) / DaysOnPage;
 
@@ -31,6 +31,11 @@ static class LevelRoad
     {
         var art = Art(PageOf(level));
         var way = Pictures.Way(art, Path.GetFileName(art));
-        return way.At(Before + (way.Length - Before - After) * ((level - 1) % DaysOnPage) / (DaysOnPage - 1));
+        return way.At(
+            LengthBeforeFirstDay
+                + (way.Length - LengthBeforeFirstDay - LengthAfterLastDay)
+                    * ((level - 1) % DaysOnPage)
+                    / (DaysOnPage - 1)
+        );
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class ScreenLevelMap : OnePerScene<ScreenLevelMap>
     {
         // The player may come from another kind of day, such as a duel, but here they choose a normal day of the cafe.
         ScreenGameLoader.destination = ScreenGameLoader.Destination.Single;
-        map_world = Object.Child("map").Add(new LevelMapWorld());
+        map_world = Object.AddChild("map").Add(new LevelMapWorld());
         Object.Add(new AttentionPicker());
         Object.Add(new LevelNewResetRework());
         Object.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Show });
@@ -26,10 +26,10 @@ public sealed partial class ScreenLevelMap : OnePerScene<ScreenLevelMap>
             .Box()
             .Round("home", () => OnClick("back"), size: 64)
             .Named("back")
-            .Keep(out SceneObject btn_back)
+            .Get(out SceneObject btn_back)
             .Anchor(left: 16, top: 12)
             .Piece("shelf", 0, ShelfSlot.Size, BuildShelf)
-            .Keep(out SceneObject shelf)
+            .Get(out SceneObject shelf)
             .Anchor(right: 150 - ShelfSlot.Gap, top: 70) // Leaves room for the clock below the baskets.
             .Piece("cafe", 0, 0, ShopSign.BuildCafe)
             .At(32, 0)
@@ -38,7 +38,7 @@ public sealed partial class ScreenLevelMap : OnePerScene<ScreenLevelMap>
             .At(0, 0)
             .Anchor(bottom: 172)
             .Piece("duels", 0, 0, static place => place.Add(new BmEnterButton()))
-            .Keep(out SceneObject duels)
+            .Get(out SceneObject duels)
             .At(184, 0)
             .Anchor(bottom: 358);
         shelf.Add(new RowLayout { FitsWidth = true });
@@ -68,28 +68,28 @@ public sealed partial class ScreenLevelMap : OnePerScene<ScreenLevelMap>
             shelf,
             "cupboard place",
             "cupboard_title",
-            static place => place.Child("jar").Add(new ButtonCupboard()),
+            static place => place.AddChild("jar").Add(new ButtonCupboard()),
             hangs: true
         );
         ShelfSlot.On(
             shelf,
             "decoration place",
             "map_decoration",
-            static place => place.Child("brush").Add(new ButtonDecos()),
+            static place => place.AddChild("brush").Add(new ButtonDecos()),
             hangs: true
         );
         ShelfSlot.On(
             shelf,
             "season place",
             GlobalEventButton.Title,
-            static place => place.Child("season").Add(new IconWhereDoIGet { restrictedToStage = true }),
+            static place => place.AddChild("season").Add(new IconWhereDoIGet { restrictedToStage = true }),
             hangs: true
         );
         ShelfSlot.On(
             shelf,
             "party place",
             "merge_cake",
-            static place => place.Child("party").Add(new OutfitEventButton()),
+            static place => place.AddChild("party").Add(new OutfitEventButton()),
             static () => OutfitEventButton.SecondsLeft,
             hangs: true
         );
@@ -141,7 +141,7 @@ public sealed partial class ScreenLevelMap : OnePerScene<ScreenLevelMap>
         ScreenStageLoader.FLAG_LOAD_MODE = ScreenStageLoader.LOAD_MODE.UNLOAD;
         GameManager.instance.GotoScene("StageLoader");
         GuideManager.instance.HideGuide(GuideManager.GuideId.LevelBack);
-        GuideManager.instance.Leave();
+        GuideManager.instance.AbortGuide();
     }
 
     /// <summary>

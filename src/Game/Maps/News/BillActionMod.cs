@@ -94,16 +94,16 @@ public sealed class BillActionModGroupRework : BillActionMod
 /// <summary>Starts a guide that shows the way to the lighthouse.</summary>
 public sealed class BillActionModSaltmere : BillActionMod
 {
-    const int Enough = 1599;
+    const int MaxStarsWithoutFerry = 1599;
 
     static int Stars => LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true);
 
-    public override string Missing => Numbers.Say(Stars);
+    public override string Missing => Numbers.Format(Stars);
 
     public override bool HasButton(BillboardManager.BillData bill) =>
         IsOnNormalMap && Scenes.IsDefined("StageSaltmereMap");
 
-    public override bool CanClick(BillboardManager.BillData bill) => Stars > Enough;
+    public override bool CanClick(BillboardManager.BillData bill) => Stars > MaxStarsWithoutFerry;
 
     public override void OnClick(BillboardManager.BillData bill)
     {
@@ -155,7 +155,7 @@ public class BillActionModRework : BillActionMod
                     () =>
                         map
                             .stage_scroll.FindRestaurant(stage_target)
-                            ?.Object.Below<UiStageButton>()
+                            ?.Object.GetInChildren<UiStageButton>()
                             ?.ActiveShopHand(true)
                 );
         }

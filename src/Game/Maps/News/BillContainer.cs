@@ -30,18 +30,18 @@ public sealed class BillContainer : Component
     protected override void Created()
     {
         var today = Clock.Now;
-        Object.Box().Title("news_title", 27).Keep(out Label title).At(-372, 215);
+        Object.Box().Title("news_title", 27).Get(out Label title).At(-372, 215);
         title.Fit(270);
         var motto = Object.Read("news_motto", 16, Left + 16, 212, align: 0);
         var date = Object.Read(BillboardManager.BillData.DateOf(today.Month, today.Day), 16, 484, 212, align: 1);
         motto.Tint = date.Tint = Palette.FadedPlum;
-        article = Object.Child("article");
-        Banner_Image = article.Child("banner");
+        article = Object.AddChild("article");
+        Banner_Image = article.AddChild("banner");
         Banner_Image.Size = new(Width + 8, 184);
         Banner_Image.Position = new(165, 84);
         Banner_Image.Add(new Fill(Palette.Plum));
         Title = article.Read("", 25, Left, -30, align: 0).Fit(Width);
-        Description = article.Read("", 18, Left + Width / 2, -94).Fill(new(Width, 96));
+        Description = article.Read("", 18, Left + Width / 2, -94).FitInto(new(Width, 96));
         Description.Align = new(0, 1);
     }
 
@@ -51,7 +51,7 @@ public sealed class BillContainer : Component
     {
         const float ListWidth = 318,
             Height = 424;
-        var place = Object.Child("articles");
+        var place = Object.AddChild("articles");
         place.Position = new(-350, -46);
         new Box(place, ListWidth).List(
             Height,
@@ -124,7 +124,7 @@ public sealed class BillContainer : Component
     void ShowBanner(BillboardManager.BillData bill)
     {
         Banner_Image.DestroyChildren();
-        var window = Banner_Image.Child("window");
+        var window = Banner_Image.AddChild("window");
         window.Size = Banner_Image.Size - new Vector2(8);
         window.Add<ClipGroup>();
         if (bill.dress.Length > 0)
@@ -140,7 +140,7 @@ public sealed class BillContainer : Component
         TooltipActionDescription = null;
         if (bill.button_mod is not { } mod || !mod.HasButton(bill))
             return;
-        action = article.Child("action");
+        action = article.AddChild("action");
         action.Position = new(121, -218);
         if (mod.CanClick(bill))
             action.Box().Next(new(mod.loc_button), OnClickButton, "play", height: 70).Named("action");
@@ -157,14 +157,14 @@ public sealed class BillContainer : Component
         place.Name = "why not";
         place.Nine("button-yellow-disabled", Width, Height);
         var label = place.Display(new(mod.loc_button), 25, 0, 5).Fit(Width - 40);
-        label.Edge = Palette.FadedPlum;
+        label.OutlineColour = Palette.FadedPlum;
         place.Add<Button>().Clicked += OnClickButton;
         if (mod.loc_tooltip_cantclick.Length == 0)
             return;
         // The explanation has to stay in a single line, to fit between the article and the button.
         Label why = null!;
         var cloud = place.Bubble(
-            bubble => bubble.Display(new(mod.loc_tooltip_cantclick, ("[0]", $"{mod.Missing}")), 17).Keep(out why),
+            bubble => bubble.Display(new(mod.loc_tooltip_cantclick, ("[0]", $"{mod.Missing}")), 17).Get(out why),
             BillContainer.Width,
             toLeft: false
         );
@@ -247,11 +247,11 @@ static class SeasonBanner
     {
         var look = SeasonLook.Of(season);
         window.Add(new Fill(Color.Hex(look.Map.Sky)));
-        var sea = window.Child("sea");
+        var sea = window.AddChild("sea");
         sea.Size = new(window.Size.X, 104);
         sea.Y = -48;
         sea.Add(new Fill(Color.Hex(look.Map.Sea)));
-        window.Picture("interface/season/whale", 250, -150, -2).Need<Sprite>().State = season;
+        window.Picture("interface/season/whale", 250, -150, -2).GetRequired<Sprite>().State = season;
         foreach (var (at, size) in tokens)
             window.Picture(look.TokenArt, size, at.X, at.Y);
     }

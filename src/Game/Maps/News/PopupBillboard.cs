@@ -16,8 +16,8 @@ public sealed class PopupBillboard : UiPopup
     {
         Object.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Hide });
         base.Created();
-        Object.Veil();
-        var paper = Object.Child("paper");
+        Object.DimScreen();
+        var paper = Object.AddChild("paper");
         paper.Picture("interface/news/paper", 0, 4, -15);
         billContainer = paper.Add(new BillContainer());
         paper.Picture("interface/news/cup", 150, 468, -224);
@@ -28,7 +28,7 @@ public sealed class PopupBillboard : UiPopup
     {
         base.Started();
         BillboardManager.instance.Open();
-        Object.Find("paper")!.OpenUp();
+        Object.Find("paper")!.AnimateOpening();
         Enter();
         SoundManager.instance.PlayFx("ui-popup-open");
     }

@@ -14,7 +14,7 @@ public sealed class AdminProfileBar : Component
         new Box(Object)
             .Round("regulars", () => OnClick("VipPass"), Tone.Yellow, 48)
             .Named("vip-pass")
-            .Keep(out vipPass_content);
+            .Get(out vipPass_content);
 
     protected override void Started()
     {

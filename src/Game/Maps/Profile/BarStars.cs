@@ -13,12 +13,12 @@ public sealed class BarStars : Component
             .Named("stars")
             .At(0, 0)
             .Display(name.Length > 0 ? $"{name}" : new Words("lbl_new_player"), 17)
-            .Keep(out Label who)
+            .Get(out Label who)
             .At(8, -34);
         who.Fit(150);
         who.Object.Active = false;
         var touch = Object.Add<Touchable>();
-        touch.Entered += () => who.Object.Active = true;
-        touch.Left += () => who.Object.Active = false;
+        touch.PointerEntered += () => who.Object.Active = true;
+        touch.PointerLeft += () => who.Object.Active = false;
     }
 }

@@ -16,13 +16,13 @@ public sealed class CloudSweep : Component
     protected override void Created()
     {
         Object.Add(new SortGroup { SortOrder = InterfaceOrder.Flying });
-        var shield = Object.Child("shield");
+        var shield = Object.AddChild("shield");
         shield.Add(Anchored.ToAllEdges());
         shield.Add<Touchable>();
         for (var side = 0; side < 2; side++)
         {
             banks[side] = Object.Picture("interface/map/page-clouds", 800);
-            banks[side].Need<Sprite>().Flip = side == 1;
+            banks[side].GetRequired<Sprite>().Flip = side == 1;
         }
         Object.Active = false;
     }
@@ -40,9 +40,9 @@ public sealed class CloudSweep : Component
             banks[side].X = way * Open;
             Tweens
                 .Sequence(banks[side])
-                .Append(banks[side].MoveXTo(way * Closed, seconds * .4f).By(Ease.OutCubic))
-                .Wait(seconds * .2f)
-                .Append(banks[side].MoveXTo(way * Open, seconds * .4f).By(Ease.InCubic))
+                .Append(banks[side].MoveXTo(way * Closed, seconds * .4f).WithEase(Ease.OutCubic))
+                .AppendPause(seconds * .2f)
+                .Append(banks[side].MoveXTo(way * Open, seconds * .4f).WithEase(Ease.InCubic))
                 .Then(() => Object.Active = false);
         }
     }

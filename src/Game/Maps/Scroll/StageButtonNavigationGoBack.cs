@@ -42,7 +42,7 @@ public sealed class StageButtonNavigationGoBack : Component
             return;
         leftButton.SetVisible(false, 1);
         rightButton.SetVisible(false, 1);
-        Run(Return());
+        StartRoutine(Return());
     }
 
     IEnumerator<object?> Return()

@@ -46,14 +46,14 @@ public sealed partial class StageScrollRect
         if (tweening || !is_showing)
             return;
         if ((Pointer.IsDown || Pointer.WasReleased) && !IsCovered)
-            Follow(Pointer.Position.X);
+            UpdateDrag(Pointer.Position.X);
         if (!Pointer.IsDown)
-            LetGo();
+            EndDrag();
         if (!IsCovered)
             LeafThrough(wheel);
     }
 
-    void Follow(float hand)
+    void UpdateDrag(float hand)
     {
         // In a slow frame, the pointer may already have moved on since the press, or even been released.
         if (Pointer.WasPressed)
@@ -82,7 +82,7 @@ public sealed partial class StageScrollRect
         flag_mouse_down = true;
     }
 
-    void LetGo()
+    void EndDrag()
     {
         if (flag_mouse_down && HasMoved && content.X != GetWorldX(world))
             GoToWorld(ChooseWorld(), TurnSeconds, 0, null);
@@ -109,7 +109,7 @@ public sealed partial class StageScrollRect
     void LeafThrough(Vector2 wheel)
     {
         if (Keys.WasPressed(Key.Right) || Keys.WasPressed(Key.Left))
-            Pointer.BringByKey();
+            Pointer.ResetClickGuard();
         if (wheel.Y < 0 || wheel.X > 0 || Keys.WasPressed(Key.Right))
             GoToNextWorld(null);
         else if (wheel != default || Keys.WasPressed(Key.Left))

@@ -100,13 +100,13 @@ public sealed partial class StageScrollRect : Component
         Tweens.Kill(content);
         content
             .MoveXTo(GetWorldX(world), duration)
-            .By(Ease.OutCubic)
+            .WithEase(Ease.OutCubic)
             .Delay(delay)
             .Then(() =>
             {
                 callback?.Invoke();
                 animating = tweening = false;
-                ScreenStageMap.instance.TellWorldChanged(world);
+                ScreenStageMap.instance.RaiseWorldChanged(world);
             });
     }
 
@@ -115,7 +115,7 @@ public sealed partial class StageScrollRect : Component
         world = Math.Clamp(new_world, min_World, max_world);
         content.Position = new(GetWorldX(world), 0);
         RefreshNaviButtons();
-        ScreenStageMap.instance.TellWorldChanged(world);
+        ScreenStageMap.instance.RaiseWorldChanged(world);
     }
 
     /// <summary>

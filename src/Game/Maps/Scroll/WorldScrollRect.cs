@@ -39,7 +39,7 @@ public sealed class WorldScrollRect : OnePerScene<WorldScrollRect>
     /// <summary>Switches to a map immediately, without clouds. Used when the scene has just started.</summary>
     public void GotoWorldImmediately(int world)
     {
-        if (!Leave(world))
+        if (!BeginSwitch(world))
             return;
         Arrive();
         can_Change_world = true;
@@ -48,14 +48,14 @@ public sealed class WorldScrollRect : OnePerScene<WorldScrollRect>
     /// <summary>Moves to another map. Does nothing while an earlier change is still in progress.</summary>
     public void GoToWorld(int world)
     {
-        if (!Leave(world))
+        if (!BeginSwitch(world))
             return;
         Clouds.Sweep(OverAfter);
         After(HiddenAfter, Arrive);
         After(OverAfter, End);
     }
 
-    bool Leave(int world)
+    bool BeginSwitch(int world)
     {
         // The saved map may not exist any more.
         if (world == Current_World || !can_Change_world || !worlds.Any(map => map.World_Group == world))

@@ -23,7 +23,7 @@ public sealed class ButtonDuelPrize : Component
             .Box()
             .Round("chest-closed", () => OnClick(cafe), size: ShelfSlot.Size)
             .Named("duel prize")
-            .Keep(out SceneObject button);
+            .Get(out SceneObject button);
         Box.Exclamation(button, 22, 22);
     }
 

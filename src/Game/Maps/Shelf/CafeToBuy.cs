@@ -11,7 +11,7 @@ sealed class CafeToBuy : Component
     /// Lets the cafe draw attention to itself. It has priority over the daily prize, because the player has saved up
     /// for it. Each map has its own call, because players who visit a special map want to choose a cafe there.
     /// </summary>
-    readonly Call call = new($"cafe {ScreenStageLoader.MAP_STAGE_SELECTION}", order: -2);
+    readonly AttentionRequest call = new($"cafe {ScreenStageLoader.MAP_STAGE_SELECTION}", order: -2);
     StageButton? cheapest;
     StageButton? ready;
 
@@ -33,7 +33,7 @@ sealed class CafeToBuy : Component
             .OrderByDescending(IsForCoins)
             .ThenBy(static cafe => cafe.Price.value)
             .FirstOrDefault();
-        call.Wants = cheapest is not null;
+        call.NeedsAttention = cheapest is not null;
     }
 
     /// <summary>
@@ -42,11 +42,11 @@ sealed class CafeToBuy : Component
     /// </summary>
     static bool IsForCoins(StageButton cafe) => cafe.Price.currency_id == CurrencyId.Coins;
 
-    static StageButton? Highlighted => InScene<CafeToBuy>.One is { call.IsHeard: true } now ? now.cheapest : null;
+    static StageButton? Highlighted => InScene<CafeToBuy>.One is { call.IsHighlighted: true } now ? now.cheapest : null;
 
     static StageButton? Ready => InScene<CafeToBuy>.One?.ready;
 
-    internal static bool Is(StageId stage) => Highlighted?.stage_id == stage;
+    internal static bool IsHighlighted(StageId stage) => Highlighted?.stage_id == stage;
 
     /// <summary>
     /// The direction of the cafe's page: -1 for left and 1 for right. 0 if it's visible, or if there's no such cafe at

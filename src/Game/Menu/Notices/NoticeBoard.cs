@@ -18,7 +18,7 @@ public sealed class NoticeBoard : OnePerGame<NoticeBoard>
     /// </summary>
     public bool IsLast { get; set; }
 
-    internal static void Hang(bool isLast)
+    internal static void CreateBoard(bool isLast)
     {
         SceneObject.Build(nameof(NoticeBoard), root => root.Add(new NoticeBoard { IsLast = isLast }));
         // Normally, the game has created the handler of the Enter key. It hasn't if the game couldn't start.
@@ -26,7 +26,7 @@ public sealed class NoticeBoard : OnePerGame<NoticeBoard>
             SceneObject.Build(nameof(EnterKey), static root => root.Add(new EnterKey()));
     }
 
-    protected override void FirstCreated() => Object.Add(new SortGroup { SortOrder = InterfaceOrder.Notices });
+    protected override void InstanceCreated() => Object.Add(new SortGroup { SortOrder = InterfaceOrder.Notices });
 
     protected override void Step()
     {
@@ -34,7 +34,7 @@ public sealed class NoticeBoard : OnePerGame<NoticeBoard>
             HoldDay(sheet);
         else if (!IsLast && GenericLogic.Current is { IsRunning: true })
             return;
-        else if (Notices.Take() is { } notice)
+        else if (Notices.TakeNext() is { } notice)
             Show(notice);
         else if (IsLast)
             Window.Close();
@@ -69,7 +69,7 @@ public sealed class NoticeBoard : OnePerGame<NoticeBoard>
         // A notice may appear before the managers have been created, or because creating them has failed.
         if (!LocalizationManager.Exists)
             SceneObject.Build(nameof(LocalizationManager), static texts => texts.Add(new LocalizationManager()));
-        sheet = Object.Child("notice", root => Write(root, notice));
+        sheet = Object.AddChild("notice", root => Write(root, notice));
     }
 
     void Write(SceneObject root, Notice notice)

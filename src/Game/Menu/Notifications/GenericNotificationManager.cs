@@ -61,7 +61,7 @@ public abstract class GenericNotificationManager : OnePerGame<NotificationManage
     }
 
     /// <summary>True if notifications actually reach the player on this system.</summary>
-    public static bool CanCall => ExternalServices.Current.Calls.CanShow;
+    public static bool CanCall => ExternalServices.Current.Notifications.CanShow;
 
     internal IReadOnlyDictionary<NotificationId, int> Pending => pending;
 
@@ -88,7 +88,7 @@ public abstract class GenericNotificationManager : OnePerGame<NotificationManage
         if (Array.Find(notifications, call => call.notification_id == id) is not { } call)
             return;
         pending[id] = due;
-        ExternalServices.Current.Calls.Schedule(
+        ExternalServices.Current.Notifications.Schedule(
             $"{id}",
             call.title,
             prefixes.GetValueOrDefault(id) + new Words(call.loc_caption),
@@ -100,7 +100,7 @@ public abstract class GenericNotificationManager : OnePerGame<NotificationManage
     public void UnpushNotification(NotificationId id)
     {
         if (pending.Remove(id))
-            ExternalServices.Current.Calls.Cancel($"{id}");
+            ExternalServices.Current.Notifications.Cancel($"{id}");
     }
 
     public void CancelAll()

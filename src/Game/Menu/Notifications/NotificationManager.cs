@@ -12,14 +12,14 @@ public sealed class NotificationManager : GenericNotificationManager
     const int Day = 24 * Hour;
 
     /// <summary>A notification about full supplies is only planned if the player has no more than this.</summary>
-    const float Few = 10;
+    const float MaxSuppliesToPlan = 10;
 
     /// <summary>If the player has more than this, the notification about full supplies is cancelled.</summary>
-    const float Enough = 50;
+    const float MinSuppliesToCancel = 50;
 
     protected override void Started() => BalanceManager.instance.onMoneyUpdate += OnMoneyUpdate;
 
-    protected override void Gone()
+    protected override void InstanceDestroyed()
     {
         if (BalanceManager.Exists)
             BalanceManager.instance.onMoneyUpdate -= OnMoneyUpdate;
@@ -29,7 +29,7 @@ public sealed class NotificationManager : GenericNotificationManager
     public void PushNotifications()
     {
         CancelAll();
-        Run(Push());
+        StartRoutine(Push());
     }
 
     IEnumerator<object?> Push()
@@ -47,11 +47,14 @@ public sealed class NotificationManager : GenericNotificationManager
     static int SuppliesETA => Math.Max(0, RefillManager.instance.GetRefill(CurrencyId.Ingredients)?.GetFullETA() ?? 0);
 
     public void PushSuppliesFullNotification() =>
-        Push(SuppliesFull, BalanceManager.instance.GetCurrency(CurrencyId.Ingredients) <= Few ? SuppliesETA : 0);
+        Push(
+            SuppliesFull,
+            BalanceManager.instance.GetCurrency(CurrencyId.Ingredients) <= MaxSuppliesToPlan ? SuppliesETA : 0
+        );
 
     void OnMoneyUpdate(CurrencySTO currency)
     {
-        if (currency is { currency_id: CurrencyId.Ingredients, value: <= Few or > Enough })
+        if (currency is { currency_id: CurrencyId.Ingredients, value: <= MaxSuppliesToPlan or > MinSuppliesToCancel })
             PushSuppliesFullNotification();
     }
 

@@ -20,12 +20,12 @@ public sealed class PopupSettings : UiDialog
                     .Setting(
                         "fast-forward",
                         "settings_smooth",
-                        row => row.Toggle(limit.Current_FPS == FPSsmartLimit.Full, SetHighFPS)
+                        row => row.Toggle(limit.Current_FPS == FPSsmartLimit.FullFrameRate, SetHighFPS)
                     );
                 if (GenericNotificationManager.CanCall)
                     rows.Switch<UiSwitchNotification>("info", "settings_notifications");
                 else
-                    rows.Piece("keys", 416, 84, static keys => keys.Read(NameKeys($"\n"), 18).Fill(new(380, 76)));
+                    rows.Piece("keys", 416, 84, static keys => keys.Read(NameKeys($"\n"), 18).FitInto(new(380, 76)));
             }
         );
         // If there is a switch for notifications, the list of keys doesn't fit into the grid.
@@ -56,7 +56,7 @@ public sealed class PopupSettings : UiDialog
         {
             last.Spring();
             UiButtonExternalLink.AddAll(last);
-            last.Text("", 16).Keep(out Label version).Spring();
+            last.Text("", 16).Get(out Label version).Spring();
             version.Object.Add(new UiLabelVersion { ShowOnlyVersionAPP = true });
         });
         Enter();
@@ -101,13 +101,13 @@ public sealed class PopupSettings : UiDialog
         ButtonGCLogin? login = null;
         foot.Button("settings_cloud", () => login?.OnClick(), icon: "heart", height: height)
             .Named("cloud")
-            .Keep(out SceneObject connect);
+            .Get(out SceneObject connect);
         login = connect.Parent!.Add(new ButtonGCLogin { buttonConnect = connect });
     }
 
     static void SetHighFPS(bool value)
     {
-        FPSsmartLimit.instance.Current_FPS = value ? FPSsmartLimit.Full : FPSsmartLimit.Half;
+        FPSsmartLimit.instance.Current_FPS = value ? FPSsmartLimit.FullFrameRate : FPSsmartLimit.HalfFrameRate;
         SaveManager.instance.Save(saveCloud: false, "settings");
     }
 

@@ -8,7 +8,7 @@ static class SettingRows
                 card.Row(
                     row =>
                     {
-                        row.Picture(icon, 44).Keep(out Sprite face).Text(text, 22).Keep(out Label words).Spring();
+                        row.Picture(icon, 44).Get(out Sprite face).Text(text, 22).Get(out Label words).Spring();
                         words.Fit(204);
                         // Icons are white, because most are used on coloured buttons. The rows are light, so the icons
                         // need a colour here.
@@ -29,7 +29,7 @@ static class SettingRows
                 "settings_music",
                 Sounds.MusicVolume,
                 static volume => Sounds.MusicVolume = volume,
-                Sounds.TryMusic,
+                Sounds.PreviewMusic,
                 width
             )
             .Volume<UiSwitchFx>(
@@ -37,7 +37,7 @@ static class SettingRows
                 "settings_sounds",
                 Sounds.EffectVolume,
                 static volume => Sounds.EffectVolume = volume,
-                Sounds.TryEffects,
+                Sounds.PreviewEffects,
                 width
             );
 
@@ -62,10 +62,10 @@ static class SettingRows
             row =>
             {
                 row.Slider(volume, changed, width: width)
-                    .Keep(out Slider slider)
+                    .Get(out Slider slider)
                     .Gap(8)
                     .Toggle(true, static _ => { })
-                    .Keep(out Toggle toggle);
+                    .Get(out Toggle toggle);
                 slider.Pressed += () => tried(true);
                 slider.Released += () =>
                 {
@@ -83,7 +83,7 @@ static class SettingRows
             text,
             static row =>
             {
-                row.Toggle(true, static _ => { }).Keep(out Toggle toggle);
+                row.Toggle(true, static _ => { }).Get(out Toggle toggle);
                 toggle.Object.Add<T>();
             }
         );

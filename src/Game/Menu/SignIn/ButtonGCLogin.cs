@@ -34,7 +34,7 @@ public sealed class ButtonGCLogin : Component
         // Any other error will probably be gone at the next attempt, so it isn't shown.
         if (error != nameof(OperationStatus.ECode.GameCenterManual))
             return;
-        PopupMessage.Apologize(new(VS_SaveSystem.GetErrorCaption(error)));
+        PopupMessage.ShowError(new(VS_SaveSystem.GetErrorCaption(error)));
     }
 
     void CloseAuth()

@@ -42,12 +42,12 @@ static class CloudHouse
     static void Build(SceneObject place, string door)
     {
         place.Picture("interface/door/sky", 572);
-        place.Picture("interface/door/cloud", 351, 31, -2).Need<Sprite>().State = door;
+        place.Picture("interface/door/cloud", 351, 31, -2).GetRequired<Sprite>().State = door;
     }
 
     static void Cook(SceneObject place, float x, string motion, bool facesLeft)
     {
-        var cook = place.Child("cook");
+        var cook = place.AddChild("cook");
         cook.Position = new(x, -94);
         cook.Scale = new(facesLeft ? -.98f : .98f, .98f);
         cook.Add(new Puppet(GenderManager.instance.IsBoy ? "cook-boy" : "cook-girl") { HasShadow = false })

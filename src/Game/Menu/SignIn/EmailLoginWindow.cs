@@ -28,7 +28,7 @@ public sealed class EmailLoginWindow : Component
     /// </summary>
     protected override void Created()
     {
-        waiting = Object.Child(
+        waiting = Object.AddChild(
             "waiting",
             root =>
                 root.Popup(620)
@@ -40,7 +40,7 @@ public sealed class EmailLoginWindow : Component
                     .Button("signin_email", () => OnClick("email"), icon: "mail", height: 56)
                     .Named("btn_email")
         );
-        known = Object.Child(
+        known = Object.AddChild(
             "known",
             root =>
                 root.Popup(620)
@@ -48,7 +48,7 @@ public sealed class EmailLoginWindow : Component
                     .Close(Close)
                     .Piece("house", CloudHouse.Width, CloudHouse.Height, CloudHouse.DrawOpen)
                     .Text("signin_known")
-                    .Keep(out owner!)
+                    .Get(out owner!)
                     .Row(choice =>
                         choice
                             .Next("signin_come_in", () => OnClick("login"), icon: "key", height: 72)
@@ -120,7 +120,7 @@ public sealed class EmailLoginWindow : Component
                 RefreshOptions();
                 break;
             case "delete" when auth.User is not null:
-                Run(Delete());
+                StartRoutine(Delete());
                 break;
         }
     }
@@ -134,7 +134,7 @@ public sealed class EmailLoginWindow : Component
     IEnumerator<object?> Delete()
     {
         var gone = auth.DeleteUser();
-        yield return ServiceTimeout.For(gone);
+        yield return ServiceTimeout.WaitFor(gone);
         if (gone.IsCompletedSuccessfully)
         {
             MyLogger.Log("The account was deleted.");
@@ -146,7 +146,7 @@ public sealed class EmailLoginWindow : Component
     }
 
     /// <param name="id">"login", or "signup" to create an account.</param>
-    public void OnManualClick(string id) => Run(id == "signup" ? SignUp() : LogIn());
+    public void OnManualClick(string id) => StartRoutine(id == "signup" ? SignUp() : LogIn());
 
     /// <summary>Suggests a name for the player: the part of the email address in front of the @.</summary>
     static string NameIn(string address) => address.IndexOf('@') is > 0 and var at ? address[..at] : "";
@@ -164,8 +164,8 @@ public sealed class EmailLoginWindow : Component
     {
         var (address, password) = (manual_pop.Address, manual_pop.Password);
         var created = auth.CreateUser(address, password);
-        yield return ServiceTimeout.For(created);
-        if (!Take(created))
+        yield return ServiceTimeout.WaitFor(created);
+        if (!TryStoreAccount(created))
             yield break;
         yield return SetNameFromAddress(address);
         if (user is null)
@@ -185,29 +185,29 @@ public sealed class EmailLoginWindow : Component
         if (user is null || NameIn(address) is not { Length: > 0 } name || name == user.DisplayName)
             yield break;
         var named = auth.SetDisplayName(name);
-        yield return ServiceTimeout.For(named);
-        Take(named);
+        yield return ServiceTimeout.WaitFor(named);
+        TryStoreAccount(named);
     }
 
     IEnumerator<object?> SignIn(string address, string password)
     {
         user = null;
         var signedIn = auth.SignIn(address, password);
-        yield return ServiceTimeout.For(signedIn);
-        Take(signedIn);
+        yield return ServiceTimeout.WaitFor(signedIn);
+        TryStoreAccount(signedIn);
     }
 
     /// <summary>
     /// Stores the account from the server's answer. If there is none, shows that signing in has failed and returns
     /// false.
     /// </summary>
-    bool Take(Task<Account> answer)
+    bool TryStoreAccount(Task<Account> answer)
     {
         user = answer.IsCompletedSuccessfully ? answer.Result : null;
         if (user is not null)
             return true;
         MyLogger.LogWarning($"Signing in with the email address failed: {answer.Reason()}");
-        manual_pop.Refuse();
+        manual_pop.ShowError();
         return false;
     }
 

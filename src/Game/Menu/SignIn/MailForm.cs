@@ -24,10 +24,10 @@ sealed class MailForm : Component
 
     protected override void Created()
     {
-        Object.Veil();
-        envelope = Object.Child("envelope");
+        Object.DimScreen();
+        envelope = Object.AddChild("envelope");
         envelope.Picture("interface/door/envelope-back", 600, 0, -126);
-        letter = envelope.Child("paper");
+        letter = envelope.AddChild("paper");
         letter.Nine("row", 480, 380);
         var paper = letter.Box();
         paper.Text("email_greeting", 21).At(-90, 143);
@@ -40,7 +40,7 @@ sealed class MailForm : Component
                 {
                     stamp.Picture("interface/book/stamp", 76);
                     stamp.Picture("interface/map/kettle-gold", 44);
-                    stamp.Turn = -5;
+                    stamp.Rotation = -5;
                 }
             )
             .At(190, 138);
@@ -48,20 +48,20 @@ sealed class MailForm : Component
             .Picture("mail", 30)
             .At(-196, 64)
             .Field("email_address", static _ => { }, mostCharacters: 254, width: 380)
-            .Keep(out manual_email!)
+            .Get(out manual_email!)
             .Named("address")
             .At(22, 64);
         paper
             .Picture("key", 30)
             .At(-196, -8)
             .Field("email_password", static _ => { }, mostCharacters: 128, width: 380)
-            .Keep(out manual_password!)
+            .Get(out manual_password!)
             .Named("password")
             .At(22, -8);
         manual_password.IsSecret = true;
         manual_password.Submitted += () => Sent("login");
-        paper.Text("email_wrong", 17).Keep(out refused!).At(0, -54);
-        refused.Need<Label>().Tint = Color.Hex("#C93A3F");
+        paper.Text("email_wrong", 17).Get(out refused!).At(0, -54);
+        refused.GetRequired<Label>().Tint = Color.Hex("#C93A3F");
         envelope.Picture("interface/door/envelope-front", 600, 0, -135);
         envelope
             .Box()
@@ -81,18 +81,18 @@ sealed class MailForm : Component
         refused.Active = false;
         letter.Y = 64 - Rise;
         envelope.Y = 0;
-        letter.MoveYTo(64, RiseSeconds).By(Ease.OutBack).Real();
+        letter.MoveYTo(64, RiseSeconds).WithEase(Ease.OutBack).InRealTime();
     }
 
-    internal void Refuse()
+    internal void ShowError()
     {
         refused.Active = true;
-        refused.Shake(6, .3f).Real();
+        refused.Shake(6, .3f).InRealTime();
     }
 
     internal void Send()
     {
-        letter.MoveYTo(64 - Rise, RiseSeconds).By(Ease.InQuad).Real();
-        envelope.MoveYTo(View.Height, RiseSeconds).By(Ease.InQuad).Delay(RiseSeconds).Real();
+        letter.MoveYTo(64 - Rise, RiseSeconds).WithEase(Ease.InQuad).InRealTime();
+        envelope.MoveYTo(View.Height, RiseSeconds).WithEase(Ease.InQuad).Delay(RiseSeconds).InRealTime();
     }
 }

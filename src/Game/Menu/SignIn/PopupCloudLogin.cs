@@ -57,7 +57,7 @@ public sealed class PopupCloudLogin : UiPopup
     protected override void DoEnter() =>
         Tweens
             .Wait(this, force_login ? UnseenSeconds : 0)
-            .Real()
+            .InRealTime()
             .Then(() =>
             {
                 if (force_login)
@@ -129,7 +129,7 @@ public sealed class PopupCloudLogin : UiPopup
             PopupId.LoginChoose,
             popup =>
             {
-                loginChoose = popup?.Need<PopupLoginChoose>();
+                loginChoose = popup?.GetRequired<PopupLoginChoose>();
                 loginChoose?.onAuth += OnAuth;
             }
         );
@@ -166,7 +166,7 @@ public sealed class PopupCloudLogin : UiPopup
             PopupId.Message,
             popup =>
             {
-                var message = popup?.Need<PopupMessage>();
+                var message = popup?.GetRequired<PopupMessage>();
                 message?.Scene = CloudHouse.DrawNote;
                 message?.SetData(
                     "error_title",

@@ -5,14 +5,14 @@ sealed class SignInPages : Pages
 {
     public SignInPages()
     {
-        Door("signin-waiting", PopupId.CloudLogin, Mood.NeverAnswers);
-        Door("signin-failed", PopupId.CloudLogin, Mood.Refuses);
+        Door("signin-waiting", PopupId.CloudLogin, SimulatedResponse.NeverAnswers);
+        Door("signin-failed", PopupId.CloudLogin, SimulatedResponse.Refuses);
         Door("signin-choose", PopupId.LoginChoose);
-        Door("signin-known", PopupId.CloudLogin, Mood.NeverAnswers, isKnown: true);
+        Door("signin-known", PopupId.CloudLogin, SimulatedResponse.NeverAnswers, isKnown: true);
         Door(
             "signin-letter",
             PopupId.CloudLogin,
-            Mood.NeverAnswers,
+            SimulatedResponse.NeverAnswers,
             static game =>
             {
                 Scenes.Find<EmailLoginWindow>()!.OnClick("email");
@@ -22,14 +22,14 @@ sealed class SignInPages : Pages
         Door(
             "signin-letter-refused",
             PopupId.CloudLogin,
-            Mood.NeverAnswers,
+            SimulatedResponse.NeverAnswers,
             static game =>
             {
                 Scenes.Find<EmailLoginWindow>()!.OnClick("email");
                 game.Play(.5f);
-                ((LocalServer)ExternalServices.Current.Server).Mood = Mood.Answers;
-                Scenes.Find("address")!.Need<TextField>().Text = "matteo@cloud.test";
-                Scenes.Find("password")!.Need<TextField>().Text = "breakfast";
+                ((LocalServer)ExternalServices.Current.Server).ResponseMode = SimulatedResponse.Answers;
+                Scenes.Find("address")!.GetRequired<TextField>().Text = "matteo@cloud.test";
+                Scenes.Find("password")!.GetRequired<TextField>().Text = "breakfast";
                 Scenes.Find<EmailLoginWindow>()!.OnManualClick("login");
                 game.Play(.5f);
             }
@@ -39,7 +39,7 @@ sealed class SignInPages : Pages
     void Door(
         string name,
         PopupId id,
-        Mood server = Mood.Answers,
+        SimulatedResponse server = SimulatedResponse.Answers,
         Action<TestGame>? play = null,
         bool isKnown = false
     ) =>
@@ -52,7 +52,7 @@ sealed class SignInPages : Pages
                 PopupManager.instance.OnAddressableInit(static () => { });
                 if (isKnown)
                     ExternalServices.Current.Server.CreateUser("matteo@cloud.test", "breakfast");
-                ((LocalServer)ExternalServices.Current.Server).Mood = server;
+                ((LocalServer)ExternalServices.Current.Server).ResponseMode = server;
                 PopupManager.instance.ShowPopup(id);
             },
             seconds: 1.5f,

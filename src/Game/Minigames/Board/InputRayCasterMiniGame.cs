@@ -97,7 +97,7 @@ public sealed class InputRayCasterMiniGame : Component
 
     IReceiver? ReceiverAt(Vector2 pos)
     {
-        Physics.At(pos, hits, new(Planes: mask));
+        Physics.FindAt(pos, hits, new(Planes: mask));
         return hits.Select(static hit => hit.Get<IReceiver>()).FirstOrDefault(static receiver => receiver is not null);
     }
 

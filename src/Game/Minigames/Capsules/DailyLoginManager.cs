@@ -135,7 +135,7 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
     internal void AddToStreak()
     {
         (day_streak.Value, week_streak.Value) = Next;
-        last_prize.Begin();
+        last_prize.SetToNow();
         last_next_miss.Value = TimeUtils.GetTimer(extraDays: 2);
         MissionCount.Login.Add(1);
     }

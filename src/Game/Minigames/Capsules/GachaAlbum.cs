@@ -32,7 +32,7 @@ public sealed class GachaAlbum : Component, ISwitchScreenControl
             .Close(goBack)
             .Named("back")
             .Text("", 20)
-            .Keep(out desc_txt)
+            .Get(out desc_txt)
             .Row(
                 row =>
                     row.Piece(
@@ -44,7 +44,7 @@ public sealed class GachaAlbum : Component, ISwitchScreenControl
                                 preview.Nine("row", 210, 3 * CellHeight + 24);
                                 counter = preview.Display("", 28, y: -134);
                                 name = preview.Display("", 22, y: 140).Fit(190);
-                                cont_keychain = preview.Child("keychain", static _ => { }, new(0, -12));
+                                cont_keychain = preview.AddChild("keychain", static _ => { }, new(0, -12));
                             }
                         )
                         .Grid(Columns, CellWidth, CellHeight, Fill, spacing: 4),
@@ -94,7 +94,7 @@ public sealed class GachaAlbum : Component, ISwitchScreenControl
         foreach (var (item, cell) in items)
         {
             cell.Find("keychain")?.Destroy();
-            var picture = cell.Child("keychain", root => KeychainPicture.Build(root, item, .78f));
+            var picture = cell.AddChild("keychain", root => KeychainPicture.Build(root, item, .78f));
             if (!item.IsCollected)
                 Shade(picture);
         }
@@ -122,7 +122,7 @@ public sealed class GachaAlbum : Component, ISwitchScreenControl
     {
         lastPreview = item.name;
         cont_keychain.Find("keychain")?.Destroy();
-        var picture = cont_keychain.Child("keychain", root => KeychainPicture.Build(root, item, 1.8f));
+        var picture = cont_keychain.AddChild("keychain", root => KeychainPicture.Build(root, item, 1.8f));
         if (!item.IsCollected)
             Shade(picture);
         name.Words = new(item.name);

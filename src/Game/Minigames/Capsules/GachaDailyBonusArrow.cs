@@ -16,7 +16,7 @@ public sealed class GachaDailyBonusArrow(int my_day, int current_day, DailyLogin
 
     protected override void Created()
     {
-        tile = Object.Child("tile");
+        tile = Object.AddChild("tile");
         tile.Scale = new(is_today ? 1.4f : 1.22f);
         tile.Picture($"interface/prize/day-{(is_today ? "today" : my_day < current_day ? "done" : "later")}");
         tile.Display(is_today ? "today_daily_bonus" : new Words("title_day", ("[0]", $"{my_day}")), 16, y: 38).Fit(76);
@@ -24,12 +24,12 @@ public sealed class GachaDailyBonusArrow(int my_day, int current_day, DailyLogin
         var said =
             prize.Currency == CurrencyId.IngredientsUnlimit
                 ? LocalizationManager.instance.GetTimeLength(TimeSpan.FromMinutes(Amount))
-                : $"+{Numbers.Say(Amount)}";
+                : $"+{Numbers.Format(Amount)}";
         var amount = tile.Read($"{said}", 15, y: -23).Fit(62);
         // The picture of a day that was taken has a tick in the corner, which leaves less room for the amount.
         if (my_day < current_day)
         {
-            amount.MostWidth = 40;
+            amount.MaxWidth = 40;
             amount.Object.X = -9;
         }
     }
@@ -67,11 +67,11 @@ public sealed class GachaDailyBonusArrow(int my_day, int current_day, DailyLogin
         stamp.FadeTo(1, StampSeconds);
         stamp
             .ScaleTo(1, StampSeconds)
-            .By(Ease.InQuad)
-            .Real()
+            .WithEase(Ease.InQuad)
+            .InRealTime()
             .Then(() =>
             {
-                Party.Sparks(tile).Emit(20);
+                ResultEffects.AddSparks(tile).Emit(20);
                 SoundManager.instance.PlayFx("ui-star-1");
             });
     }

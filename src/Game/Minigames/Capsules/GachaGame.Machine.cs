@@ -50,7 +50,7 @@ public partial class GachaGame
     void BuildMachine()
     {
         Object.Picture(Art + "machine");
-        var balls = Object.Child("balls");
+        var balls = Object.AddChild("balls");
         balls.Position = dome;
         for (var i = 0; i < heap.Length; i++)
             Ball(balls, $"{i}", i % win_ball_swap.Length).Object.Position = heap[i];
@@ -63,7 +63,7 @@ public partial class GachaGame
 
     static Sprite Ball(SceneObject on, string name, int colour)
     {
-        var ball = on.Child(name);
+        var ball = on.AddChild(name);
         ball.Size = new(BallSize);
         return ball.Add(new Sprite(Art + "ball", new() { Colours = win_ball_swap[colour] }));
     }

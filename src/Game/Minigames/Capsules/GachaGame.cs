@@ -75,6 +75,6 @@ public sealed partial class GachaGame : OnePerScene<GachaGame>
     static void Offer(SceneObject control, bool isOffered)
     {
         control.FadeTo(isOffered ? 1 : 0, FadeSeconds);
-        control.Need<Group>().Interactable = isOffered;
+        control.GetRequired<Group>().Interactable = isOffered;
     }
 }

@@ -30,7 +30,7 @@ public sealed class GachaGameEvent : Component
 
     protected override void Created()
     {
-        cont_player_wrapper = Object.Child("cook");
+        cont_player_wrapper = Object.AddChild("cook");
         cont_player_wrapper.Position = new(0, -36);
         cont_player_wrapper.Scale = new(1.9f);
         cont_player_wrapper.Size = cookSize;
@@ -40,33 +40,33 @@ public sealed class GachaGameEvent : Component
             Pieces.Click();
             player_face?.RotateRight();
         };
-        content = Object.Child("card");
+        content = Object.AddChild("card");
         content.Y = -136;
         content
             .Box()
             .Card(
-                card => card.Display("", 23).Keep(out title_event).Bar(0, width: Width - 40).Keep(out barra_img),
+                card => card.Display("", 23).Get(out title_event).Bar(0, width: Width - 40).Get(out barra_img),
                 spacing: 8
             )
             .Named("goal")
             .Countdown("")
-            .Keep(out time_txt)
+            .Get(out time_txt)
             .At(0, -66)
             .Info(
                 cloud =>
                     cloud
                         .Display("", 17)
-                        .Keep(out txt_tooltip)
+                        .Get(out txt_tooltip)
                         .Row(static _ => { }, spacing: 3, height: 26)
-                        .Keep(out skills),
+                        .Get(out skills),
                 width: 178,
                 toLeft: false
             )
-            .Keep(out tooltip)
+            .Get(out tooltip)
             .At(Width / 2 - 12, 42)
             .Round("arrow", ShowNext, size: 52)
             .Named("next season")
-            .Keep(out next)
+            .Get(out next)
             .At(Width / 2 + 30, 0);
         txt_progress = barra_img.Object.Display("", 18);
     }
@@ -96,7 +96,7 @@ public sealed class GachaGameEvent : Component
         title_event.Text = LocalizationManager.instance.GetText(Seasons.GetTitleLocalizationID());
         txt_tooltip.Text = LocalizationManager.instance.GetText(
             "capsule_event_info",
-            new LocalizationReplaceDTO("[0]", Numbers.Say(Seasons.Target_Progress))
+            new LocalizationReplaceDTO("[0]", Numbers.Format(Seasons.Target_Progress))
         );
         skills.DestroyChildren();
         skills.Box().SkillsOf(OutfitManager.instance.GetItemSelection(Seasons.Outfit_CurrentEvent_id)!);
@@ -156,7 +156,7 @@ public sealed class GachaGameEvent : Component
             return;
         current_outfit = suit;
         cont_player_wrapper.DestroyChildren();
-        player_face = cont_player_wrapper.Child("face").Add(new PlayerFaceGachaGame());
+        player_face = cont_player_wrapper.AddChild("face").Add(new PlayerFaceGachaGame());
         player_face.CreateBody(suit, callback: null);
     }
 }

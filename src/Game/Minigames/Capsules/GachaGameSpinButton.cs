@@ -31,7 +31,7 @@ public sealed class GachaGameSpinButton : Component
     static string Advert => $"{PrizeId.RewardGachaSpin}";
     static PrizeManager.PrizeDTO? Prize => PrizeManager.instance.GetPrize(PrizeId.RewardGachaSpin);
 
-    protected override void Created() => row = Object.Child("row");
+    protected override void Created() => row = Object.AddChild("row");
 
     protected override void Started()
     {
@@ -82,7 +82,7 @@ public sealed class GachaGameSpinButton : Component
 
     Box Place(int side, Words caption)
     {
-        var place = row.Child("place");
+        var place = row.AddChild("place");
         place.X = side * (Width + Spacing) / 2;
         return place.Box().Display(caption, 21).At(0, 56);
     }
@@ -95,7 +95,7 @@ public sealed class GachaGameSpinButton : Component
     {
         Tweens.Kill(row);
         row.Scale = new(from);
-        row.ScaleTo(to, ScaleSeconds).By(ease).Real();
+        row.ScaleTo(to, ScaleSeconds).WithEase(ease).InRealTime();
     }
 
     /// <param name="id">
@@ -190,7 +190,7 @@ public sealed class GachaGameSpinButton : Component
         Checkout.Sell(
             "spin",
             TrackingAnalManager.SINK_GACHA,
-            new Price(price, button.Below<Label>()) { From = button.WorldPosition },
+            new Price(price, button.GetInChildren<Label>()) { ParticleOrigin = button.WorldPosition },
             () => GachaGame.instance.PlayGacha(plays, is_FirstPlay)
         );
     }

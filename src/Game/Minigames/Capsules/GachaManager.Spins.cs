@@ -24,13 +24,13 @@ public sealed partial class GachaManager
     /// <param name="subTag">More detail on where they come from.</param>
     public void AddFreeSpins(int q, string tag, string subTag = "")
     {
-        KeepFreeSpins(free_spins.Value + q);
+        SetFreeSpins(free_spins.Value + q);
         TrackingAnalManager.Instance.RegisterEarnVC(CurrencyId.GachaSpin, q, tag, subTag);
     }
 
     public void ConsumeFreeSpin()
     {
-        KeepFreeSpins(Math.Max(free_spins.Value - 1, 0));
+        SetFreeSpins(Math.Max(free_spins.Value - 1, 0));
         SaveManager.instance.Save(saveCloud: false, "gacha-spin");
         TrackingAnalManager.Instance.RegisterSpendVC(
             "spin",
@@ -39,7 +39,7 @@ public sealed partial class GachaManager
         );
     }
 
-    void KeepFreeSpins(int count)
+    void SetFreeSpins(int count)
     {
         free_spins.Value = count;
         ButtonGacha.instance?.ToggleNotification(count > 0);

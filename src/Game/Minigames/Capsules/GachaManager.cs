@@ -75,9 +75,9 @@ public sealed partial class GachaManager : ItemCollectManager<GachaManager.Gacha
         OnRemoteUpdate();
     }
 
-    protected override void Gone()
+    protected override void InstanceDestroyed()
     {
-        base.Gone();
+        base.InstanceDestroyed();
         if (Tracking.Exists)
             Tracking.instance.onRemoteUpdate -= OnRemoteUpdate;
     }

@@ -29,12 +29,12 @@ public sealed class PopupClaimKeychain(GachaLevelDTO item) : Prize
             card.AddRefund(refund);
     }
 
-    internal override void Take(SceneObject card)
+    internal override void OnTaken(SceneObject card)
     {
-        base.Take(card);
+        base.OnTaken(card);
         if (GachaGame.Current?.btn_album is not { } album)
             return;
-        card.PayInto(album, item.charm, coins: 1);
+        card.FlyCoinsInto(album, item.charm, coins: 1);
         SoundManager.instance.PlayFx("collect-item");
     }
 }

@@ -32,7 +32,7 @@ public sealed class PopupGachaClaimPrize : PopupClaimPrize
         base.Created();
         // The player may still be pressing to speed up the animation. Without this, they might take the prizes before
         // they have seen them.
-        Object.Find(claim)!.Need<Button>().IgnoresEarlyClicks = true;
+        Object.Find(claim)!.GetRequired<Button>().IgnoresEarlyClicks = true;
     }
 
     private protected override PrizeChest.Look ChestOf(PopupClaimPrizeDTO package) =>
@@ -53,9 +53,9 @@ public sealed class PopupGachaClaimPrize : PopupClaimPrize
             .Button($"+{refund.value}", DoubleReward, icon: "advert", height: 60, width: 168)
             .Named("double")
             .At(262, -268)
-            .Keep(out claimx2!);
+            .Get(out claimx2!);
         claimx2.Picture(CurrencyIcons.Of(refund.currency_id), 40, 78, 24);
-        claimx2.OpenUp();
+        claimx2.AnimateOpening();
     }
 
     void DoubleReward() =>

@@ -50,7 +50,7 @@ public sealed class PopupGachaDailyBonus : UiPopup
             .Ribbon("daily_title")
             .Text("daily_desc", 21)
             .Row(static vip => vip.Picture("regulars", 38).Display("vip_daily", 24, isGain: true), spacing: 8)
-            .Keep(out vipPass_content!)
+            .Get(out vipPass_content!)
             .Row(
                 row =>
                 {
@@ -62,7 +62,7 @@ public sealed class PopupGachaDailyBonus : UiPopup
             .Next("btn_take", () => OnClick(claim), icon: "gift", height: 76, width: 280)
             .PressableAtOnce()
             .Named(claim)
-            .Keep(out SceneObject button);
+            .Get(out SceneObject button);
         vipPass_content.Active = GameConfigVipPass.HasVipPass();
         btn_claim = button.Add(new Group { Opacity = 0, Interactable = false });
         Enter();

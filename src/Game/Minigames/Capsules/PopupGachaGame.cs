@@ -23,14 +23,14 @@ public sealed class PopupGachaGame : UiPopup
                 currencies_to_show = [CurrencyId.Gems],
             }
         );
-        Object.Child("room").Add(new Backdrop("interface/map/room"));
+        Object.AddChild("room").Add(new Backdrop("interface/map/room"));
         BuildScreens();
         base.Created();
     }
 
     void BuildScreens()
     {
-        var strip = Object.Child("screens");
+        var strip = Object.AddChild("screens");
         var album = Screen("screen_album", 0);
         var game = Screen("screen_game", Game);
         var table = Screen("screen_table", 2);
@@ -38,7 +38,7 @@ public sealed class PopupGachaGame : UiPopup
             new SwitchScreen
             {
                 cont_screens = strip,
-                ScreenSize = View.WidestWidth,
+                ScreenSize = View.MaxWidth,
                 CanSwip = false,
                 init_screen_index = Game,
                 screens = [new(album.Name, album), new(game.Name, game), new(table.Name, table)],
@@ -50,15 +50,15 @@ public sealed class PopupGachaGame : UiPopup
 
         SceneObject Screen(string name, int place)
         {
-            var screen = strip.Child(name);
-            screen.X = place * View.WidestWidth;
+            var screen = strip.AddChild(name);
+            screen.X = place * View.MaxWidth;
             return screen;
         }
     }
 
     void BuildGame(SceneObject game)
     {
-        var ways = game.Child("ways");
+        var ways = game.AddChild("ways");
         ways.Add<Group>();
         ways.Box()
             .Title("capsule_title")
@@ -74,16 +74,16 @@ public sealed class PopupGachaGame : UiPopup
                 width: 270
             )
             .Named("screen_album")
-            .Keep(out SceneObject album)
+            .Get(out SceneObject album)
             .At(352, 40)
             .Button("capsule_table", () => OnClick("screen_table"), icon: "info", height: 72, width: 270)
             .Named("screen_table")
             .At(352, -60);
-        var season = game.Child("season").Add(new GachaGameEvent());
+        var season = game.AddChild("season").Add(new GachaGameEvent());
         season.Object.X = -398;
-        var buttons = game.Child("spin").Add(new GachaGameSpinButton());
+        var buttons = game.AddChild("spin").Add(new GachaGameSpinButton());
         buttons.Object.Y = -262;
-        var place = game.Child("machine");
+        var place = game.AddChild("machine");
         place.Y = 24;
         machine = place.Add(
             new GachaGame

@@ -59,7 +59,9 @@ public sealed class CameraFollow : OnePerScene<CameraFollow>
             return;
         if (Follow_Player && getPlayer?.Invoke() is { } player)
         {
-            var target = Bound(new(Ahead(player.X, Position.X, min_speed_x), Ahead(player.Y, Position.Y, min_speed_y)));
+            var target = Bound(
+                new(WithMinSpeed(player.X, Position.X, min_speed_x), WithMinSpeed(player.Y, Position.Y, min_speed_y))
+            );
             Position = SmoothDamp(target);
         }
         onFollow.Raise(Position);
@@ -71,7 +73,7 @@ public sealed class CameraFollow : OnePerScene<CameraFollow>
         getPlayer = null;
     }
 
-    static float Ahead(float player, float camera, float least) =>
+    static float WithMinSpeed(float player, float camera, float least) =>
         least == 0 ? player : Math.Max(player, camera + least / speed);
 
     Vector2 Bound(Vector2 at) => Vector2.Clamp(at, new(leftBound, bottomBound), new(rightBound, topBound));

@@ -19,12 +19,12 @@ public sealed partial class CoffeeChip
             return;
         flag_mill = false;
         this.other = other;
-        skin.ScaleTo(0, ShrinkSeconds).By(Ease.InBack).Then(OnDrip);
+        skin.ScaleTo(0, ShrinkSeconds).WithEase(Ease.InBack).Then(OnDrip);
     }
 
     public void OnDrip()
     {
-        if (other?.Object.Above<CoffeeMill>() is not { } mill)
+        if (other?.Object.GetInParents<CoffeeMill>() is not { } mill)
             throw new InvalidOperationException(
                 $"{this} was caught by something that isn't part of a mill, so nothing is paid for it."
             );

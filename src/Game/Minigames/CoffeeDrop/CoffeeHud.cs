@@ -8,12 +8,12 @@ static class CoffeeHud
     internal static void Build(SceneObject root)
     {
         root.Add(Anchored.ToAllEdges());
-        root.Child("lintel", TopBar);
+        root.AddChild("lintel", TopBar);
         root.Box().Round("pause", MGCoffeeHudManager.Pause, Tone.Yellow, 60).Named("pause").Anchor(left: 20, top: 6);
         root.Add(
-            new MGCoffeeHudManager { fab_messages = LevelMessages.OfBonus, hud_lives = Chips(root.Child("chips")) }
+            new MGCoffeeHudManager { fab_messages = LevelMessages.OfBonus, hud_lives = Chips(root.AddChild("chips")) }
         );
-        root.Child("hint", Hint);
+        root.AddChild("hint", Hint);
     }
 
     /// <summary>
@@ -33,7 +33,7 @@ static class CoffeeHud
             }
         );
         root.Add(new Fill(Palette.Paper));
-        var edge = root.Child("edge");
+        var edge = root.AddChild("edge");
         edge.Size = new(0, 5);
         edge.Add(
             new Anchored

@@ -52,7 +52,7 @@ public sealed class CoffeeMillLabel : Component
         img_reward.IsOn = icon is not null;
         if (icon is not null)
             img_reward.Picture = icon;
-        txt_reward.Text = $"+{Numbers.Say(reward_value)}";
+        txt_reward.Text = $"+{Numbers.Format(reward_value)}";
     }
 
     /// <summary>The icon of a currency, or null if no mill pays it.</summary>

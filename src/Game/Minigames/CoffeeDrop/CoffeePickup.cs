@@ -36,6 +36,6 @@ sealed record CoffeePickup(string Tag, string Picture, string Sound, Action<Vect
         root.Tag = Tag;
         root.Add(new CircleCollider { Radius = Size / 2, IsTrigger = true });
         var face = root.Picture(Picture, Size);
-        face.Need<Sprite>().Layer = CoffeeBoard.Layer;
+        face.GetRequired<Sprite>().Layer = CoffeeBoard.Layer;
     }
 }

@@ -83,7 +83,7 @@ public sealed class CoffeeReel : Component
     {
         coffee = SceneObject.Build<CoffeeChip>("chip", fab_coffee, Object.Parent, at: new(0, TopDepth));
         coffee.coffee_reel = this;
-        coffee.Object.Need<Body>().Twist(HangingTorque);
+        coffee.Object.GetRequired<Body>().ApplyTorque(HangingTorque);
         pointer = Pointer.Position; // The chip hangs in the middle until the pointer moves.
     }
 

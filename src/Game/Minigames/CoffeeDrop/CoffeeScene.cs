@@ -7,7 +7,7 @@ namespace Kettlorum.Game.Minigames;
 static class CoffeeScene
 {
     /// <summary>How far a hanging chip can be from the middle, to either side.</summary>
-    const float Reach = 455;
+    const float MaxAimOffset = 455;
 
     /// <summary>The highest position of the camera.</summary>
     const float CameraTop = -330;
@@ -38,8 +38,8 @@ static class CoffeeScene
     {
         world.Add(new CameraFollow { topBound = CameraTop, bottomBound = CoffeeReel.PreviewDepth });
         var reel = Reel(world);
-        var labels = world.Child("labels");
-        var drips = world.Child("drips").Add(Drips());
+        var labels = world.AddChild("labels");
+        var drips = world.AddChild("drips").Add(Drips());
         var (coins, ingredients, gems) = (RewardBurst("coin"), RewardBurst("ingredients"), RewardBurst("gem"));
         world.Add(
             new MGCoffeeLogic
@@ -62,18 +62,18 @@ static class CoffeeScene
 
     static CoffeeReel Reel(SceneObject world)
     {
-        var rail = world.Child("rail");
+        var rail = world.AddChild("rail");
         rail.Y = CoffeeReel.TopDepth + ChipRadius;
         rail.Add(new Sprite("coffee/rail") { Layer = CoffeeBoard.Layer });
-        var hook = rail.Child("hook");
+        var hook = rail.AddChild("hook");
         hook.Add(new Sprite("coffee/hook") { Layer = CoffeeBoard.FrontLayer });
-        var reel = world.Child("reel");
+        var reel = world.AddChild("reel");
         reel.Y = CoffeeReel.TopDepth;
         return reel.Add(
             new CoffeeReel
             {
-                bound_left = -Reach,
-                bound_right = Reach,
+                bound_left = -MaxAimOffset,
+                bound_right = MaxAimOffset,
                 fab_coffee = Chip,
                 hook = hook,
             }
@@ -93,9 +93,9 @@ static class CoffeeScene
             }
         );
         chip.Add(new SortGroup { Layer = "ObjectIsoBot", SortOrder = 1 });
-        var skin = chip.Child("skin");
+        var skin = chip.AddChild("skin");
         skin.Add(new Sprite("coffee/chip"));
-        chip.Add(new CoffeeChip { skin = skin, sr_face = skin.Child("face").Add(new Sprite("coffee/face-reel")) });
+        chip.Add(new CoffeeChip { skin = skin, sr_face = skin.AddChild("face").Add(new Sprite("coffee/face-reel")) });
     }
 
     /// <summary>
@@ -103,9 +103,12 @@ static class CoffeeScene
     /// </summary>
     static (Particles Emitter, Attractor Attractor) RewardBurst(string icon)
     {
-        var root = SceneObject.Build($"shower {icon}", root => ParticleFlight.Rising(root, Pieces.ArtOf(icon), 42));
-        var emitter = root.Need<Particles>();
-        return (emitter, root.Child("purse").Add(new Attractor { pSys = emitter, attraction = 900 }));
+        var root = SceneObject.Build(
+            $"shower {icon}",
+            root => ParticleFlight.AddParticles(root, Pieces.ArtOf(icon), 42)
+        );
+        var emitter = root.GetRequired<Particles>();
+        return (emitter, root.AddChild("purse").Add(new Attractor { pSys = emitter, attraction = 900 }));
     }
 
     static Particles Drips() =>

@@ -38,7 +38,7 @@ public sealed class MGCoffeeHudManager : GenericHudManager
                 {
                     foreach (var (id, count) in sum.OrderBy(static entry => entry.Key))
                     {
-                        row.Picture(CurrencyIcons.Of(id) ?? "", 64).Display("", 48).Keep(out Label label);
+                        row.Picture(CurrencyIcons.Of(id) ?? "", 64).Display("", 48).Get(out Label label);
                         label.Words = $"+{count}";
                         label.Object.Add(new Counter { Format = "+{0}" }).RunTo(count, CountSeconds);
                     }

@@ -28,13 +28,14 @@ public sealed partial class MGCoffeeLogic
 
     /// <param name="n">How many to emit.</param>
     /// <param name="position">The screen position from which they fly.</param>
-    public void EmitCoins(int n, Vector2 position) => Earn(CurrencyId.Coins, emitter_coin, n, position);
+    public void EmitCoins(int n, Vector2 position) => PayAndEmit(CurrencyId.Coins, emitter_coin, n, position);
 
     /// <inheritdoc cref="EmitCoins"/>
-    public void EmitIngredients(int n, Vector2 position) => Earn(CurrencyId.Ingredients, emitter_ing, n, position);
+    public void EmitIngredients(int n, Vector2 position) =>
+        PayAndEmit(CurrencyId.Ingredients, emitter_ing, n, position);
 
     /// <inheritdoc cref="EmitCoins"/>
-    public void EmitGems(int n, Vector2 position) => Earn(CurrencyId.Gems, emitter_gem, n, position);
+    public void EmitGems(int n, Vector2 position) => PayAndEmit(CurrencyId.Gems, emitter_gem, n, position);
 
     /// <inheritdoc cref="EmitCoins"/>
     public void EmitCoffeeDrips(int n, Vector2 position) => emitter_coffee_drip.Emit(n, position);
@@ -43,16 +44,16 @@ public sealed partial class MGCoffeeLogic
     readonly Dictionary<CurrencyId, int> flying = [];
 
     /// <summary>Everything that the player has won on this board.</summary>
-    internal Dictionary<CurrencyId, int> Sum { get; } = [];
+    internal Dictionary<CurrencyId, int> TotalWon { get; } = [];
 
-    void Earn(CurrencyId id, Particles emitter, int n, Vector2 position)
+    void PayAndEmit(CurrencyId id, Particles emitter, int n, Vector2 position)
     {
         emitter.Emit(n, position);
         flying[id] = flying.GetValueOrDefault(id) + n;
-        Sum[id] = Sum.GetValueOrDefault(id) + n;
+        TotalWon[id] = TotalWon.GetValueOrDefault(id) + n;
         for (var i = 0; i < n; i++)
             BalanceManager.instance.AddCurrency(id, 1, TrackingAnalManager.SOURCE_NOPE, update: false);
-        DayFee.NoteWon(id, n);
+        DayFee.AddWon(id, n);
         SaveManager.instance.Save(saveCloud: false, "coffee drop");
     }
 
@@ -64,15 +65,15 @@ public sealed partial class MGCoffeeLogic
     }
 
     /// <param name="n">How many have arrived.</param>
-    public void OnCoinReach(int n) => cCoinReach += Arrive(CurrencyId.Coins, n);
+    public void OnCoinReach(int n) => cCoinReach += CountArrivals(CurrencyId.Coins, n);
 
     /// <inheritdoc cref="OnCoinReach"/>
-    public void OnIngReach(int n) => cIngReach += Arrive(CurrencyId.Ingredients, n);
+    public void OnIngReach(int n) => cIngReach += CountArrivals(CurrencyId.Ingredients, n);
 
     /// <inheritdoc cref="OnCoinReach"/>
-    public void OnGemReach(int n) => cGemReach += Arrive(CurrencyId.Gems, n);
+    public void OnGemReach(int n) => cGemReach += CountArrivals(CurrencyId.Gems, n);
 
-    int Arrive(CurrencyId id, int n)
+    int CountArrivals(CurrencyId id, int n)
     {
         // If the scene has ended, everything was counted then, and the particles still arriving are only for show.
         var counted = Math.Min(n, flying.GetValueOrDefault(id));

@@ -43,7 +43,7 @@ public sealed partial class MGCoffeeLogic : GenericLogic
         coffee_reel.onFirstDrop = UseUpBonus;
         coffee_reel.SetPreview();
         var board = Cafe.GetLevel(-1)?.BonusId ?? 0;
-        Object.Child("board", fab_levels[Math.Clamp(board, 0, fab_levels.Count - 1)]);
+        Object.AddChild("board", fab_levels[Math.Clamp(board, 0, fab_levels.Count - 1)]);
         CameraFollow.instance.getPlayer = coffee_reel.GetCoffee;
         if (CheckMod(out var times))
             Modify(times);
@@ -126,7 +126,7 @@ public sealed partial class MGCoffeeLogic : GenericLogic
     void OnGameStop(string code)
     {
         Hud.ShowMessage("complete");
-        Hud.ShowSum(Sum);
+        Hud.ShowSum(TotalWon);
         Object.Add<FastForwardOnPress>();
         SoundManager.instance.PlayFx("mini-complete");
         After(LeaveAfter, OpenCafe);

@@ -19,12 +19,12 @@ public sealed class GardenBoard : Component
                 .Range(0, GardenGameSaveData.size_x * GardenGameSaveData.size_y)
                 .Select(i =>
                     Object
-                        .Child(
+                        .AddChild(
                             $"box {i}",
                             box => box.Add(new GardenGridItem { index = i, Clicked = clicked }),
                             PlaceOf(i)
                         )
-                        .Need<GardenGridItem>()
+                        .GetRequired<GardenGridItem>()
                 ),
         ];
         LoadData();

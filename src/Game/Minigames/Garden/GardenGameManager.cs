@@ -39,7 +39,7 @@ public sealed class GardenGameManager : OnePerGame<GardenGameManager>
 
     protected override void Started() => MiniGameManager.instance.onNewVersion += ResetGarden;
 
-    protected override void Gone()
+    protected override void InstanceDestroyed()
     {
         if (MiniGameManager.Exists)
             MiniGameManager.instance.onNewVersion -= ResetGarden;

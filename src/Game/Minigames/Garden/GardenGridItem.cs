@@ -30,10 +30,10 @@ public sealed class GardenGridItem : Component
     protected override void Created()
     {
         Object.Size = new(Size);
-        box = Object.Art("garden/box", "closed", Size).Need<Sprite>();
-        flower = Object.Art("garden/flower-1", "sprout", FlowerWidth, rooted).Need<Sprite>();
-        butterfly = Object.Art("garden/butterfly", "open", 56, new(0, 12)).Need<Sprite>();
-        butterfly.Object.Turn = index % 2 == 0 ? -4 : -10;
+        box = Object.Art("garden/box", "closed", Size).GetRequired<Sprite>();
+        flower = Object.Art("garden/flower-1", "sprout", FlowerWidth, rooted).GetRequired<Sprite>();
+        butterfly = Object.Art("garden/butterfly", "open", 56, new(0, 12)).GetRequired<Sprite>();
+        butterfly.Object.Rotation = index % 2 == 0 ? -4 : -10;
         flower.Object.Active = butterfly.Object.Active = false;
         Object.Add<Button>().Clicked += () => Clicked(this);
     }
@@ -73,7 +73,7 @@ public sealed class GardenGridItem : Component
         insect.Active = true;
         insect.WorldPosition = from;
         insect.Scale = new(.3f);
-        insect.MoveTo(to, LandSeconds).By(Ease.OutQuad);
+        insect.MoveTo(to, LandSeconds).WithEase(Ease.OutQuad);
         insect.ScaleTo(1, LandSeconds);
         MiniGameManager.instance.PlayFx("digging-val-butterfly");
     }
@@ -83,7 +83,10 @@ public sealed class GardenGridItem : Component
         if (!has_help)
             return;
         has_help = false;
-        butterfly.Object.MoveBy(new(90, 260), OffSeconds).By(Ease.InQuad).Then(() => butterfly.Object.Active = false);
+        butterfly
+            .Object.MoveBy(new(90, 260), OffSeconds)
+            .WithEase(Ease.InQuad)
+            .Then(() => butterfly.Object.Active = false);
     }
 
     /// <summary>Shows the box being watered, and then its contents.</summary>
@@ -119,7 +122,7 @@ public sealed class GardenGridItem : Component
             {
                 flower.State = "bloom";
                 flower.Object.Scale = new(.8f);
-                flower.Object.ScaleTo(1, .3f).By(Ease.OutBack);
+                flower.Object.ScaleTo(1, .3f).WithEase(Ease.OutBack);
             }
         );
         return Wait.Seconds(2);
@@ -136,6 +139,6 @@ public sealed class GardenGridItem : Component
     internal void PopIn(float delay)
     {
         Object.Scale = default;
-        Object.ScaleTo(1, .5f).By(Ease.OutBack).Delay(delay);
+        Object.ScaleTo(1, .5f).WithEase(Ease.OutBack).Delay(delay);
     }
 }

@@ -16,7 +16,7 @@ public sealed class GardenLesson : MiniGameTutoState
 
     public override IEnumerator<object?> IShow(GuideElementMinigameGeneric guide)
     {
-        guide.Point(Box, "lesson_garden_dig");
+        guide.ShowHole(Box, "lesson_garden_dig");
         guide.hands[Box].Active = true;
         yield return Wait.Until(static () => Scenes.Find<GardenGameWindow>() is null or { isAnim: true });
     }

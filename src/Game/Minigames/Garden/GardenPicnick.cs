@@ -21,9 +21,9 @@ public sealed class GardenPicnick : Component
     internal void Build(int currentItemsFound)
     {
         Object.Art("garden/blanket", width: 539, at: new(33, -106));
-        basket = Object.Child("basket");
+        basket = Object.AddChild("basket");
         basket.Art("garden/basket-back");
-        inside = basket.Child("flowers");
+        inside = basket.AddChild("flowers");
         basket.Art("garden/basket-front");
         var prizes = GardenGameManager.instance.PrizeItemsHide;
         for (var i = 0; i < prizes.Count; i++)
@@ -36,10 +36,10 @@ public sealed class GardenPicnick : Component
     (Sprite, SceneObject, SceneObject) BuildSaucer(int i, MiniGameProgressBarRewardDTO prize)
     {
         var plate = Object.Art("garden/saucer", "later", Saucer, new(-178 + i * NextSaucer, -174));
-        var content = plate.Child("prize");
+        var content = plate.AddChild("prize");
         content.Picture(GamePrizes.IconOf(prize.id), 46, y: 22);
         content.Display($"{GamePrizes.Amount(prize.id, prize.ammount)}", 18, y: -11);
-        return (plate.Need<Sprite>(), content, plate.Picture(Pieces.Kit + "check", 34, y: 6));
+        return (plate.GetRequired<Sprite>(), content, plate.Picture(Pieces.Kit + "check", 34, y: 6));
     }
 
     void Show(int found)
@@ -88,7 +88,7 @@ public sealed class GardenPicnick : Component
         for (var i = 0; i < 5; i++)
         {
             var heart = basket.Art("garden/heart", at: new(-100 + i * 50, 90 + i % 2 * 24));
-            heart.MoveBy(new(0, 40), 1).Delay(i * .08f).By(Ease.OutQuad);
+            heart.MoveBy(new(0, 40), 1).Delay(i * .08f).WithEase(Ease.OutQuad);
             heart.FadeTo(0, .5f).Delay(.5f + i * .08f).Then(heart.Destroy);
         }
     }

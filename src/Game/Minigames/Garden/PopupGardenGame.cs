@@ -37,9 +37,9 @@ public sealed class PopupGardenGame : StallGame
     {
         for (var i = 0; i < 4; i++)
             on.Art("garden/box", i == 2 ? "mini" : "closed", 102, new(-156 + i * 104, 0));
-        on.Art("garden/butterfly", width: 64, at: new(-44, 20)).Turn = 12;
+        on.Art("garden/butterfly", width: 64, at: new(-44, 20)).Rotation = 12;
         on.Art("garden/flower-1", "bloom", 103, new(156, 32));
-        on.Art("garden/butterfly", width: 58, at: new(199, 60)).Turn = -18;
+        on.Art("garden/butterfly", width: 58, at: new(199, 60)).Rotation = -18;
     }
 
     static void Basket(SceneObject on)
@@ -52,7 +52,7 @@ public sealed class PopupGardenGame : StallGame
 
     static void FullBasket(SceneObject on, Vector2 at, float scale)
     {
-        var basket = on.Child("basket");
+        var basket = on.AddChild("basket");
         basket.Position = at;
         basket.Scale = new(scale);
         basket.Art("garden/basket-back");

@@ -25,17 +25,17 @@ static class PrizeLine
     )
     {
         home.Art("interface/games/line");
-        var window = home.Child("window");
+        var window = home.AddChild("window");
         window.Size = new(Window, 140);
         window.X = -58;
         window.Add<ClipGroup>();
-        var last = home.Child("last");
+        var last = home.AddChild("last");
         last.X = 190;
         var bar = home.Add(
             new MiniGameProgressBar
             {
                 progressBarSlot_prefab = tag => Tag(tag, taken),
-                Slots_content = window.Child("tags"),
+                Slots_content = window.AddChild("tags"),
                 finalSlot_content = last,
                 sizeSlots = Between,
                 takenInSight = 2,
@@ -50,12 +50,12 @@ static class PrizeLine
 
     static void Tag(SceneObject root, string taken)
     {
-        var tag = root.Child("tag");
+        var tag = root.AddChild("tag");
         var face = tag.Art("interface/games/tag", "later", 70);
         root.Add(
             new PrizeTag
             {
-                face = face.Need<Sprite>(),
+                face = face.GetRequired<Sprite>(),
                 currencie_img = face.Picture("gift", 35, 0, 4),
                 prize_txt = face.Read("", 15, y: -22),
                 check_obj = face.Picture(Pieces.Kit + "check", 28, 24, -30),
@@ -102,11 +102,11 @@ static class PrizeLine
         {
             var tag = face.Object.Parent!;
             tag.ScaleTo(new Vector2(0, 1), FlipSeconds / 2)
-                .By(Ease.InQuad)
+                .WithEase(Ease.InQuad)
                 .Then(() =>
                 {
                     base.UnLock();
-                    tag.ScaleTo(1, FlipSeconds / 2).By(Ease.OutQuad);
+                    tag.ScaleTo(1, FlipSeconds / 2).WithEase(Ease.OutQuad);
                 });
         }
     }

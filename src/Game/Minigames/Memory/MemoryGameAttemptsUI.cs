@@ -16,7 +16,7 @@ public sealed class MemoryGameAttemptsUI : Component
     readonly List<Sprite> attempts = [];
     Sprite cat = null!;
 
-    protected override void Created() => cat = Object.Art("memory/cat", "watches", 269).Need<Sprite>();
+    protected override void Created() => cat = Object.Art("memory/cat", "watches", 269).GetRequired<Sprite>();
 
     /// <param name="max_moves">The number of bowls.</param>
     /// <param name="left">The number of full bowls.</param>
@@ -31,7 +31,7 @@ public sealed class MemoryGameAttemptsUI : Component
                 -5 + (i - (max_moves - 1) / 2f) * Math.Min(Next, Row / max_moves),
                 i % 2 == 0 ? -176 : -184
             );
-            attempts.Add(Object.Art("memory/bowl", i < left ? "full" : "empty", Bowl, place).Need<Sprite>());
+            attempts.Add(Object.Art("memory/bowl", i < left ? "full" : "empty", Bowl, place).GetRequired<Sprite>());
         }
         cat.State = "watches";
     }

@@ -45,11 +45,11 @@ public sealed class MemoryGameItem : Component
     {
         Object.Size = new(Width, Width * 148 / 112);
         glow = Object.Art("memory/glow", width: 112);
-        parent = Object.Child("card");
+        parent = Object.AddChild("card");
         hide_side = parent.Art("memory/back", Look, Width);
         show_side = parent.Art("memory/front", "normal", Width);
-        front = show_side.Need<Sprite>();
-        back = hide_side.Need<Sprite>();
+        front = show_side.GetRequired<Sprite>();
+        back = hide_side.GetRequired<Sprite>();
         glow.Active = show_side.Active = false;
         Object.Add<Button>().Clicked += () => Clicked(this);
     }
@@ -91,14 +91,14 @@ public sealed class MemoryGameItem : Component
         state = State.Flipping;
         parent
             .ScaleTo(new Vector2(0, 1), flip_duration / 2)
-            .By(Ease.InQuad)
+            .WithEase(Ease.InQuad)
             .Then(() =>
             {
                 Swap(showing);
                 state = State.Flipping;
                 parent
                     .ScaleTo(1, flip_duration / 2)
-                    .By(Ease.OutQuad)
+                    .WithEase(Ease.OutQuad)
                     .Then(() => state = showing ? State.Showing : State.Hidden);
             });
     }
@@ -127,6 +127,6 @@ public sealed class MemoryGameItem : Component
     internal void AnimateIntro(float delay)
     {
         Object.Scale = default;
-        Object.ScaleTo(1, anim_scale_duration).By(Ease.OutBack).Delay(delay);
+        Object.ScaleTo(1, anim_scale_duration).WithEase(Ease.OutBack).Delay(delay);
     }
 }

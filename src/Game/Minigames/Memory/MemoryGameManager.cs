@@ -61,7 +61,7 @@ public sealed class MemoryGameManager : OnePerGame<MemoryGameManager>
             Tracking.instance.onRemoteUpdate += GetPresets;
     }
 
-    protected override void Gone()
+    protected override void InstanceDestroyed()
     {
         if (Tracking.Exists)
             Tracking.instance.onRemoteUpdate -= GetPresets;
@@ -80,7 +80,7 @@ public sealed class MemoryGameManager : OnePerGame<MemoryGameManager>
     /// <param name="max_moves">
     /// The number of tries. Three tries mean that the board is a free present from an event shop, with smaller prizes.
     /// </param>
-    public void Begin(int max_moves)
+    public void StartBoard(int max_moves)
     {
         const int Present = 3;
         var next = new MemoryBoard
@@ -115,7 +115,7 @@ public sealed class MemoryGameManager : OnePerGame<MemoryGameManager>
         if (Board.Waiting is not [var tries, ..])
             return false;
         board.Change(static board => board.Waiting.RemoveAt(0));
-        Begin(tries);
+        StartBoard(tries);
         return true;
     }
 

@@ -69,7 +69,7 @@ public sealed class MemoryGameWindow : MiniGameWindows
         if (cont_items.Find("around") is { } known)
             return known;
         var (first, last) = (all_items[cards[0]].Object, all_items[cards[^1]].Object);
-        var place = cont_items.Child("around");
+        var place = cont_items.AddChild("around");
         place.Position = (first.Position + last.Position) / 2;
         place.Size = last.Position - first.Position + first.Size;
         return place;
@@ -79,9 +79,9 @@ public sealed class MemoryGameWindow : MiniGameWindows
     {
         Rules.SetCurrentEvent(MemoryGameManager.Stall);
         attempts_ui = Object
-            .Child("cat", static cat => cat.Add(new MemoryGameAttemptsUI()), new(-387, -70))
-            .Need<MemoryGameAttemptsUI>();
-        cont_items = Object.Child("cards");
+            .AddChild("cat", static cat => cat.Add(new MemoryGameAttemptsUI()), new(-387, -70))
+            .GetRequired<MemoryGameAttemptsUI>();
+        cont_items = Object.AddChild("cards");
         cont_items.Position = new(68, -62);
         replay_price = MiniGameManager.instance.GetMiniGame(MiniGame.MemoryGameHall)!.price_open;
     }
@@ -89,33 +89,33 @@ public sealed class MemoryGameWindow : MiniGameWindows
     void BuildOffer()
     {
         var (icon, cost) = (CurrencyIcons.Of(replay_price.currency_id), $"{replay_price.value}");
-        offer = Object.Child("offer");
+        offer = Object.AddChild("offer");
         offer
             .Box()
             .Display("memory_first", 22)
             .At(441, 42)
-            .Keep(out question)
+            .Get(out question)
             .Next($"{cost}", Replay, icon, 84, 180)
             .Named("replay")
-            .Keep(out txt_replay_price)
+            .Get(out txt_replay_price)
             .At(441, -20)
             .Button("game_not_now", Leave, Tone.Quiet, height: 62, width: 180)
             .Named("leave")
-            .Keep(out leave)
+            .Get(out leave)
             .At(441, -128);
         question.Fit(204);
-        price = Object.Child("price");
+        price = Object.AddChild("price");
         price
             .Box()
             .Round(Pieces.Kit + "close", Leave, Tone.Red, 60)
             .Named("leave")
             .Anchor(right: 20, top: 71)
             .Display("memory_last_days", 19)
-            .Keep(out keeps!)
+            .Get(out keeps!)
             .At(441, 106)
             .Button($"{cost}", static () => { }, icon: icon, height: 84, width: 180)
             .At(441, -20)
-            .Keep(out Button outOfUse);
+            .Get(out Button outOfUse);
         keeps.Wrap(204);
         outOfUse.Interactable = false;
     }
@@ -189,7 +189,7 @@ public sealed class MemoryGameWindow : MiniGameWindows
                 {
                     var place = new Vector2(i % columns - (columns - 1) / 2f, (rows - 1) / 2f - i / columns);
                     var card = cont_items
-                        .Child(
+                        .AddChild(
                             $"card {i}",
                             root =>
                                 root.Add(
@@ -202,7 +202,7 @@ public sealed class MemoryGameWindow : MiniGameWindows
                                 ),
                             new(place.X * CellX, place.Y * CellY)
                         )
-                        .Need<MemoryGameItem>();
+                        .GetRequired<MemoryGameItem>();
                     card.AnimateIntro(place.Length() * intro_unit_delay);
                     return card;
                 }),
@@ -244,7 +244,7 @@ public sealed class MemoryGameWindow : MiniGameWindows
             selected = null;
             state = State.ANALIZING;
             won = Rules.Compare(first.Index, card.Index);
-            Run(Judge(first, card));
+            StartRoutine(Judge(first, card));
         }
         else
         {
@@ -339,7 +339,7 @@ public sealed class MemoryGameWindow : MiniGameWindows
     void Begin()
     {
         Rules.SetCurrentEvent(next);
-        Rules.Begin(max_moves);
+        Rules.StartBoard(max_moves);
         ShowNew();
     }
 
@@ -354,7 +354,7 @@ public sealed class MemoryGameWindow : MiniGameWindows
     /// nobody is treated as a newcomer, because the player has already paid there with the season's own currency.
     /// </summary>
     void Explain() =>
-        TokenShortage.Explain(
+        TokenShortage.ExplainOrSell(
             () => floating_message.Show(LocalizationManager.instance.GetText("garden_no_tokens"), 2.5f),
             next == MemoryGameManager.Stall ? NewcomerPlays : 0,
             new(replay_price, txt_replay_price),

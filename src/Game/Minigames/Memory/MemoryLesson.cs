@@ -17,10 +17,10 @@ public sealed class MemoryLesson : MiniGameTutoState
 
     public override IEnumerator<object?> IShow(GuideElementMinigameGeneric guide)
     {
-        guide.Point(Bowls, "lesson_memory_fill");
+        guide.ShowHole(Bowls, "lesson_memory_fill");
         guide.hands[Bowls].Active = true;
         yield return Wait.Until(static () => Window is null or { CanTurn: true });
-        guide.Point(Cards, "lesson_memory_turn");
+        guide.ShowHole(Cards, "lesson_memory_turn");
         guide.hands[Cards].Active = true;
         yield return Wait.Until(static () => Window is null || MemoryGameManager.instance.Board.current_moves > 0);
     }

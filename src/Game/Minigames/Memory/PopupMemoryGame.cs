@@ -26,14 +26,14 @@ public sealed class PopupMemoryGame : StallGame
         // The market boat sells this game under another name, which is shown here too. The stall's tokens aren't
         // needed, so their bar is hidden.
         Rename(ev == "anuevo" ? "shop_memory_gold" : "shop_memory");
-        Object.Need<HudBalanceOverrider>().minigame_bar_visibility = HudBalanceOverrider.OverrideMode.Hide;
+        Object.GetRequired<HudBalanceOverrider>().minigame_bar_visibility = HudBalanceOverrider.OverrideMode.Hide;
         ((MemoryGameWindow)miniGameWindows).Init(ev, max_moves, replay_price, open);
     }
 
     static void Shining(SceneObject on, float x, float width, float turn)
     {
         var card = on.Art("memory/front", "big", width, new(x, 0));
-        card.Turn = turn;
+        card.Rotation = turn;
         card.Picture("gem", width / 2, y: width * .1f);
     }
 
@@ -58,14 +58,14 @@ public sealed class PopupMemoryGame : StallGame
             on.Art("memory/bowl", "full", 84, new(-184 + i * 64, i % 2 * 12 - 6));
         on.Picture("arrow", 40, 20);
         for (var i = 0; i < 3; i++)
-            on.Art("memory/back", "hal", 74, new(98 + i * 52, 0)).Turn = 8 - 8 * i;
+            on.Art("memory/back", "hal", 74, new(98 + i * 52, 0)).Rotation = 8 - 8 * i;
     }
 
     static void Counter(SceneObject on)
     {
         on.Art("memory/cat", "watches", 214, new(-436, -100));
         on.Art("memory/back", "hal", 113, new(381, -117));
-        var card = on.Child("card");
+        var card = on.AddChild("card");
         card.Position = new(477, -120);
         Shining(card, 0, 112, -7);
     }

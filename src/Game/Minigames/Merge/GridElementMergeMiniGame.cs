@@ -16,7 +16,7 @@ public sealed class GridElementMergeMiniGame : MiniGameTutoState
     const int Again = 4;
     const int Guest = 5;
 
-    const float Least = .6f;
+    const float MinStepSeconds = .6f;
 
     /// <summary>
     /// The lesson ends early if the player has pressed this many times without doing what it asks for.
@@ -46,7 +46,7 @@ public sealed class GridElementMergeMiniGame : MiniGameTutoState
             return null;
         if (board.Find($"pair {x}") is { } known)
             return known;
-        var pair = board.Child($"pair {x}");
+        var pair = board.AddChild($"pair {x}");
         pair.Position = new((x + 1) * CellSize, 2.5f * CellSize);
         pair.Size = new(2 * CellSize, CellSize);
         return pair;
@@ -95,29 +95,29 @@ public sealed class GridElementMergeMiniGame : MiniGameTutoState
 
         var pot = MergeMiniGameWindow.instance.GeneratorStatic;
         pot.tutoPermission = true;
-        guide.Point(Pot, "lesson_merge_pot");
+        guide.ShowHole(Pot, "lesson_merge_pot");
         guide.hands[Pot].Active = true;
         yield return Until(() => justSpawnElement);
         pot.tutoPermission = false;
         if (!justSpawnElement)
             yield break;
-        yield return Wait.Seconds(Least);
+        yield return Wait.Seconds(MinStepSeconds);
 
         foreach (var (merges, hole, text) in new[] { (1, Pair, "lesson_merge_pair"), (2, Again, "lesson_merge_again") })
         {
             if (!IsPair(merges))
                 yield break;
-            guide.Point(hole, text);
+            guide.ShowHole(hole, text);
             Board.GetElement(new(merges, 2, "", ""))?.tutoPermission = true;
             var hand = DraggingHand.Build(guide.Object, Cells(merges)!, new(-CellSize / 2, 0), new(CellSize / 2, 0));
             yield return Until(() => countMerge >= merges);
             hand.Destroy();
             if (countMerge < merges)
                 yield break;
-            yield return Wait.Seconds(Least);
+            yield return Wait.Seconds(MinStepSeconds);
         }
 
-        guide.Point(Guest, "lesson_merge_serve");
+        guide.ShowHole(Guest, "lesson_merge_serve");
         guide.hands[Guest].Active = true;
         yield return Until(() => justAttentOrder);
         TrackingAnalManager.Instance.RegisterEventMergeClaim("0");

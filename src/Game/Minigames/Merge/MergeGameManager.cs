@@ -68,7 +68,7 @@ public sealed partial class MergeGameManager : OnePerGame<MergeGameManager>
         MiniGameManager.instance.ProgressRestored += OnProgressRestored;
     }
 
-    protected override void Gone()
+    protected override void InstanceDestroyed()
     {
         if (!MiniGameManager.Exists)
             return;

@@ -19,7 +19,7 @@ static class MergeResourcesManager
     /// <param name="Wash">The colour that's laid over the picture.</param>
     internal sealed record MaterialResource(float Grey, Color Wash)
     {
-        internal void Put(Sprite picture)
+        internal void ApplyTo(Sprite picture)
         {
             picture.Grey = Grey;
             picture.Overlay = Wash;
@@ -85,8 +85,8 @@ static class MergeResourcesManager
     /// </summary>
     static SceneObject Holder(SceneObject root)
     {
-        root.Child("back");
-        return root.Child("picture");
+        root.AddChild("back");
+        return root.AddChild("picture");
     }
 
     static void Piece(SceneObject root, GridElement element)
@@ -96,7 +96,7 @@ static class MergeResourcesManager
             {
                 element = element,
                 back_transform = root.Find("back")!,
-                front_transform = root.Child("front"),
+                front_transform = root.AddChild("front"),
             }
         );
         AddElement(root, element);
@@ -109,8 +109,8 @@ static class MergeResourcesManager
         element.canvas = root.Add(new SortGroup());
         var body = root.Add(new BoxCollider { Size = root.Size });
         // The element shrinks while it's pressed, so that the player sees which one they have caught.
-        body.Pressed += () => root.PressDown();
-        body.Released += () => root.LetGo();
+        body.Pressed += () => root.ScaleForPress();
+        body.Released += () => root.ScaleToNormal();
         root.Add(element);
     }
 }

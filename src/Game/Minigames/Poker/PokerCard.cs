@@ -29,9 +29,9 @@ public sealed class PokerCard : Component
     {
         var width = IsPlayer ? 106 : 78;
         Object.Size = new(width, width * 148 / 112f);
-        parent = Object.Child("card");
+        parent = Object.AddChild("card");
         glow = parent.Art("memory/glow", width: width * 1.21f);
-        face = parent.Art("poker/back", IsPlayer ? "player" : "bot", width).Need<Sprite>();
+        face = parent.Art("poker/back", IsPlayer ? "player" : "bot", width).GetRequired<Sprite>();
         held_parent = parent.Art("poker/held", width: 64, at: new(0, 72));
         hold_upper_parent = parent.Art("poker/hint", width: 40, at: new(0, 70));
         glow.Active = held_parent.Active = hold_upper_parent.Active = false;
@@ -39,7 +39,7 @@ public sealed class PokerCard : Component
     }
 
     internal void MoveToTarget(Vector2 target_position, float delay = 0) =>
-        Object.MoveTo(target_position, moveTarget_time).By(Ease.InSine).Delay(delay);
+        Object.MoveTo(target_position, moveTarget_time).WithEase(Ease.InSine).Delay(delay);
 
     /// <summary>Turns the card face up.</summary>
     internal void Show(PokerCard_Prob card, float delay = 0) => Flip($"poker/card-{card.CARD_ID}", null, delay);
@@ -49,16 +49,16 @@ public sealed class PokerCard : Component
     void Flip(string art, string? state, float delay) =>
         parent
             .ScaleTo(new Vector2(0, 1), FlipSeconds)
-            .By(Ease.OutQuad)
+            .WithEase(Ease.OutQuad)
             .Delay(delay)
             .Then(() =>
             {
                 face.Show(art, new(state));
-                parent.ScaleTo(1, FlipSeconds).By(Ease.OutQuad);
+                parent.ScaleTo(1, FlipSeconds).WithEase(Ease.OutQuad);
             });
 
     /// <summary>Shows that the player can choose whether to keep the card.</summary>
-    internal void Ask(bool isAsked) => hold_upper_parent.Active = isAsked && !isSelect;
+    internal void ShowKeepPrompt(bool isAsked) => hold_upper_parent.Active = isAsked && !isSelect;
 
     internal void Select(bool isHeld)
     {

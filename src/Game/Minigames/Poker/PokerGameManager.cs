@@ -82,7 +82,7 @@ public sealed class PokerGameManager : OnePerGame<PokerGameManager>
     /// Ends the game because the player gives up. Returns half of their chips, which have already been given back, but
     /// still have to be shown.
     /// </summary>
-    public PopupClaimPrizeDTO Leave()
+    public PopupClaimPrizeDTO Fold()
     {
         var half = Half;
         round.Value = new();

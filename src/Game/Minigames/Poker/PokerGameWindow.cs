@@ -44,8 +44,8 @@ public sealed class PokerGameWindow : MiniGameWindows
     PokerSnowman snowman = null!;
     PokerBoardPlay board_plays = null!;
     Label draw = null!;
-    Label more = null!;
-    Label less = null!;
+    Label doubleLabel = null!;
+    Label foldLabel = null!;
     readonly Label[] txt_replay_prices = new Label[3];
     PokerCard[] player = [];
     PokerCard[] bot = [];
@@ -72,37 +72,39 @@ public sealed class PokerGameWindow : MiniGameWindows
 
     protected override void Created()
     {
-        snowman = Object.Child("snowman", static man => man.Add(new PokerSnowman()), new(0, 173)).Need<PokerSnowman>();
+        snowman = Object
+            .AddChild("snowman", static man => man.Add(new PokerSnowman()), new(0, 173))
+            .GetRequired<PokerSnowman>();
         board_plays = Object
-            .Child("hands", static board => board.Add(new PokerBoardPlay()), new(-450, -16))
-            .Need<PokerBoardPlay>();
+            .AddChild("hands", static board => board.Add(new PokerBoardPlay()), new(-450, -16))
+            .GetRequired<PokerBoardPlay>();
         bot = Hand("his", 86, his, isPlayer: false);
         player = Hand("mine", 116, mine, isPlayer: true);
-        chosen = Object.Child("stake");
-        result = Object.Child("result");
-        packs = Object.Child("packs");
+        chosen = Object.AddChild("stake");
+        result = Object.AddChild("result");
+        packs = Object.AddChild("packs");
         for (var i = 0; i < txt_replay_prices.Length; i++)
             BuildPack(i);
-        Draw_cg = Object.Child("swap");
-        Draw_cg.Box().Next("poker_keep_all", Draw, "arrow", 78, 290).Named("draw").Keep(out draw).At(0, -272);
-        bet = Draw_cg.Child("bet");
+        Draw_cg = Object.AddChild("swap");
+        Draw_cg.Box().Next("poker_keep_all", Draw, "arrow", 78, 290).Named("draw").Get(out draw).At(0, -272);
+        bet = Draw_cg.AddChild("bet");
         // These buttons mustn't be where the price buttons of the stockings were. A player who has just paid may press
         // there once more by accident.
         var chip = CurrencyIcons.Of(Rules.PriceOf(0).currency_id);
         bet.Box()
             .Button("", Double, icon: chip, height: 58, width: 204)
             .Named("double")
-            .Keep(out more)
+            .Get(out doubleLabel)
             .At(-444, -272)
-            .Button("", Leave, icon: chip, height: 58, width: 176)
+            .Button("", Fold, icon: chip, height: 58, width: 176)
             .Named("fold")
-            .Keep(out less)
+            .Get(out foldLabel)
             .At(460, -272);
     }
 
     PokerCard[] Hand(string name, float between, Vector2 middle, bool isPlayer)
     {
-        var hand = Object.Child(name);
+        var hand = Object.AddChild(name);
         return
         [
             .. Enumerable
@@ -115,7 +117,7 @@ public sealed class PokerGameWindow : MiniGameWindows
                         Home = middle + new Vector2((i - 2) * between, 0),
                         Clicked = Select,
                     };
-                    hand.Child($"{name} {i}", root => root.Add(card), deck);
+                    hand.AddChild($"{name} {i}", root => root.Add(card), deck);
                     return card;
                 }),
         ];
@@ -123,7 +125,7 @@ public sealed class PokerGameWindow : MiniGameWindows
 
     void BuildPack(int i)
     {
-        var (pack, place) = (Rules.Table.Packs[i], packs.Child($"pack {i}"));
+        var (pack, place) = (Rules.Table.Packs[i], packs.AddChild($"pack {i}"));
         place.X = -239 + i * 262;
         place.Art($"poker/stocking-{i + 1}", width: 150 + 16 * i, at: new(6, -72));
         var inside = place.Line(4);
@@ -140,7 +142,7 @@ public sealed class PokerGameWindow : MiniGameWindows
                 width: 170
             )
             .Named($"replay_{i}")
-            .Keep(out txt_replay_prices[i])
+            .Get(out txt_replay_prices[i])
             .At(0, -254);
     }
 
@@ -158,7 +160,7 @@ public sealed class PokerGameWindow : MiniGameWindows
         packs.Active = true;
         btn_exit.Active = true;
         Draw_cg.Active = false;
-        snowman.Ask(
+        snowman.AskForBet(
             MiniGameManager.instance.GetMiniGame(MiniGame.PokerGameXmas)!.GetETA() < YearlySeason.LastDays
                 ? "poker_last_days"
                 : "poker_choose"
@@ -191,7 +193,7 @@ public sealed class PokerGameWindow : MiniGameWindows
         Checkout.Sell(item, TrackingAnalManager.SINK_EVENT, new Price(price, where) { CannotAfford = Explain }, give);
 
         void Explain() =>
-            TokenShortage.Explain(
+            TokenShortage.ExplainOrSell(
                 () => floating_message.Show(LocalizationManager.instance.GetText("msg_get_candies"), 2.5f),
                 NewcomerPlays,
                 new(price, where),
@@ -208,19 +210,19 @@ public sealed class PokerGameWindow : MiniGameWindows
             return;
         Sell(
             Rules.Round.Pack,
-            more,
+            doubleLabel,
             Double,
             () =>
             {
                 Rules.Double();
                 bet.Active = false;
                 LayStake(Rules.Round.Stakes - 1);
-                snowman.Look(snowman.Face, "thinks");
+                snowman.ShowMood(snowman.Face, "thinks");
             }
         );
     }
 
-    void Leave()
+    void Fold()
     {
         if (minigameState != State.Play)
             return;
@@ -228,13 +230,13 @@ public sealed class PokerGameWindow : MiniGameWindows
         Draw_cg.Active = false;
         foreach (var card in player)
             card.Release();
-        won = Rules.Leave();
-        Run(GiveUp(won));
+        won = Rules.Fold();
+        StartRoutine(GiveUp(won));
     }
 
     IEnumerator<object?> GiveUp(PopupClaimPrizeDTO back)
     {
-        snowman.Look("wins");
+        snowman.ShowMood("wins");
         yield return Claim(back);
         yield return Clear();
     }
@@ -251,7 +253,7 @@ public sealed class PokerGameWindow : MiniGameWindows
         Draw_cg.Active = false;
         for (var i = 0; i < Rules.Round.Stakes; i++)
             LayStake(i);
-        snowman.Look("thinks", "greets");
+        snowman.ShowMood("thinks", "greets");
         for (var i = 0; i < bot.Length; i++)
             DealCard(bot[i], i * DealDelay);
         for (var i = 0; i < player.Length; i++)
@@ -269,7 +271,7 @@ public sealed class PokerGameWindow : MiniGameWindows
     {
         var pack = Rules.Round.Pack;
         var stocking = chosen.Art($"poker/stocking-{pack + 1}", width: 175, at: new(-239 + pack * 262, -72));
-        stocking.MoveTo(stake + place * beside, FadeSeconds).By(Ease.OutQuad);
+        stocking.MoveTo(stake + place * beside, FadeSeconds).WithEase(Ease.OutQuad);
     }
 
     void DealCard(PokerCard card, float delay)
@@ -291,25 +293,26 @@ public sealed class PokerGameWindow : MiniGameWindows
                 : PokerCroupier.DetectSelectCardsBot(Rules.PlayerHand).ToHashSet();
         for (var i = 0; i < player.Length; i++)
         {
-            player[i].Ask(true);
+            player[i].ShowKeepPrompt(true);
             if (alike.Contains(i))
                 player[i].Select(true);
         }
         Draw_cg.Active = true;
         bet.Active = !isLesson && Rules.Round.Stakes == 1;
-        more.Words = new("poker_double", ("[0]", $"{Rules.PriceOf(Rules.Round.Pack).value:N0}"));
+        doubleLabel.Words = new("poker_double", ("[0]", $"{Rules.PriceOf(Rules.Round.Pack).value:N0}"));
         WriteSwap();
-        less.Words = new("poker_leave", ("[0]", $"{Rules.Half.value:N0}"));
+        foldLabel.Words = new("poker_leave", ("[0]", $"{Rules.Half.value:N0}"));
         ShowHandInFace();
     }
 
     /// <summary>Makes the snowman's face show how good his hand is.</summary>
-    void ShowHandInFace() => snowman.Look(PokerCroupier.GetPlayId(Rules.BotHand) == PokerPlay.JUNK ? "melts" : "cool");
+    void ShowHandInFace() =>
+        snowman.ShowMood(PokerCroupier.GetPlayId(Rules.BotHand) == PokerPlay.JUNK ? "melts" : "cool");
 
     void WriteSwap()
     {
         var count = player.Count(static card => !card.isSelect);
-        draw.Words = count == 0 ? "poker_keep_all" : new Words("poker_swap", ("[0]", $"{Numbers.Say(count)}"));
+        draw.Words = count == 0 ? "poker_keep_all" : new Words("poker_swap", ("[0]", $"{Numbers.Format(count)}"));
     }
 
     /// <summary>Called when the player presses a card. Marks it as kept, or removes that mark.</summary>
@@ -332,18 +335,18 @@ public sealed class PokerGameWindow : MiniGameWindows
         var kept = PokerCroupier.DetectSelectCardsBot(Rules.BotHand).ToHashSet();
         var end = Rules.Draw(held);
         won = end.Won;
-        Run(HoldCard(end, held, kept));
+        StartRoutine(HoldCard(end, held, kept));
     }
 
     IEnumerator<object?> HoldCard(PokerGameManager.Showdown end, HashSet<int> held, HashSet<int> kept)
     {
-        snowman.Look("thinks");
+        snowman.ShowMood("thinks");
         yield return Swap(player, held, end.Player);
         yield return Swap(bot, kept, null);
         yield return Sort(player, end.Player, mine, 116);
         yield return TurnBot(end.Bot);
         yield return Sort(bot, end.Bot, his, 86);
-        Tell(end);
+        ShowResult(end);
         yield return Wait.Seconds(ResultSeconds);
         if (won is { } prize)
             yield return Claim(prize);
@@ -403,7 +406,7 @@ public sealed class PokerGameWindow : MiniGameWindows
         return Wait.Seconds(OrderSeconds);
     }
 
-    void Tell(PokerGameManager.Showdown end)
+    void ShowResult(PokerGameManager.Showdown end)
     {
         var (play, against) = (PokerCroupier.GetPlayId(end.Player), PokerCroupier.GetPlayId(end.Bot));
         foreach (var card in player)
@@ -421,7 +424,7 @@ public sealed class PokerGameWindow : MiniGameWindows
             Cheer();
         else
             result.Box().Title(end.Outcome == 0 ? "poker_tie" : "poker_you_lose", 34).At(0, -272);
-        snowman.Look(
+        snowman.ShowMood(
             end.Outcome > 0 ? "beaten"
                 : end.Outcome < 0 ? "wins"
                 : "cool",
@@ -449,16 +452,16 @@ public sealed class PokerGameWindow : MiniGameWindows
 
     static void GiveToSnowman(SceneObject stocking)
     {
-        stocking.MoveTo(new(118, 168), .8f).By(Ease.InOutQuad);
+        stocking.MoveTo(new(118, 168), .8f).WithEase(Ease.InOutQuad);
         stocking.ScaleTo(.5f, .8f);
     }
 
     void Cheer()
     {
-        Confetti.Fall(result);
+        Confetti.StartFalling(result);
         var ribbon = result.Nine("ribbon", 380, 84, 0, -272).Object;
         ribbon.Display("poker_you_win", 36, y: 7);
-        ribbon.OpenUp();
+        ribbon.AnimateOpening();
     }
 
     IEnumerator<object?> Claim(PopupClaimPrizeDTO prize)

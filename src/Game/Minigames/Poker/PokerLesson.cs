@@ -57,7 +57,7 @@ public sealed class PokerLesson : MiniGameTutoState
 
     static void Point(GuideElementMinigameGeneric guide, int hole, string text)
     {
-        guide.Point(hole, text);
+        guide.ShowHole(hole, text);
         guide.hands[hole].Active = true;
     }
 }

@@ -14,8 +14,8 @@ sealed class PokerSnowman : Component
 
     protected override void Created()
     {
-        face = Object.Art("poker/snowman", "cool", 233).Need<Sprite>();
-        Object.Box().Speech("poker_choose", 270).Keep(out speech).Keep(out line).At(272, 43);
+        face = Object.Art("poker/snowman", "cool", 233).GetRequired<Sprite>();
+        Object.Box().Speech("poker_choose", 270).Get(out speech).Get(out line).At(272, 43);
     }
 
     protected override void Started() => Every(DripSeconds, Drip);
@@ -30,7 +30,7 @@ sealed class PokerSnowman : Component
     internal string Face => face.State ?? "cool";
 
     /// <summary>Asks the player to choose a stocking.</summary>
-    internal void Ask(string text)
+    internal void AskForBet(string text)
     {
         face.State = "wins";
         Say(text);
@@ -40,7 +40,7 @@ sealed class PokerSnowman : Component
     /// <param name="lines">
     /// The key of the texts from which he says a random one. If null, <paramref name="state"/> is used.
     /// </param>
-    internal void Look(string state, string? lines = null)
+    internal void ShowMood(string state, string? lines = null)
     {
         face.State = state;
         Say(new RandomSelector<string>(PokerGameManager.instance.Table.Lines[lines ?? state]).Select(1)[0]);

@@ -17,7 +17,7 @@ public sealed class PopupPokerGame : StallGame
         page.Box()
             .Round(Pieces.Kit + "close", () => OnClick(exit_id), Tone.Red, 60)
             .Named("leave")
-            .Keep(out SceneObject exit)
+            .Get(out SceneObject exit)
             .Anchor(right: 20, top: 71)
             .Round("info", ShowRules, size: 52)
             .Named("show_game_rules")
@@ -25,7 +25,7 @@ public sealed class PopupPokerGame : StallGame
             .Round("gift", ShowPrizes, size: 52)
             .Named("show_table_prices")
             .Anchor(right: 24, top: 205);
-        var table = page.Child("table");
+        var table = page.AddChild("table");
         table.SiblingIndex = 0;
         return table.Add(new PokerGameWindow { btn_exit = exit });
     }
@@ -47,7 +47,7 @@ public sealed class PopupPokerGame : StallGame
             .Text("poker_prizes_tie", 20);
 
     static void Card(SceneObject on, string picture, float x, float turn, float y = 0) =>
-        on.Art($"poker/card-{picture}", width: 69, at: new(x, y)).Turn = turn;
+        on.Art($"poker/card-{picture}", width: 69, at: new(x, y)).Rotation = turn;
 
     static void Swap(SceneObject on)
     {

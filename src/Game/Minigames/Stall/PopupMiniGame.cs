@@ -55,10 +55,10 @@ public abstract class PopupMiniGame : UiPopup
             }
         );
         // Blocks input to everything behind the popup.
-        var floor = Object.Child("floor");
+        var floor = Object.AddChild("floor");
         floor.Add(Anchored.ToAllEdges());
         floor.Add<Touchable>();
-        page = Object.Child("game");
+        page = Object.AddChild("game");
         page.Add(
             new Group
             {
@@ -69,9 +69,9 @@ public abstract class PopupMiniGame : UiPopup
         );
         miniGameWindows = BuildGame(page);
         miniGameWindows.popup_minigame = this;
-        miniGameWindows.floating_message = page.Child("message", FloatingMessageFloat.Build)
-            .Need<FloatingMessageFloat>();
-        front = BuildFront(Object.Child("front"));
+        miniGameWindows.floating_message = page.AddChild("message", FloatingMessageFloat.Build)
+            .GetRequired<FloatingMessageFloat>();
+        front = BuildFront(Object.AddChild("front"));
         base.Created();
     }
 
@@ -114,7 +114,7 @@ public abstract class PopupMiniGame : UiPopup
             front.OpenSeconds,
             () =>
             {
-                var use = page.Need<Group>();
+                var use = page.GetRequired<Group>();
                 use.Interactable = true;
                 use.BlocksPointer = true;
             }

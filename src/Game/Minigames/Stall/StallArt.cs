@@ -19,7 +19,7 @@ static class StallArt
     {
         var thing = on.Picture(art, width, at.X, at.Y);
         if (state is not null)
-            thing.Need<Sprite>().State = state;
+            thing.GetRequired<Sprite>().State = state;
         return thing;
     }
 }

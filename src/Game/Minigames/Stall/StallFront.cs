@@ -38,31 +38,31 @@ sealed class StallFront : Component, IGameFront
 
     void BuildCounter(MiniGameManager.MiniGameDTO game, Stall stall, Action<string> click)
     {
-        below = Object.Child("counter");
+        below = Object.AddChild("counter");
         below.Add(new Anchored { Bottom = -92 });
         below.Size = new(0, 240);
         below.Art("interface/games/counter", game.Look);
         // The display's coordinates are relative to the middle of a window of the usual height.
-        below.Child("display", stall.Display, new(0, 292));
+        below.AddChild("display", stall.Display, new(0, 292));
         below.Box().Next("game_play", () => click(PopupMiniGame.Play), width: 260).Named(PopupMiniGame.Play).At(0, 46);
     }
 
     void BuildAwning(MiniGameManager.MiniGameDTO game, Stall stall, Action<string> click)
     {
-        above = Object.Child("awning");
-        BuildBoard(above.Child("board"), stall);
-        var stripes = above.Child("stripes");
+        above = Object.AddChild("awning");
+        BuildBoard(above.AddChild("board"), stall);
+        var stripes = above.AddChild("stripes");
         stripes.Size = new(0, 168);
         stripes.Add(new Anchored { Top = -22 });
         stripes.Art("interface/games/awning", game.Look);
         above
             .Box()
             .Title(new(game.Title), 53)
-            .Keep(out Label title)
+            .Get(out Label title)
             .Anchor(top: 62)
             .Countdown("", 150)
             .Anchor(left: 33, top: 20)
-            .Keep(out Label time)
+            .Get(out Label time)
             .Round(Pieces.Kit + "close", () => click("close"), Tone.Red, 60)
             .Named("close")
             .Anchor(right: 31, top: 79);
@@ -76,14 +76,14 @@ sealed class StallFront : Component, IGameFront
         foreach (var side in new[] { -219, 219 })
             board.Art("interface/games/rope", at: new(side, -8));
         Pages = StallRules.Fill(Panel.Build(board, BoardWidth, BoardHeight, new(0, -178)), stall, BoardHeight - 74);
-        board.Turn = -Sway / 2;
-        board.TurnTo(Sway / 2, SwaySeconds).By(Ease.InOutSine).Loop(yoyo: true).Real();
+        board.Rotation = -Sway / 2;
+        board.RotateTo(Sway / 2, SwaySeconds).WithEase(Ease.InOutSine).Loop(yoyo: true).InRealTime();
     }
 
     /// <summary>Moves the awning up together with the board, and the counter down.</summary>
     public void Open()
     {
-        above.MoveBy(new(0, View.Size.Y), RollSeconds).By(Ease.InQuad).Real();
-        below.MoveBy(new(0, -400), RollSeconds).By(Ease.InQuad).Real().Then(() => Object.Active = false);
+        above.MoveBy(new(0, View.Size.Y), RollSeconds).WithEase(Ease.InQuad).InRealTime();
+        below.MoveBy(new(0, -400), RollSeconds).WithEase(Ease.InQuad).InRealTime().Then(() => Object.Active = false);
     }
 }

@@ -34,15 +34,15 @@ public abstract class StallGame : PopupMiniGame
     {
         this.page = page;
         // The background stays when the title page has gone.
-        Object.Find("floor")!.Child("ground").Add(new Backdrop(Stall.Ground));
+        Object.Find("floor")!.AddChild("ground").Add(new Backdrop(Stall.Ground));
         var window = BuildTable(page);
         page.Box()
             .Title(new(Entry.Title), 30)
-            .Keep(out Label title)
+            .Get(out Label title)
             .Anchor(left: 33, top: 38)
             .Countdown("", 132)
             .Anchor(left: 33, top: 72)
-            .Keep(out Label time);
+            .Get(out Label time);
         // The prizes are beside the name, so the name mustn't get too wide.
         title.Fit(350);
         titles.Add(title);
@@ -69,7 +69,7 @@ public abstract class StallGame : PopupMiniGame
         if (sheet is not null || !miniGameWindows.CanScape)
             return null;
         SoundManager.instance.PlayFx("ui-click");
-        sheet = page.Child("sheet");
+        sheet = page.AddChild("sheet");
         return sheet.Popup(width).Ribbon(new(title)).Close(HideSheet);
     }
 

@@ -19,7 +19,7 @@ static class StallRules
                 home =>
                 {
                     home.Add<ClipGroup>();
-                    var strip = home.Child("strip");
+                    var strip = home.AddChild("strip");
                     pages = home.Add(
                         new SwitchScreen
                         {
@@ -38,7 +38,7 @@ static class StallRules
                 }
             )
             .Dots(stall.Rules.Length)
-            .Keep(out PageDots dots)
+            .Get(out PageDots dots)
             .At(0, -112);
         pages.dots = dots;
         return pages;
@@ -58,9 +58,9 @@ static class StallRules
 
     static SceneObject Page(SceneObject strip, int i, (Template Picture, string Text) rule)
     {
-        var page = strip.Child($"rule {i + 1}");
+        var page = strip.AddChild($"rule {i + 1}");
         page.X = i * Width;
-        page.Child("picture", rule.Picture, new(0, 32));
+        page.AddChild("picture", rule.Picture, new(0, 32));
         page.Read(new(rule.Text), 22, y: -54).Wrap(440, shrinks: true);
         return page;
     }

@@ -14,7 +14,7 @@ static class TokenShortage
     /// <param name="gems">The value of a token in gems.</param>
     /// <param name="item">What the player wants to buy, for analytics.</param>
     /// <param name="onConfirm">Called when the player has bought the missing tokens.</param>
-    internal static void Explain(
+    internal static void ExplainOrSell(
         Action tell,
         int newcomerPlays,
         MallerManager.AffordDTO price,
@@ -43,8 +43,8 @@ static class TokenShortage
             );
     }
 
-    /// <summary>Like <see cref="Explain"/>, but offers a fixed number of tokens for each gem.</summary>
-    internal static void ExplainPackage(
+    /// <summary>Like <see cref="ExplainOrSell"/>, but offers a fixed number of tokens for each gem.</summary>
+    internal static void ExplainOrSellPackage(
         Action tell,
         int newcomerPlays,
         MallerManager.AffordDTO price,

@@ -91,5 +91,5 @@ static class GamePrizes
         type == Supplies
             ? BalanceManager.instance.GetUnlimitedRefill(BalanceManager.Min_to_UnlimitedRefillId(value))?.titleUnit
                 ?? ""
-            : Numbers.Say(value);
+            : Numbers.Format(value);
 }

@@ -72,7 +72,7 @@ public class MiniGameProgressBar : Component
     public void TargetComplete(PopupClaimPrizeDTO won, Action? onComplete, float unlockTimeAnim)
     {
         this.won = won;
-        Run(Show(slots[currentItemsComplete++], won, onComplete, unlockTimeAnim));
+        StartRoutine(Show(slots[currentItemsComplete++], won, onComplete, unlockTimeAnim));
     }
 
     IEnumerator<object?> Show(
@@ -87,7 +87,7 @@ public class MiniGameProgressBar : Component
         if (!isReady)
         {
             var way = Scrolled(currentItemsComplete) - Scrolled(currentItemsComplete - 1);
-            Slots_content.MoveBy(new(-way, 0), ScrollSeconds).By(Ease.InOutQuad);
+            Slots_content.MoveBy(new(-way, 0), ScrollSeconds).WithEase(Ease.InOutQuad);
             yield return Wait.Seconds(ScrollSeconds);
         }
         slot.UnLock();

@@ -20,7 +20,7 @@ public class MiniGameProgressBarSlot : Component
     public virtual void SetData(bool isComplete, int order, bool isCurrent, MiniGameProgressBarRewardDTO prize)
     {
         this.prize = prize;
-        currencie_img.Need<Sprite>().Show(Pieces.ArtOf(GamePrizes.IconOf(prize.id)));
+        currencie_img.GetRequired<Sprite>().Show(Pieces.ArtOf(GamePrizes.IconOf(prize.id)));
         prize_txt.Text = GamePrizes.Amount(prize.id, prize.ammount);
         SetState(isComplete, isCurrent);
     }

@@ -58,7 +58,7 @@ public sealed class BmSkillsAcumDisplayer : Component
             var (level, bonus) = read(skill);
             row.gameObject.Active = true;
             row.txt.Text =
-                bonus > 0 ? $"<color=#{highlightColor}>{Numbers.Say(level + bonus)}</color>" : Numbers.Say(level);
+                bonus > 0 ? $"<color=#{highlightColor}>{Numbers.Format(level + bonus)}</color>" : Numbers.Format(level);
         }
     }
 }

@@ -55,9 +55,9 @@ abstract class Duel : DayKind
     /// Saves the human player's recording, unless the duel ended early. A recording of somebody who gives up would be
     /// of no use as an opponent.
     /// </summary>
-    internal override void Keep(OmniPlayer human, StageId cafe)
+    internal override void SaveForOthers(OmniPlayer human, StageId cafe)
     {
         if (IsRecorded && !VS_SaveSystem.MatchEndedByFault && !VS_SaveSystem.MatchEndedBySurrender)
-            VS_SaveSystem.instance.SaveMatch(human.Match(cafe));
+            VS_SaveSystem.instance.SaveMatch(human.CreateMatch(cafe));
     }
 }

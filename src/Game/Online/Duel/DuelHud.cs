@@ -24,7 +24,7 @@ static class DuelHud
         track.Nine("bar", TrackWidth, TrackHeight);
         var (own, rival) = (Lead(track, Frame.Own, "bar-sky", -1), Lead(track, Frame.Rival, "bar-berry", 1));
         track.Picture(Pieces.Kit + "duel-mark", 44, y: 2).Add(new Mark(own));
-        var corner = root.Child("corner");
+        var corner = root.AddChild("corner");
         corner.Add(Anchored.ToAllEdges());
         var hud = new HudManagerVS
         {
@@ -59,7 +59,7 @@ static class DuelHud
     {
         var level = track.Nine(art, Level / 2, 31, side * Level / 2, 1).Object;
         level.Pivot = new(side < 0 ? 0 : 1, .5f);
-        var portrait = track.Child($"{frame}");
+        var portrait = track.AddChild($"{frame}");
         portrait.Position = new(side * 238, -12);
         portrait.Scale = new(Face / 96);
         portrait.Add(new Portrait(frame));
@@ -68,13 +68,13 @@ static class DuelHud
         var coins = track.Display("", 32, side * 325, 3, align);
         var name = track.Display("", 18, side * 283, -32, align).Fit(200);
         return track
-            .Child("lead")
+            .AddChild("lead")
             .Add(
                 new LeadBar
                 {
                     txt_coins = coins,
                     txt_name = name,
-                    img_selfie = portrait.Need<Portrait>().Face,
+                    img_selfie = portrait.GetRequired<Portrait>().Face,
                     bar = level,
                 }
             );

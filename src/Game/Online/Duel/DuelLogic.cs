@@ -57,7 +57,7 @@ public abstract class DuelLogic : GameLogicSeats
     {
         if (is_game_over)
             return;
-        Settle(surrender);
+        EndAndPay(surrender);
         TutorialManager.Current?.HideHoles();
         ScreenGameLoader.Leave();
     }
@@ -71,10 +71,10 @@ public abstract class DuelLogic : GameLogicSeats
     internal override void GoHome()
     {
         if (!is_game_over)
-            Settle(static player => player.OnP1Surrender());
+            EndAndPay(static player => player.OnP1Surrender());
     }
 
-    void Settle(Action<OmniPlayer> surrender)
+    void EndAndPay(Action<OmniPlayer> surrender)
     {
         is_game_over = true;
         GameAbort();

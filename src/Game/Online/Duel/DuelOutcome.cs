@@ -12,7 +12,7 @@ sealed class DuelOutcome
     /// <param name="Prize">The prize, which the player already owns.</param>
     /// <param name="Icon">The icon's name.</param>
     /// <param name="Text">The amount, as shown to the player.</param>
-    internal sealed record Won(Prize Prize, string Icon, string Text);
+    internal sealed record WonPrize(Prize Prize, string Icon, string Text);
 
     static readonly PerGame<DuelOutcome?> latest = new(static () => null);
 
@@ -28,7 +28,7 @@ sealed class DuelOutcome
     internal bool IsWon => HasWon(Own, RivalScore);
 
     /// <summary>What the player gets. Empty if they lost.</summary>
-    internal IReadOnlyList<Won> Prizes { get; }
+    internal IReadOnlyList<WonPrize> Prizes { get; }
 
     /// <summary>
     /// Returns true if the player has won: they must have earned something, and at least as much as the rival.
@@ -47,7 +47,7 @@ sealed class DuelOutcome
         Prizes =
             !IsWon ? []
             : VS_SaveSystem.MatchEndedByFault ? [.. Refund(), .. SeasonTokens()]
-            : [.. Sum(VS_SaveSystem.instance.DuelPrize_Static), .. SeasonTokens(), .. GameTokens()];
+            : [.. ToWonPrizes(VS_SaveSystem.instance.DuelPrize_Static), .. SeasonTokens(), .. GameTokens()];
         foreach (var won in Prizes)
             won.Prize.Give();
         MissionTrackerInGame.Report();
@@ -55,37 +55,37 @@ sealed class DuelOutcome
     }
 
     /// <summary>Refunds the fee if the rival left early, because then there was no real opponent.</summary>
-    static IEnumerable<Won> Refund()
+    static IEnumerable<WonPrize> Refund()
     {
         if (Tracking.instance.GetRemoteValue("bm_refund_on_fault") != "1")
             return [];
         var fee = VS_SaveSystem.instance.DuelFee;
         var wasFree = DayFee.IsFree(fee.currency_id);
         // Otherwise the lobby would refund the fee a second time.
-        DayFee.Spend();
-        return wasFree ? [] : Sum(fee);
+        DayFee.MarkSpent();
+        return wasFree ? [] : ToWonPrizes(fee);
     }
 
-    static IEnumerable<Won> Sum(CurrencySTO sum) =>
+    static IEnumerable<WonPrize> ToWonPrizes(CurrencySTO sum) =>
         Prize
             .Of(sum with { tag = Tag })
-            .Select(prize => new Won(prize, CurrencyIcons.Of(sum.currency_id), $"+{Numbers.Say(sum.value)}"));
+            .Select(prize => new WonPrize(prize, CurrencyIcons.Of(sum.currency_id), $"+{Numbers.Format(sum.value)}"));
 
     /// <summary>The season's tokens for the win. None between seasons.</summary>
-    static IEnumerable<Won> SeasonTokens()
+    static IEnumerable<WonPrize> SeasonTokens()
     {
         var tokens = GlobalEventConfig.TokensForDuel;
         return Prize
             .Of(new(TokenEventManager.EVENT_CURRENCY, tokens, Tag))
-            .Select(prize => new Won(
+            .Select(prize => new WonPrize(
                 prize,
                 CurrencyIcons.Of(TokenEventManager.EVENT_CURRENCY),
-                $"+{Numbers.Say(GlobalEventConfig.Doubled(tokens))}"
+                $"+{Numbers.Format(GlobalEventConfig.Doubled(tokens))}"
             ));
     }
 
     /// <summary>Tokens for the minigame that is currently open, if there is one.</summary>
-    static IEnumerable<Won> GameTokens() =>
+    static IEnumerable<WonPrize> GameTokens() =>
         RewardMinigame.Of(RewardMinigameCD.PVP, Tag) is not { } tokens
             ? []
             :

@@ -49,7 +49,7 @@ static class DuelScene
 
         ObjectSpawner.SpawnDTO Send(ObjectSpawnerId id, Template guest, OmniPlayer player)
         {
-            var spawn = LevelGuests.Send(
+            var spawn = LevelGuests.CreateSpawn(
                 id,
                 guest,
                 root.Add(new ConsumerSpawnerLogic { omni_player = player }),
@@ -85,7 +85,11 @@ static class DuelScene
             new() { id = "spawn-customers_p2", trigger_id = "stop-spawn_p2" },
         ];
         day.combos = [new() { id = ComboId.AttendCustomer }, new() { id = ComboId.AttendCustomer_P2 }];
-        day.logicPlayers = [DayScene.Seat(root.Child("seat"), Human), DayScene.Seat(root.Child("seat_p2"), Rival)];
+        day.logicPlayers =
+        [
+            DayScene.Seat(root.AddChild("seat"), Human),
+            DayScene.Seat(root.AddChild("seat_p2"), Rival),
+        ];
         root.Add(day);
     }
 }

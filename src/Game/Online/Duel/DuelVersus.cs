@@ -18,7 +18,7 @@ static class DuelVersus
         var words = place.Display(title, most > 0 ? 30 : 36, y: 6);
         words.Dances = true;
         words.SortOrder = 1;
-        words.MostWidth = most;
+        words.MaxWidth = most;
         words.Shrinks = most > 0;
         place.Nine("ribbon", words.PreferredSize.X + 150, 88);
     }

@@ -13,7 +13,7 @@ public sealed class HudManagerVS : HudManager
     const int coin_padding = 10;
 
     /// <summary>A player whose game stays in the background for longer than this loses the duel.</summary>
-    const float MostSecondsAway = 60;
+    const float MaxSecondsInBackground = 60;
 
     const float BlinkSeconds = .5f;
 
@@ -93,7 +93,7 @@ public sealed class HudManagerVS : HudManager
             return;
         if (isAway)
             last_pause = Clock.UtcNow;
-        else if ((Clock.UtcNow - last_pause)?.TotalSeconds > MostSecondsAway)
+        else if ((Clock.UtcNow - last_pause)?.TotalSeconds > MaxSecondsInBackground)
         {
             flag_disconnected = true;
             End("bm_error_disconnected", OnConnectionErrorOk);
@@ -103,14 +103,14 @@ public sealed class HudManagerVS : HudManager
     static void End(string reason, Action then)
     {
         PopupManager.instance.GetShowPopup<PopupSettingsGameVS>()?.OnClick("close");
-        PopupMessage.Apologize(new(reason), pause: true, then: then);
+        PopupMessage.ShowError(new(reason), pause: true, then: then);
     }
 
-    public void OnConnectionErrorOk() => Leave(static player => player.OnP1Surrender());
+    public void OnConnectionErrorOk() => EndDuel(static player => player.OnP1Surrender());
 
-    public void OnP2SurrenderErrorOk() => Leave(static player => player.OnP2Surrender());
+    public void OnP2SurrenderErrorOk() => EndDuel(static player => player.OnP2Surrender());
 
-    void Leave(Action<OmniPlayer> surrender)
+    void EndDuel(Action<OmniPlayer> surrender)
     {
         if (!IsDestroyed)
             Day?.EndEarly(surrender);
@@ -155,9 +155,9 @@ public sealed class HudManagerVS : HudManager
         crisis_seq = Tweens
             .Sequence(this)
             .Call(() => txt_clock?.Tint = clock_crisis_color)
-            .Wait(BlinkSeconds)
+            .AppendPause(BlinkSeconds)
             .Call(() => txt_clock?.Tint = Color.White)
-            .Wait(BlinkSeconds);
+            .AppendPause(BlinkSeconds);
         crisis_seq.Loop();
     }
 

@@ -21,10 +21,10 @@ public sealed class HudMessageYourOP : Component
         root.Add(new Anchored { Top = 104 });
         root.Size = new(Width, Height);
         root.X = 343;
-        var note = root.Child("note");
+        var note = root.AddChild("note");
         note.Size = new(Width, Height + 16);
         note.Add(new NineSprite("interface/duel/note"));
-        var face = note.Child("face", static face => face.Add(new Portrait(Frame.Rival)), new(-73, -4));
+        var face = note.AddChild("face", static face => face.Add(new Portrait(Frame.Rival)), new(-73, -4));
         face.Scale = new(.8f);
         var caption = note.Read("duel_your_rival", 17, -25, 24, align: 0);
         caption.Tint = Palette.FadedPlum;
@@ -35,7 +35,7 @@ public sealed class HudMessageYourOP : Component
             {
                 txt_name = name,
                 txt_time = note.Read("", 19, 10, -27, align: 0),
-                avatar_selfie = face.Need<Portrait>(),
+                avatar_selfie = face.GetRequired<Portrait>(),
             }
         );
     }
@@ -52,8 +52,8 @@ public sealed class HudMessageYourOP : Component
         var note = Object.Children[0];
         note.Y += 80;
         note.Scale = new(.5f);
-        note.MoveYTo(note.Y - 80, DropSeconds).By(Ease.OutBack);
-        note.ScaleTo(1, DropSeconds).By(Ease.OutBack);
+        note.MoveYTo(note.Y - 80, DropSeconds).WithEase(Ease.OutBack);
+        note.ScaleTo(1, DropSeconds).WithEase(Ease.OutBack);
         After(LIFETIME, ByeBye);
     }
 

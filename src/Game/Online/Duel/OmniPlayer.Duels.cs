@@ -26,7 +26,15 @@ public partial class OmniPlayer
         server.SetRankingDirty();
         if (VS_SaveSystem.MatchEndedByFault)
             me_score = 0;
-        server.SaveScore($"{stage_id}", Cafe.DayBestMinus1, Stars, me_score, op_score, server.IsUsingTickets, Looks());
+        server.SaveScore(
+            $"{stage_id}",
+            Cafe.DayBestMinus1,
+            Stars,
+            me_score,
+            op_score,
+            server.IsUsingTickets,
+            SerializeOutfit()
+        );
         TrackingAnalManager.Instance.RegisterBmMatch(
             Cafe.DayBestMinus1,
             ProductManager.instance.CountLearnedProducts(stage_id),

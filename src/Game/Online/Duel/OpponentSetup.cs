@@ -15,7 +15,7 @@ static class OpponentSetup
         ?? throw new InvalidOperationException("There is no current cafe, so the opponent can't be set up.");
 
     /// <summary>Sets up the opponent. Returns the kind of duel to start, or null if the record can't be read.</summary>
-    internal static ScreenGameLoader.Destination? Take(VS_SaveSystem.MatchDTO match, string playerName)
+    internal static ScreenGameLoader.Destination? Apply(VS_SaveSystem.MatchDTO match, string playerName)
     {
         if (match.IsBot)
             CreateBot(match);
@@ -33,7 +33,7 @@ static class OpponentSetup
         var bot = OmniPlayerAI.Rival;
         bot.difficulty = bot.difficultyOptions[Math.Clamp(match.BotDifficulty, 0, bot.difficultyOptions.Count - 1)];
         var multiplier = starMultipliers[Math.Clamp(match.BotDifficulty, 0, starMultipliers.Length - 1)];
-        match.name = UsernameGenerator.Usual.Generate();
+        match.name = UsernameGenerator.ForDuels.Generate();
         match.time = Duel.DuelSeconds;
         match.stars = (int)MathF.Round(multiplier * Math.Min(Cafe.DayBest, Cafe.LastDay));
         match.datax = bot.BuildDatax();

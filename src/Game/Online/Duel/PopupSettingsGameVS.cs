@@ -6,7 +6,7 @@ public sealed class PopupSettingsGameVS : UiDialog
     /// <summary>
     /// Added to the number of replay errors to end the duel, because it is more than a replay may have.
     /// </summary>
-    const int EnoughFaults = 99;
+    const int ErrorsToEndDuel = 99;
 
     protected override void Started()
     {
@@ -21,7 +21,7 @@ public sealed class PopupSettingsGameVS : UiDialog
             .Button("pause_surrender", () => OnClick("quit"), Tone.Red, "home")
             .Named("quit")
             .Text("", 16)
-            .Keep(out Label rival);
+            .Get(out Label rival);
         if (DayKind.Today is Duel duel)
             rival.Object.Add<RivalLabel>(duel is BotDuel ? new UiLabelSeed() : new UiLabelMatch()).ShowText();
         Enter();
@@ -30,7 +30,7 @@ public sealed class PopupSettingsGameVS : UiDialog
     public override void OnClick(string id)
     {
         if (id == "fault")
-            OmniPlayerVS.FAULTS += EnoughFaults;
+            OmniPlayerVS.FAULTS += ErrorsToEndDuel;
         if (id == "quit")
             PopupManager.instance.ShowPopup<PopupConfirmAction>(
                 PopupId.ConfirmAction,
@@ -40,7 +40,7 @@ public sealed class PopupSettingsGameVS : UiDialog
             base.OnClick(id);
     }
 
-    protected override void Answer(string click)
+    protected override void OnClosed(string click)
     {
         if (click == "quit")
             (GenericLogic.Current as DuelLogic)?.EndEarly(static player => player.OnP1Surrender());

@@ -16,7 +16,7 @@ public abstract class RivalLabel : Component
 
     protected override void Started() => Tracking.Log(Text);
 
-    public void ShowText() => Object.Need<Label>().Text = Text;
+    public void ShowText() => Object.GetRequired<Label>().Text = Text;
 }
 
 /// <summary>The label for a recorded day. It shows the day's ID in the server's records.</summary>

@@ -24,6 +24,6 @@ public sealed partial class TrackingAnalManager
                 .AddInt("total_skills", Skills)
         );
         RegisterBalanceUpdateVC();
-        SpendPowers(SINK_BM);
+        ReportUsedPowerUps(SINK_BM);
     }
 }

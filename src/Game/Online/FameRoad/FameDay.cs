@@ -29,11 +29,11 @@ sealed class FameDay : DayKind
     internal override PopupId ResultPopup(bool isWon) => isWon ? PopupId.DayCompletedRTF : PopupId.DayFailedRTF;
 
     /// <summary>Saves the winner's look and score, which the map shows beside the day.</summary>
-    internal override void Keep(OmniPlayer human, StageId cafe)
+    internal override void SaveForOthers(OmniPlayer human, StageId cafe)
     {
         if (!human.HasWon(Challenge))
             return;
-        FameResult.Keep(human);
+        FameResult.PayAndSave(human);
         var look = new GameplayStorageRTF();
         look.StoreGender(human.GetGender());
         look.StoreOutfitSelection(OutfitManager.instance.items);

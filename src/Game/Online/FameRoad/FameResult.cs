@@ -37,7 +37,7 @@ sealed class FameResult
 
     internal IReadOnlyList<Prize> Prizes => [.. Found, .. new[] { Tokens, SeasonTokens }.OfType<Prize>()];
 
-    internal static void Keep(OmniPlayer winner)
+    internal static void PayAndSave(OmniPlayer winner)
     {
         var cafe =
             LevelManager.instance.GetStage()

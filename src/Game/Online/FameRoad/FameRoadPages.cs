@@ -64,7 +64,7 @@ sealed class FameRoadPages : Pages
     /// <param name="opened">The days whose chests the player has opened.</param>
     static void Open(int day, params ReadOnlySpan<int> opened)
     {
-        var cafe = TestCafe.Reach(StageId.Usa, day);
+        var cafe = TestCafe.StartAtDay(StageId.Usa, day);
         foreach (var chest in opened)
             RTFLevelManager.instance.GetStage(StageId.Usa)!.SetPrizeClaimedAtLevel(chest);
         cafe.Last_Page = 1;
@@ -80,7 +80,7 @@ sealed class FameRoadPages : Pages
 
     static void Cook(int day)
     {
-        TestCafe.Reach(StageId.Usa, day);
+        TestCafe.StartAtDay(StageId.Usa, day);
         HudBalanceMesh.instance.Init();
         ScreenGameLoader.destination = ScreenGameLoader.Destination.RTF;
         Scenes.Load("GameLoader");

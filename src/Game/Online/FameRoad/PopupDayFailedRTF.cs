@@ -7,7 +7,7 @@ public sealed class PopupDayFailedRTF : DayLostWindow
         Object
             .Popup(520)
             .Ribbon("day_failed")
-            .Foot(foot =>
+            .Footer(foot =>
                 foot.Round("home", () => OnClick("back"), Tone.Yellow, 78)
                     .Named("back")
                     .Spring()

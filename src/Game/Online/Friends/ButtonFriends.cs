@@ -13,7 +13,7 @@ public sealed class ButtonFriends : Component
 
     protected override void Created()
     {
-        Object.Box().Round("customer", OnClick, size: ShelfSlot.Size).Named("friends").Keep(out child);
+        Object.Box().Round("customer", OnClick, size: ShelfSlot.Size).Named("friends").Get(out child);
         child.Active = false;
     }
 

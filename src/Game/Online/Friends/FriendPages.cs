@@ -30,7 +30,7 @@ sealed class FriendPages : ShopperPages
                 {
                     targets = links.targets.Keys.ToDictionary(static key => key, static key => Address + key),
                 };
-                ExternalServices.Current.Calls = new NotificationLog { CanShow = true };
+                ExternalServices.Current.Notifications = new NotificationLog { CanShow = true };
                 ExternalServices.Current.Games = new LocalGames(new(store: null));
                 PopupManager.instance.ShowPopup(PopupId.Settings);
                 game.Play(1);

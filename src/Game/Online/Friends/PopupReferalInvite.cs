@@ -74,7 +74,7 @@ public sealed class PopupReferalInvite : UiPopup
             SoundManager.instance.PlayFx("ui-popup-open");
         }
         sheet?.Destroy();
-        sheet = Object.Child("sheet");
+        sheet = Object.AddChild("sheet");
         new OfferLayout
         {
             Wall = "travel",
@@ -87,7 +87,7 @@ public sealed class PopupReferalInvite : UiPopup
                     Wares =
                     [
                         .. new[] { curr_target.prize_gems, curr_target.prize_coins }.Select(static prize =>
-                            (OfferContent)(CurrencyIcons.Of(prize.currency_id), Numbers.Say(prize.value))
+                            (OfferContent)(CurrencyIcons.Of(prize.currency_id), Numbers.Format(prize.value))
                         ),
                     ],
                     Note = "friends_desc",
@@ -103,7 +103,7 @@ public sealed class PopupReferalInvite : UiPopup
     void HangHats(SceneObject room, int last)
     {
         var pegs = Math.Min(curr_target.acc_invites, MostHats);
-        var board = room.Child("board");
+        var board = room.AddChild("board");
         board.Y = 140;
         board.Size = new(Width - 50, 40);
         board.Add(new NineSprite("interface/store/board"));
@@ -149,7 +149,7 @@ public sealed class PopupReferalInvite : UiPopup
         float seen = last;
         Show(last);
         if (last < curr_invites)
-            Tweens.To(bar, () => seen, Show, curr_invites, GrowSeconds).Delay(GrowDelay).Real();
+            Tweens.To(bar, () => seen, Show, curr_invites, GrowSeconds).Delay(GrowDelay).InRealTime();
 
         void Show(float friends)
         {

@@ -7,7 +7,7 @@ namespace Kettlorum.Game.Online;
 static class DayCheck
 {
     /// <summary>The maximum length of a recording, in characters. Real ones are much shorter.</summary>
-    internal const int Longest = 1_000_000;
+    internal const int MaxRecordingLength = 1_000_000;
 
     /// <summary>
     /// How much longer than the day itself a recording may be, in seconds. Guests who are being served when time is up
@@ -18,33 +18,33 @@ static class DayCheck
     /// <summary>
     /// The most that a day in this cafe can plausibly earn: ten times the highest target of all its days.
     /// </summary>
-    internal static int MostCoins(StageId cafe) =>
+    internal static int MaxCoins(StageId cafe) =>
         10 * LevelManager.instance.GetStage(cafe)!.level_data.levels.Max(static day => day.targets[^1].target_score);
 
     /// <summary>Returns what is wrong with the day, or null if it's valid.</summary>
     /// <param name="score">The money that the day is said to have earned.</param>
     /// <param name="time">Seconds that the day lasted.</param>
     /// <param name="datax">A serialised <see cref="GameplayStorage"/>.</param>
-    internal static string? Fault(StageId cafe, int score, float time, string datax)
+    internal static string? FindError(StageId cafe, int score, float time, string datax)
     {
         if (GameplayStorage.Deserialize(datax) is not { } day)
             return "the recording cannot be read";
-        return LookCheck.Fault(day.GetOutfitSelection())
-            ?? Owns(
+        return LookCheck.FindError(day.GetOutfitSelection())
+            ?? CheckPossessions(
                 "machine",
                 day.spot_ids,
                 day.spot_levels,
                 SpotManager.instance.GetItems(cafe),
                 static spot => (spot.Id, spot.levels.Count - 1)
             )
-            ?? Owns(
+            ?? CheckPossessions(
                 "dish",
                 day.product_ids,
                 day.product_levels,
                 ProductManager.instance.GetItems(cafe),
                 static dish => (dish.Id, dish.levels.Count - 1)
             )
-            ?? Owns(
+            ?? CheckPossessions(
                 "skill",
                 day.skill_ids,
                 day.skill_levels,
@@ -52,13 +52,13 @@ static class DayCheck
                 static skill => (skill.Id, MostSkill)
             )
             ?? Plays(day, time + SecondsAfterwards)
-            ?? Earns(day, score, MostCoins(cafe));
+            ?? CheckEarnings(day, score, MaxCoins(cafe));
     }
 
     /// <summary>Clothes, boosts and passes can raise a skill above the highest level that can be learned.</summary>
     const int MostSkill = 100;
 
-    static string? Owns<T>(
+    static string? CheckPossessions<T>(
         string what,
         List<string> ids,
         List<int> levels,
@@ -107,7 +107,7 @@ static class DayCheck
             : null;
     }
 
-    static string? Earns(GameplayStorage day, int score, int most)
+    static string? CheckEarnings(GameplayStorage day, int score, int most)
     {
         var paid = 0L;
         var guests = new HashSet<int>();

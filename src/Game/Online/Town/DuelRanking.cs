@@ -39,7 +39,7 @@ static class DuelRanking
                 cook.Name,
                 PointsOf(cook, cafe, season),
                 StarsOf(cook, seasons),
-                () => cook.Wear().Serialize(),
+                () => cook.CreateOutfit().Serialize(),
                 IsMe: false
             ));
         return

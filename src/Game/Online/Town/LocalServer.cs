@@ -22,7 +22,7 @@ public sealed class LocalServer : LocalService, IServer
         {
             ["loadData"] = (user, _) => new Dictionary<string, object?> { ["datax"] = storage.Text(Key(user)) },
             ["saveData"] = (user, data) =>
-                new Dictionary<string, object?> { ["success"] = Keep(storage, Key(user), (string)data["datax"]) },
+                new Dictionary<string, object?> { ["success"] = SaveText(storage, Key(user), (string)data["datax"]) },
         };
     }
 
@@ -50,7 +50,7 @@ public sealed class LocalServer : LocalService, IServer
     public Task DeleteUser() =>
         Answer(() =>
         {
-            Keep(storage, Key(User), "");
+            SaveText(storage, Key(User), "");
             mail.Remove(User!.Id);
             return User = null;
         });

@@ -15,44 +15,44 @@ sealed class LocalServerFunctions
     internal LocalServerFunctions(Preferences storage)
     {
         var books = new ServerStorage(storage);
-        var duels = new DuelOffice(books);
-        var fame = new FameOffice(books);
-        var trucks = new TruckOffice(books);
-        var invites = new InviteOffice(books);
+        var duels = new DuelService(books);
+        var fame = new FameRoadService(books);
+        var trucks = new TruckRaceService(books);
+        var invites = new InviteService(books);
         Functions = new()
         {
-            ["matchmakingBM2"] = Members(duels.FindRival),
-            ["saveMatchBM2"] = Members(duels.KeepDay),
-            ["reportMatchBM"] = Members(duels.DeleteDay),
-            ["saveScoreBM2"] = Members(duels.CountDuel),
-            ["saveScoreBMAds"] = Members(duels.CountAdvert),
-            ["loadRankingBM"] = Members(duels.ShowRanking),
-            ["loadOldRankingBM"] = Members(duels.ShowWinners),
-            ["claimPrizeBM"] = Members(duels.HandOutPrize),
-            ["findPrizesBM"] = Members(duels.FindPrizes),
+            ["matchmakingBM2"] = RequireAccount(duels.FindRival),
+            ["saveMatchBM2"] = RequireAccount(duels.SaveDay),
+            ["reportMatchBM"] = RequireAccount(duels.DeleteDay),
+            ["saveScoreBM2"] = RequireAccount(duels.CountDuel),
+            ["saveScoreBMAds"] = RequireAccount(duels.CountAdvert),
+            ["loadRankingBM"] = RequireAccount(duels.ShowRanking),
+            ["loadOldRankingBM"] = RequireAccount(duels.ShowWinners),
+            ["claimPrizeBM"] = RequireAccount(duels.HandOutPrize),
+            ["findPrizesBM"] = RequireAccount(duels.FindPrizes),
 
-            ["loadLevelsRTF"] = Anybody(fame.ShowRecords),
-            ["saveLevelRTF"] = Members(fame.CountDay),
+            ["loadLevelsRTF"] = AllowAnyone(fame.ShowRecords),
+            ["saveLevelRTF"] = RequireAccount(fame.CountDay),
 
-            ["savePlayerNewFTR"] = Members(trucks.CountDay),
-            ["saveScoreNewFTRAds"] = Members(trucks.CountFuel),
-            ["loadPlayersNewFTR"] = Members(trucks.ShowRace),
-            ["loadOldRankingNewFTR"] = Members(trucks.ShowWinners),
-            ["claimPrizeNewFTR"] = Members(trucks.HandOutPrize),
+            ["savePlayerNewFTR"] = RequireAccount(trucks.CountDay),
+            ["saveScoreNewFTRAds"] = RequireAccount(trucks.CountFuel),
+            ["loadPlayersNewFTR"] = RequireAccount(trucks.ShowRace),
+            ["loadOldRankingNewFTR"] = RequireAccount(trucks.ShowWinners),
+            ["claimPrizeNewFTR"] = RequireAccount(trucks.HandOutPrize),
 
-            ["getInvites"] = Anybody(invites.Count),
-            ["setReferer"] = Anybody(invites.NoteReferer),
-            ["setInviteClaim"] = Anybody(invites.NoteClaim),
+            ["getInvites"] = AllowAnyone(invites.Count),
+            ["setReferer"] = AllowAnyone(invites.SaveReferer),
+            ["setInviteClaim"] = AllowAnyone(invites.SaveClaim),
         };
     }
 
     internal Dictionary<string, ServerFunction> Functions { get; }
 
-    static ServerFunction Members(Func<Account, Request, object?> function) =>
+    static ServerFunction RequireAccount(Func<Account, Request, object?> function) =>
         (user, data) =>
             function(user ?? throw new UnauthorizedAccessException("The player isn't signed in."), new(data));
 
-    static ServerFunction Anybody(Func<Request, object?> function) => (_, data) => function(new(data));
+    static ServerFunction AllowAnyone(Func<Request, object?> function) => (_, data) => function(new(data));
 
-    internal static Dictionary<string, object?> Done(bool success = true) => new() { ["success"] = success };
+    internal static Dictionary<string, object?> SuccessReply(bool success = true) => new() { ["success"] = success };
 }

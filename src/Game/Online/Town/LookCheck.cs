@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Online;
 static class LookCheck
 {
     /// <summary>Returns what is wrong, or null if the look is valid.</summary>
-    internal static string? Fault(List<(string Kind, string Name)> worn)
+    internal static string? FindError(List<(string Kind, string Name)> worn)
     {
         foreach (var (kind, name) in worn)
         {

@@ -26,7 +26,7 @@ sealed class ServerStorage(Preferences storage)
     }
 
     internal void Close<T>(string key, T book)
-        where T : class => LocalService.Keep(storage, key, JsonHelper.Write(book));
+        where T : class => LocalService.SaveText(storage, key, JsonHelper.Write(book));
 
-    internal void Delete(string key) => LocalService.Keep(storage, key, "");
+    internal void Delete(string key) => LocalService.SaveText(storage, key, "");
 }

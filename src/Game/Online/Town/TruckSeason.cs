@@ -15,10 +15,10 @@ readonly record struct TruckSeason(string Id, string Tour, Season Season)
         internal TimeSpan Round => TimeSpan.FromSeconds(DurationSg);
     }
 
-    internal static TruckSeason Now => At(Clock.UtcNow) ?? throw Request.Refusal("no tour is on its way");
+    internal static TruckSeason Now => At(Clock.UtcNow) ?? throw Request.InvalidRequest("no tour is on its way");
 
     /// <summary>The previous season, or null if there was none.</summary>
-    internal TruckSeason? Before => At(Season.Begins.AddTicks(-1));
+    internal TruckSeason? Previous => At(Season.Begins.AddTicks(-1));
 
     /// <summary>
     /// Returns the season at a given moment, or null if no tour is on. If there are several tours, the first in the

@@ -27,11 +27,11 @@ public sealed class ComboFreezeFX : PowerUpFX
     /// </summary>
     double start_duration = -1;
 
-    Animator animator => Object.Need<Animator>();
+    Animator animator => Object.GetRequired<Animator>();
 
     internal static void Build(SceneObject root)
     {
-        root.Child("ice").Add(new Sprite("power/ice", new("1")));
+        root.AddChild("ice").Add(new Sprite("power/ice", new("1")));
         root.Add(
             new Animator(
                 new Controller("ice")

@@ -93,12 +93,12 @@ public sealed class DeusExMachinaFX : PowerUpFX
 
     internal static void Build(SceneObject root)
     {
-        var drone = root.Child("drone");
+        var drone = root.AddChild("drone");
         drone.Add(new SortGroup { Layer = "Ui" });
         drone.Scale = new(1.12f);
         foreach (var part in Pictures.Layout("power/drone"))
         {
-            var piece = drone.Child(part.Name);
+            var piece = drone.AddChild(part.Name);
             piece.Position = part.At;
             piece.Add(new Sprite($"power/drone#{part.Name}"));
         }
@@ -152,7 +152,7 @@ public sealed class DeusExMachinaFX : PowerUpFX
     {
         is_flying = drone.Active = true;
         drone.WorldPosition = startPos;
-        drone.MoveToWorld(endPos, droneDuration).By(droneEase).Then(OnFlightComplete);
+        drone.MoveToWorld(endPos, droneDuration).WithEase(droneEase).Then(OnFlightComplete);
     }
 
     public void OnFlightComplete()
@@ -182,17 +182,17 @@ public sealed class DeusExMachinaFX : PowerUpFX
 
     void Drop(FullfillOperation delivery, Order order)
     {
-        var dish = Pool.Of("dropped dish", product_prefab).Take(at: drone.WorldPosition + droneSpawnOffset);
+        var dish = Pool.Of("dropped dish", product_prefab).Rent(at: drone.WorldPosition + droneSpawnOffset);
         delivery.AddSpawned(dish);
         var size = Vector2.One;
-        var sprite = dish.Need<Sprite>();
+        var sprite = dish.GetRequired<Sprite>();
         // The place on the tray is sorted together with its desk, but a falling dish must be in front of all desks.
         sprite.Layer = "ObjectIsoTop";
         sprite.SortOrder = order.sortingOrder;
         if (GetProductGame(order.product_id) is { } look)
         {
             sprite.Picture = look.GetSprite(Player);
-            dish.Turn = look.GetRotation(Player);
+            dish.Rotation = look.GetRotation(Player);
             size = look.GetScale(Player);
             if (order.product_id.StartsWith("Burned_", StringComparison.Ordinal))
                 sprite.Show(sprite.Picture.Name, new() { Burnt = true });
@@ -200,11 +200,11 @@ public sealed class DeusExMachinaFX : PowerUpFX
         else
             sprite.Picture = Pictures.Get("mark/hint");
         dish.Scale = default;
-        dish.ScaleTo(size, scaleDuration).By(scaleEase);
-        dish.MoveXTo(order.carryPos.X, fallDuration).By(Ease.Linear);
+        dish.ScaleTo(size, scaleDuration).WithEase(scaleEase);
+        dish.MoveXTo(order.carryPos.X, fallDuration).WithEase(Ease.Linear);
         var fall = Tweens
             .Sequence(dish)
-            .Append(dish.MoveYTo(order.carryPos.Y, fallDuration).By(fallEase))
+            .Append(dish.MoveYTo(order.carryPos.Y, fallDuration).WithEase(fallEase))
             .Append(Twice(() => dish.Scale.X, x => dish.Scale = dish.Scale with { X = x }, size.X + Squash));
         Twice(() => dish.Y, y => dish.Y = y, order.carryPos.Y - Bounce).Delay(fallDuration);
         Twice(() => dish.Scale.Y, y => dish.Scale = dish.Scale with { Y = y }, size.Y - Squash).Delay(fallDuration);
@@ -214,7 +214,7 @@ public sealed class DeusExMachinaFX : PowerUpFX
             fall.Call(() => Land(delivery));
 
         Tween Twice(Func<float> get, Action<float> set, float to) =>
-            Tweens.To(dish, get, set, to, SquashSeconds).By(Ease.InOutSine).Loop(2, yoyo: true);
+            Tweens.To(dish, get, set, to, SquashSeconds).WithEase(Ease.InOutSine).Loop(2, yoyo: true);
     }
 
     void Sound() => SoundManager.instance.PlayFx(hitSound);

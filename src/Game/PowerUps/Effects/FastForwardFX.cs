@@ -17,7 +17,7 @@ public sealed class FastForwardFX : PowerUpFX
         foreach (var machine in machines)
             if (!machine.RestockOnStart)
                 Hurry(machine.GetTransform());
-        var wind = cook.Child("wind");
+        var wind = cook.AddChild("wind");
         wind.Position = new(0, 44);
         wind.Add(
             new Particles
@@ -36,15 +36,15 @@ public sealed class FastForwardFX : PowerUpFX
 
     void Hurry(SceneObject machine)
     {
-        var mark = machine.Child("hurry");
+        var mark = machine.AddChild("hurry");
         mark.Position = FloorShapes.Point(1, 0) + new Vector2(0, 26);
         // One half of a duel's floor is mirrored. The picture must be flipped there, because it would mean
         // "backwards" otherwise.
-        mark.Add(new Sprite("mark/hurry") { SortOrder = 40, Flip = machine.World.M11 < 0 });
+        mark.Add(new Sprite("mark/hurry") { SortOrder = 40, Flip = machine.WorldTransform.M11 < 0 });
         mark.Scale = default;
         mark.ScaleTo(.78f, ComeSeconds)
-            .By(Ease.OutBack)
-            .Then(() => mark.ScaleTo(.78f * 1.1f, BeatSeconds).By(Ease.InOutSine).Loop(yoyo: true));
+            .WithEase(Ease.OutBack)
+            .Then(() => mark.ScaleTo(.78f * 1.1f, BeatSeconds).WithEase(Ease.InOutSine).Loop(yoyo: true));
         marks.Add(mark);
     }
 

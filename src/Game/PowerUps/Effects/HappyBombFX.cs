@@ -80,13 +80,13 @@ public sealed class HappyBombFX : PowerUpFX
     {
         var cloud = Show("power/burst", at);
         cloud.Scale = default;
-        cloud.ScaleTo(.88f, BurstSeconds).By(Ease.OutBack);
-        cloud.Need<Sprite>().Tint = Color.White;
+        cloud.ScaleTo(.88f, BurstSeconds).WithEase(Ease.OutBack);
+        cloud.GetRequired<Sprite>().Tint = Color.White;
         Tweens
             .To(
                 cloud,
                 static () => 1,
-                value => cloud.Need<Sprite>().Tint = Color.White.Fade(value),
+                value => cloud.GetRequired<Sprite>().Tint = Color.White.Fade(value),
                 0,
                 GoneAfter - BurstSeconds
             )

@@ -8,7 +8,7 @@ static class PowerUpBar
     internal static void Build(SceneObject root)
     {
         root.Add(Anchored.ToAllEdges());
-        var bar = root.Child("bar");
+        var bar = root.AddChild("bar");
         // The bar is only activated in cafes that have power-ups.
         bar.Active = false;
         bar.Add(new Anchored { Right = 24, Bottom = 24 });
@@ -16,16 +16,16 @@ static class PowerUpBar
         var slots = new PowerUpOverlaySlot[3];
         for (var i = 0; i < slots.Length; i++)
         {
-            var button = bar.Child($"power-{i}");
+            var button = bar.AddChild($"power-{i}");
             button.X = (i - 1) * (PowerUpOverlaySlot.Size + Spacing);
             slots[i] = button.Add(new PowerUpOverlaySlot());
         }
-        var shop = bar.Child("shop");
+        var shop = bar.AddChild("shop");
         bar.Add(
             new PowerUpIngameManager
             {
                 slots = slots,
-                thumb_dict = bar.Child("icons").Add(new SpriteDict { sprites = PowerUpTable.Icons() }),
+                thumb_dict = bar.AddChild("icons").Add(new SpriteDict { sprites = PowerUpTable.Icons() }),
                 override_hud_balance = Purse(root),
                 buy_menu = shop.Add(new PowerUpOverlayBuy(shop)),
             }
@@ -36,7 +36,7 @@ static class PowerUpBar
     /// <summary>Shows the player's gems below the buttons of the day.</summary>
     static HudBalanceOverrider Purse(SceneObject root)
     {
-        var place = root.Child("purse");
+        var place = root.AddChild("purse");
         place.Active = false;
         place.Add(new Anchored { Right = 16, Top = 104 });
         var purse = place.Add(HudBalanceOverrider.OverPopup(CurrencyId.Gems));

@@ -23,7 +23,7 @@ public sealed record PowerUpIngameDTO(
         logic.omni_player = player;
         logic.id = power_id;
         if (fx is not null)
-            logic.SetFX(SceneObject.BuildDetached(power_id, fx).Need<PowerUpFX>().Instantiate(logic));
+            logic.SetFX(SceneObject.BuildDetached(power_id, fx).GetRequired<PowerUpFX>().Instantiate(logic));
         return logic;
     }
 }

@@ -15,7 +15,7 @@ public sealed partial class PowerUpIngameManager
 
     Tween? fade_tween;
 
-    Group buy_cg => buy_menu.Object.Need<Group>();
+    Group buy_cg => buy_menu.Object.GetRequired<Group>();
 
     void PrepareShop()
     {
@@ -48,7 +48,7 @@ public sealed partial class PowerUpIngameManager
     Tween FadeShop(float opacity)
     {
         fade_tween?.Kill();
-        return fade_tween = buy_cg.FadeTo(opacity, FadeSeconds).Real();
+        return fade_tween = buy_cg.FadeTo(opacity, FadeSeconds).InRealTime();
     }
 
     void OnPopupStateEnter(PopupId id, string state)

@@ -58,7 +58,7 @@ public sealed partial class PowerUpIngameManager : Component
         PowerUpManager.instance.ValidateSelection();
         if (PlayerManager.instance.omni_player1 is { } human)
         {
-            p1_holder = Object.Child("P1 Powers");
+            p1_holder = Object.AddChild("P1 Powers");
             var own = Equip(human, p1_holder, static kind => kind.p1_prefab);
             powerUp_selected.AddRange(human.GetPowerUpSelection());
             for (var i = 0; i < Places; i++)
@@ -72,7 +72,7 @@ public sealed partial class PowerUpIngameManager : Component
             ForceSoftPowerUp("combo_freeze");
         }
         if (PlayerManager.instance.omni_player2 is { } rival)
-            Equip(rival, Object.Child("P2 Powers"), static kind => kind.p2_prefab);
+            Equip(rival, Object.AddChild("P2 Powers"), static kind => kind.p2_prefab);
     }
 
     PowerUpLogic?[] Equip(OmniPlayer player, SceneObject holder, Func<PowerUpIngameDTO, Template?> fx)

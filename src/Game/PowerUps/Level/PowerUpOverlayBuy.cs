@@ -27,12 +27,12 @@ public sealed class PowerUpOverlayBuy : Component
             .Build(on, Width, 0, default)
             .Close(() => OnClick("exit"))
             .Row(Goods)
-            .Keep(out SceneObject row)
+            .Get(out SceneObject row)
             .Next($"0", () => OnClick("buy"), icon: "gem", height: 60, width: Width - 70)
             .Named("buy")
-            .Keep(out buy_price);
-        img_power = row.Find("power")!.Need<Sprite>();
-        selection_stock = row.Find("stock")!.Need<Label>();
+            .Get(out buy_price);
+        img_power = row.Find("power")!.GetRequired<Sprite>();
+        selection_stock = row.Find("stock")!.GetRequired<Label>();
         offer_img = row.Find("offer")!;
     }
 
@@ -50,7 +50,7 @@ public sealed class PowerUpOverlayBuy : Component
         if (spriteDict.GetSprite(Power.id) is { } icon)
             img_power.Picture = icon;
         OnStockChange(punch: false);
-        buy_price.Text = Numbers.Say(Power.price.value);
+        buy_price.Text = Numbers.Format(Power.price.value);
         var place = parent_slot.Object.WorldPosition + new Vector2(0, AboveButton);
         Object.WorldPosition = place with { X = Math.Min(place.X, View.Size.X / 2 - Width * .65f) };
         CheckDuplicateBoosterBuyImg();

@@ -35,12 +35,12 @@ public sealed class PowerUpSelectionDescription : Component
             desc = null!;
         var panel = Panel.Build(on, Width, 0, default).Close(() => menu.OnClick("close-confirm"));
         panel
-            .Row(row => row.Display($"", 30).Keep(out name).Spring().Text($"", 17).Keep(out left), height: 36)
-            .Column(text => text.Text($"", 19).Keep(out desc), align: 0)
+            .Row(row => row.Display($"", 30).Get(out name).Spring().Text($"", 17).Get(out left), height: 36)
+            .Column(text => text.Text($"", 19).Get(out desc), align: 0)
             .Row(row =>
                 row.Button($"+1", () => menu.OnClick("option-add-stock"), icon: "power-bomb", height: 64, width: 146)
                     .Named("buy")
-                    .Keep(out buy)
+                    .Get(out buy)
                     .Spring()
                     .Next(
                         "power_take",
@@ -56,11 +56,11 @@ public sealed class PowerUpSelectionDescription : Component
         desc_txt = desc;
         buy_btn = buy;
         desc.Align = new(0, .5f);
-        thumb = buy.Find("button-yellow/line/power-bomb")!.Need<Sprite>();
-        txt_gain = buy.Below<Label>()!;
+        thumb = buy.Find("button-yellow/line/power-bomb")!.GetRequired<Sprite>();
+        txt_gain = buy.GetInChildren<Label>()!;
         var tag = buy.Nine("price-tag", 92, 40, 98, 26).Object;
-        tag.Turn = 8;
-        CurrencyIcon = tag.Picture("gem", 26, -6, 2).Need<Sprite>();
+        tag.Rotation = 8;
+        CurrencyIcon = tag.Picture("gem", 26, -6, 2).GetRequired<Sprite>();
         buy_price = tag.Read("", 18, 22, 2);
         snapper.onSnap += Activate;
         snapper.onLostFocus += Deactivate;
@@ -71,7 +71,7 @@ public sealed class PowerUpSelectionDescription : Component
         if (snapper.GetSelectedItem()?.Get<PowerUpSelectionOption>() is not { } option)
             return;
         Show(option.Power);
-        option.Settle();
+        option.AnimateStop();
         Object.FadeTo(1, .25f);
     }
 
@@ -87,7 +87,7 @@ public sealed class PowerUpSelectionDescription : Component
         thumb.Show(Pieces.ArtOf(PowerUpTable.IconOf(power.id)));
         txt_gain.Words = $"+{PowerUpSelectionMenu.BoughtAtOnce}";
         CurrencyIcon.Show(Pieces.ArtOf(CurrencyIcons.Of(power.price.currency_id)));
-        buy_price.Text = Numbers.Say(power.price.value);
+        buy_price.Text = Numbers.Format(power.price.value);
     }
 
     void Deactivate() => Object.FadeTo(0, .1f);

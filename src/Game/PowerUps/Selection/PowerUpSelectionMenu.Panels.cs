@@ -45,7 +45,7 @@ public sealed partial class PowerUpSelectionMenu
     /// <summary>Creates a panel that is hidden at first.</summary>
     SceneObject Layer(string name)
     {
-        var layer = Object.Child(name);
+        var layer = Object.AddChild(name);
         layer.Add(new Group { Opacity = 0 });
         layer.Active = false;
         return layer;
@@ -56,16 +56,16 @@ public sealed partial class PowerUpSelectionMenu
         var shaft = Shaft(on);
         // The rope ends at the frame.
         for (var y = ShaftHeight / 2 - 6; y > PowerUpSelectionOption.Height / 2; y -= 11)
-            shaft.Child("rope", static dash => dash.Add(new Fill(Color.Hex("#C9CFE3"))), new(0, y)).Size = new(4, 7);
+            shaft.AddChild("rope", static dash => dash.Add(new Fill(Color.Hex("#C9CFE3"))), new(0, y)).Size = new(4, 7);
         var frame = shaft.Picture("interface/power/frame", 156);
         var window = Window(shaft);
-        selecting_content = window.Child("content");
+        selecting_content = window.AddChild("content");
         selecting_content.Size = new(ShaftWidth, 0);
         selecting_content.Add(new ColumnLayout { FitsHeight = true });
-        window.Add(new ScrollView { Content = selecting_content, SnapsEvery = PowerUpSelectionOption.Height });
+        window.Add(new ScrollView { Content = selecting_content, SnapDistance = PowerUpSelectionOption.Height });
         selecting_snapper = window.Add(new VerticalSnapper());
         glow = frame.Add(new PowerUpSelectionGlow(selecting_snapper));
-        var note = on.Child("note");
+        var note = on.AddChild("note");
         description = note.Add(new PowerUpSelectionDescription(note, this, selecting_snapper));
     }
 
@@ -73,21 +73,21 @@ public sealed partial class PowerUpSelectionMenu
     {
         var window = Window(Shaft(on));
         unlock_anim = window.Add(new PowerUpUnlockAnim(window) { unlockDuration = 1.3f });
-        unlock_desc_btn = on.Child("note");
+        unlock_desc_btn = on.AddChild("note");
         unlock_desc_btn.Add<Group>();
         Label title = null!,
             price = null!;
         Panel
             .Build(unlock_desc_btn, PowerUpSelectionDescription.Width, 0, default)
             .Close(Cancel)
-            .Row(row => row.Display($"", 30).Keep(out title).Spring(), height: 36)
+            .Row(row => row.Display($"", 30).Get(out title).Spring(), height: 36)
             .Column(static text => text.Text("power_pocket", 19), align: 0)
             .Row(row =>
                 row.Button("offer_later", Cancel, Tone.Quiet, height: 62, width: 170)
                     .Spring()
                     .Next($"0", () => OnClick("unlock-buy"), icon: "gem", height: 66, width: 170)
                     .Named("buy")
-                    .Keep(out price)
+                    .Get(out price)
             );
         unlock_title = title;
         unlock_price = price;
@@ -97,7 +97,7 @@ public sealed partial class PowerUpSelectionMenu
 
     static SceneObject Shaft(SceneObject on)
     {
-        var lift = on.Child("shaft");
+        var lift = on.AddChild("shaft");
         lift.Size = new(LiftWidth, LiftHeight);
         lift.Add(new NineSprite("interface/power/lift"));
         lift.Add<Touchable>();
@@ -108,7 +108,7 @@ public sealed partial class PowerUpSelectionMenu
 
     static SceneObject Window(SceneObject shaft)
     {
-        var window = shaft.Child("window");
+        var window = shaft.AddChild("window");
         window.Size = new(ShaftWidth, ShaftHeight);
         window.Add<ClipGroup>();
         return window;
@@ -118,8 +118,8 @@ public sealed partial class PowerUpSelectionMenu
     {
         Active_slot = slot;
         unlock_title.Text = $"{new Words($"power_pocket_{slot.slot_number + 1}")}";
-        unlock_price.Text = Numbers.Say(PowerUpManager.instance.GetNextUnlockPrice().value);
-        unlock_desc_btn.Need<Group>().Opacity = 1;
+        unlock_price.Text = Numbers.Format(PowerUpManager.instance.GetNextUnlockPrice().value);
+        unlock_desc_btn.GetRequired<Group>().Opacity = 1;
         unlock_anim.ShowLocked();
         SoundManager.instance.PlayFx("ui-next-tab");
         SetState(State.Unlock);
@@ -155,12 +155,12 @@ public sealed partial class PowerUpSelectionMenu
         if (!isThere && !layer.Active)
             return;
         layer.Active = true;
-        layer.Need<Group>().Interactable = false;
+        layer.GetRequired<Group>().Interactable = false;
         layer
             .FadeTo(isThere ? 1 : 0, FadeSeconds)
             .Then(() =>
             {
-                layer.Need<Group>().Interactable = layer.Active = isThere;
+                layer.GetRequired<Group>().Interactable = layer.Active = isThere;
                 then?.Invoke();
             });
     }

@@ -87,7 +87,7 @@ public sealed partial class PowerUpSelectionMenu(SceneObject place) : OnePerScen
         ForgetOptions();
         foreach (var kind in PowerUpManager.instance.powerUps)
             if (kind == slot.Power || !PowerUpManager.instance.SelectionContains(kind.id))
-                selecting_content.Child(
+                selecting_content.AddChild(
                     kind.id,
                     shelf => options.Add(shelf.Add(new PowerUpSelectionOption(shelf, this, kind)))
                 );

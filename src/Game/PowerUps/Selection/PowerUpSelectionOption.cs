@@ -26,9 +26,9 @@ public sealed class PowerUpSelectionOption : Component
         Power = power;
         on.Size = new(Width, Height);
         on.Add<SnapperItem>();
-        shelf = on.Child("shelf");
+        shelf = on.AddChild("shelf");
         shelf.Picture("interface/power/shelf", 121, y: -48);
-        power_thumb = shelf.Picture(PowerUpTable.IconOf(power.id), 92).Need<Sprite>();
+        power_thumb = shelf.Picture(PowerUpTable.IconOf(power.id), 92).GetRequired<Sprite>();
         power_stock = shelf.Nine("currency", 44, 32, 38, -35).Object.Display("", 17, y: 1);
         on.Add<Button>().Clicked += OnClick;
         Refresh(punch: false);
@@ -38,13 +38,13 @@ public sealed class PowerUpSelectionOption : Component
     public void Refresh(bool punch)
     {
         power_thumb.Grey = IsUnavailable ? 1 : 0;
-        power_stock.Text = IsUnavailable ? "+" : Numbers.Say(Power.Stock);
+        power_stock.Text = IsUnavailable ? "+" : Numbers.Format(Power.Stock);
         if (punch)
             UIAnimationUtils.SafePunch(power_stock.Object.Parent!, new(.25f), .3f);
     }
 
     /// <summary>Called when the lift has stopped at this shelf, which then sinks a little.</summary>
-    internal void Settle() => shelf.MoveYTo(-ShelfSinks, .08f).Loop(2, yoyo: true).Real();
+    internal void AnimateStop() => shelf.MoveYTo(-ShelfSinks, .08f).Loop(2, yoyo: true).InRealTime();
 
     public void OnClick() => menu.OnOptionClick(this);
 }

@@ -52,7 +52,7 @@ public sealed class PowerUpSelectionSlot : Component
         var row = new PowerUpSelectionSlot[PowerUpManager.instance.selection.Length];
         for (var i = 0; i < row.Length; i++)
         {
-            var place = on.Child($"slot-{i}");
+            var place = on.AddChild($"slot-{i}");
             place.Size = new(Size);
             place.X = (i - (row.Length - 1) / 2f) * (Size + Spacing);
             row[i] = place.Add(
@@ -70,20 +70,20 @@ public sealed class PowerUpSelectionSlot : Component
     protected override void Created()
     {
         Object.Add(cg);
-        var face = Object.Child("face");
-        not_selected_parent = face.Picture("interface/kit/round-disabled", Size).Need<Sprite>();
+        var face = Object.AddChild("face");
+        not_selected_parent = face.Picture("interface/kit/round-disabled", Size).GetRequired<Sprite>();
         available_ico = not_selected_parent.Object.Picture("interface/kit/plus", LockWidth);
         locked_ico = not_selected_parent.Object.Picture("interface/kit/lock", LockWidth);
-        selection_img = face.Picture("power-fast-button", Size).Need<Sprite>();
+        selection_img = face.Picture("power-fast-button", Size).GetRequired<Sprite>();
         // The number is written on the empty tag that the button's picture has at its lower right.
-        selection_stock_pivot = selection_img.Object.Child("stock");
+        selection_stock_pivot = selection_img.Object.AddChild("stock");
         selection_stock_pivot.Position = new(Size * .3f, Size * -.36f);
         selection_stock = selection_stock_pivot.Read("", 15);
         if (menu is null)
             return;
         var button = Object.Add<Button>();
         button.Clicked += OnClick;
-        button.StateChanged += face.Answer;
+        button.StateChanged += face.ScaleForState;
     }
 
     protected override void Destroyed() => Watch(null);
@@ -196,7 +196,7 @@ public sealed class PowerUpSelectionSlot : Component
     void ShowLeft(PowerUpDTO power)
     {
         selection_stock_pivot.Active = ShowStock;
-        selection_stock.Text = power.Stock > 0 ? Numbers.Say(power.Stock) : "+";
+        selection_stock.Text = power.Stock > 0 ? Numbers.Format(power.Stock) : "+";
         selection_img.Grey = ShowStock && power.Stock == 0 ? 1 : 0;
     }
 
@@ -207,12 +207,12 @@ public sealed class PowerUpSelectionSlot : Component
         cg.Interactable = show;
     }
 
-    public void FadeIn() => cg.FadeTo(1, FadeSeconds).Real();
+    public void FadeIn() => cg.FadeTo(1, FadeSeconds).InRealTime();
 
     public void FadeOutIfEmpty()
     {
         if (power is null)
-            cg.FadeTo(0, FadeSeconds).Real();
+            cg.FadeTo(0, FadeSeconds).InRealTime();
     }
 
     public void OnClick() => menu?.OnSlotClick(this);

@@ -28,7 +28,7 @@ public sealed class PowerUpUnlockAnim : Component
         {
             Tweens.Kill(piece);
             piece.Scale = new(1);
-            piece.Turn = 0;
+            piece.Rotation = 0;
         }
         door.Y = 0;
         padlock.Y = -14;
@@ -36,7 +36,7 @@ public sealed class PowerUpUnlockAnim : Component
 
     public void Unlock(Action callback)
     {
-        padlock.PunchScale(new(.3f), SpringSeconds).Real();
+        padlock.PunchScale(new(.3f), SpringSeconds).InRealTime();
         AfterReal(SpringSeconds, Fall);
         AfterReal(unlockDuration, callback);
     }
@@ -44,15 +44,15 @@ public sealed class PowerUpUnlockAnim : Component
     void Fall()
     {
         PlayParticles();
-        padlock.TurnTo(-70, FallSeconds).Real();
-        padlock.MoveYTo(-400, FallSeconds).By(Ease.InQuad).Real();
-        door.MoveYTo(400, SlideSeconds).By(Ease.InOutSine).Delay(FallSeconds).Real();
+        padlock.RotateTo(-70, FallSeconds).InRealTime();
+        padlock.MoveYTo(-400, FallSeconds).WithEase(Ease.InQuad).InRealTime();
+        door.MoveYTo(400, SlideSeconds).WithEase(Ease.InOutSine).Delay(FallSeconds).InRealTime();
     }
 
     public void PlayParticles()
     {
         Object
-            .Child("sparkles")
+            .AddChild("sparkles")
             .Add(
                 new Particles
                 {

@@ -17,7 +17,7 @@ static class OutfitPicture
     {
         place.Size = new(height * 1.1f, height);
         place.Add<ClipGroup>();
-        Build(place.Child("cook"), item, height);
+        Build(place.AddChild("cook"), item, height);
     }
 
     /// <param name="root">An object at the centre of the window. The figure is added to it.</param>

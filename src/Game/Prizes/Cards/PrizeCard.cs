@@ -55,10 +55,10 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
         var (art, windowSize, windowY, textSize, textY) = prize.IsLarge
             ? (Art + "card-large-", LargeWindow, 20f, new Vector2(96, 30), -40)
             : (Art + "card-", new(74, 68), 18, new(70, 18), -38);
-        leaf = Object.Child("leaf");
+        leaf = Object.AddChild("leaf");
         back = leaf.Picture(art + "back");
         front = leaf.Picture(art + "front");
-        window = front.Child("window");
+        window = front.AddChild("window");
         window.Y = windowY;
         window.Size = windowSize;
         window.Add<ClipGroup>();
@@ -66,7 +66,7 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
         txt_value.Object.Size = textSize;
         txt_value.Wraps = prize.IsLarge;
         txt_value.Shrinks = true;
-        sparks = Party.Sparks(Object);
+        sparks = ResultEffects.AddSparks(Object);
         front.Active = false;
         Object.Scale = default;
         prize.Draw(this);
@@ -77,7 +77,7 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
     {
         var picture = Pictures.Get(Pieces.ArtOf(art));
         var room = window.Size - new Vector2(8);
-        window.Child("picture", root => root.Add(new Sprite(picture))).Size =
+        window.AddChild("picture", root => root.Add(new Sprite(picture))).Size =
             picture.Size * Math.Min(room.X / picture.Size.X, room.Y / picture.Size.Y);
         txt_value.Text = text;
     }
@@ -85,7 +85,7 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
     /// <summary>Fills the card with animated objects, and a word or an amount.</summary>
     internal void Paint(Template build, string text)
     {
-        window.Child("show", build);
+        window.AddChild("show", build);
         txt_value.Text = text;
     }
 
@@ -95,9 +95,9 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
     internal void Paint(Template build, Words name, bool isRepeated)
     {
         Paint(build, name.ToString());
-        var tag = front.Child("tag");
+        var tag = front.AddChild("tag");
         tag.Position = new(-38, 64);
-        tag.Turn = 8;
+        tag.Rotation = 8;
         var face = tag.Nine(isRepeated ? "plate-locked" : "badge", 0, 26);
         var label = tag.Display(isRepeated ? "txt_repeated" : "txt_new", 13).Fit(54);
         face.Object.Size = new(MathF.Ceiling(label.PreferredSize.X) + 16, 26);
@@ -108,7 +108,7 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
     /// </summary>
     internal void Name(Words name)
     {
-        this.name = front.Display(name, 16, y: -98).Fill(new(122, 44));
+        this.name = front.Display(name, 16, y: -98).FitInto(new(122, 44));
         this.name.Align = new(.5f, 1);
     }
 
@@ -125,7 +125,7 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
     /// <summary>Adds a note with more details over the lower edge of the picture.</summary>
     internal void AddNote(Action<Box> fill)
     {
-        var note = front.Child("note");
+        var note = front.AddChild("note");
         note.Y = -13;
         note.Size = new(0, NoteHeight);
         note.Nine("plate-locked", 0, 0, corners: .5f).Object.Add(Anchored.ToAllEdges());
@@ -146,7 +146,7 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
     /// </summary>
     internal void AddRefund(CurrencySTO refund)
     {
-        duplicated_bonus = front.Child("duplicate");
+        duplicated_bonus = front.AddChild("duplicate");
         duplicated_bonus.Y = -74;
         duplicated_bonus.Scale = default;
         duplicated_bonus.Nine("plate-locked", 84, 30);
@@ -159,10 +159,10 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
         var peak = Math.Max(slot.Y, Object.Y) + ArcHeight;
         Tweens
             .Sequence(this)
-            .Insert(0, Object.ScaleTo(size, FlightSeconds).By(Ease.OutBack))
-            .Insert(0, Object.MoveXTo(slot.X, FlightSeconds).By(Ease.Linear))
-            .Insert(0, Object.MoveYTo(peak, RiseSeconds).By(Ease.OutSine))
-            .Insert(RiseSeconds, Object.MoveYTo(slot.Y, FlightSeconds - RiseSeconds).By(Ease.InSine))
+            .Insert(0, Object.ScaleTo(size, FlightSeconds).WithEase(Ease.OutBack))
+            .Insert(0, Object.MoveXTo(slot.X, FlightSeconds).WithEase(Ease.Linear))
+            .Insert(0, Object.MoveYTo(peak, RiseSeconds).WithEase(Ease.OutSine))
+            .Insert(RiseSeconds, Object.MoveYTo(slot.Y, FlightSeconds - RiseSeconds).WithEase(Ease.InSine))
             .Call(TurnsAfter, OnPreArrive)
             .Call(FlightSeconds, OnArrive);
     }
@@ -195,11 +195,11 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
     void TurnOver()
     {
         leaf.ScaleTo(new Vector2(0, 1), TurnSeconds / 2)
-            .By(Ease.InSine)
+            .WithEase(Ease.InSine)
             .Then(() =>
             {
                 FaceUp();
-                leaf.ScaleTo(1, TurnSeconds / 2).By(Ease.OutSine);
+                leaf.ScaleTo(1, TurnSeconds / 2).WithEase(Ease.OutSine);
             });
     }
 
@@ -216,8 +216,8 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
         duplicated_bonus = null;
         var rest = badge.Y;
         badge.Y -= 30;
-        badge.MoveYTo(rest, RefundSeconds).By(Ease.OutBack);
-        badge.ScaleTo(1, RefundSeconds).By(Ease.OutBack);
+        badge.MoveYTo(rest, RefundSeconds).WithEase(Ease.OutBack);
+        badge.ScaleTo(1, RefundSeconds).WithEase(Ease.OutBack);
     }
 
     /// <summary>Updates the bar, in case the player never took the card.</summary>

@@ -17,7 +17,13 @@ public sealed class UIMysteryOutfitPiece : Component
     {
         var (frame, clothes) = (place.Picture($"{Pictures}-frame", room), place.Picture(Pictures, room * .7f));
         place
-            .Add(new UIMysteryOutfitPiece { img_rarity = frame.Need<Sprite>(), img_category = clothes.Need<Sprite>() })
+            .Add(
+                new UIMysteryOutfitPiece
+                {
+                    img_rarity = frame.GetRequired<Sprite>(),
+                    img_category = clothes.GetRequired<Sprite>(),
+                }
+            )
             .SetPiece(category, rarity);
     }
 

@@ -41,10 +41,10 @@ static class BalanceStrip
     internal static void Build(SceneObject root)
     {
         // Keeps the bars in the upper right corner, whatever the size of the window.
-        var corner = root.Child("corner");
+        var corner = root.AddChild("corner");
         corner.Add(new Anchored { Right = 16, Top = 16 });
-        var place = root.Child("place");
-        var strip = place.Child("bars");
+        var place = root.AddChild("place");
+        var strip = place.AddChild("bars");
         strip.Size = new(0, Height);
         strip.Pivot = Vector2.One;
         var bars = Array.ConvertAll(rows, row => Bar(strip, row));
@@ -77,7 +77,7 @@ static class BalanceStrip
     static HudBalanceMeshItem Bar(SceneObject strip, BarRow row)
     {
         var (id, buy, width, hideIfZero) = row;
-        var bar = strip.Child($"{id}");
+        var bar = strip.AddChild($"{id}");
         bar.Size = new(width, Height);
         bar.Active = false;
         var face = bar.Nine("currency", width, Height).Object;
@@ -113,7 +113,7 @@ static class BalanceStrip
     /// </summary>
     static HudBalanceMeshItem Timed(SceneObject bar, CurrencyId id, Counter count, UiEffectBlob blob)
     {
-        var sign = bar.Child("sign");
+        var sign = bar.AddChild("sign");
         sign.Y = -33;
         sign.SiblingIndex = 0;
         sign.Active = false;
@@ -166,10 +166,10 @@ static class BalanceStrip
     /// <summary>Lets the player press anywhere on the bar to read where they can get more.</summary>
     static UiInfoButton Info(SceneObject bar, string text)
     {
-        var place = bar.Child("info");
+        var place = bar.AddChild("info");
         place.Size = bar.Size;
         Label words = null!;
-        var cloud = place.Bubble(bubble => bubble.Display("", 17).Keep(out words), 240, hangs: true);
+        var cloud = place.Bubble(bubble => bubble.Display("", 17).Get(out words), 240, hangs: true);
         cloud.Y = -Height / 2;
         // The bars are built before the texts are loaded, so the text has to be set when the bubble opens.
         var info = place.Add(
@@ -182,16 +182,16 @@ static class BalanceStrip
     /// <summary>Lets the player press anywhere on the bar, because the plus sign is small.</summary>
     static SceneObject Purchase(SceneObject bar, SceneObject face, SceneObject amount, string id)
     {
-        var purchase = bar.Child(id);
+        var purchase = bar.AddChild(id);
         purchase.Size = bar.Size;
         purchase.Add(new MakingRoom(amount));
-        var plus = purchase.Child("plus");
+        var plus = purchase.AddChild("plus");
         plus.Picture(Pieces.Kit + "plus", 36, bar.Size.X / 2 - 17);
         var button = purchase.Add<Button>();
         button.Clicked += () => HudBalanceMesh.instance.OnClick(id);
         button.Clicked += Pieces.Click;
-        button.StateChanged += face.Answer;
-        button.StateChanged += plus.Answer;
+        button.StateChanged += face.ScaleForState;
+        button.StateChanged += plus.ScaleForState;
         return purchase;
     }
 

@@ -17,7 +17,7 @@ public sealed class HudBalanceMeshItemRefillable : HudBalanceMeshItemTimed
     public override void Init()
     {
         if (RefillManager.instance.GetRefill(currency) is { } refill)
-            txt_refill_value.Text = $"+{Numbers.Say(refill.refill_value)}";
+            txt_refill_value.Text = $"+{Numbers.Format(refill.refill_value)}";
         base.Init();
     }
 

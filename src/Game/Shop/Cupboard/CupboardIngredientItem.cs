@@ -33,7 +33,7 @@ public sealed class CupboardIngredientItem : Component
     /// <summary>Builds the small version, for the list of spices that a dish needs.</summary>
     internal static CupboardIngredientItem BuildSmall(SceneObject on, IngredientManager.IngredientDTO spice, Vector2 at)
     {
-        var place = on.Child(spice.id);
+        var place = on.AddChild(spice.id);
         place.Position = at;
         return place.Add(new CupboardIngredientItem()).Init(spice, 36, 23, 19);
     }
@@ -41,22 +41,22 @@ public sealed class CupboardIngredientItem : Component
     /// <summary>Builds the version for the list of all spices.</summary>
     internal static CupboardIngredientItem BuildCell(SceneObject on, IngredientManager.IngredientDTO spice)
     {
-        var cell = on.Child(spice.id);
+        var cell = on.AddChild(spice.id);
         cell.Size = new(CellWidth, CellHeight);
-        var face = cell.Child("face");
+        var face = cell.AddChild("face");
         face.Nine("row", CellWidth, CellHeight);
         var item = face.Add(new CupboardIngredientItem()).Init(spice, 48, 8, 23);
         item.ing_thumb.Object.X = -20;
         var button = cell.Add<Button>();
         button.Clicked += item.OnClick;
-        button.StateChanged += face.Answer;
+        button.StateChanged += face.ScaleForState;
         return item;
     }
 
     CupboardIngredientItem Init(IngredientManager.IngredientDTO spice, float iconSize, float textX, float textSize)
     {
         ingredient = spice;
-        ing_thumb = Object.Picture($"{Pieces.Icons}spice/{spice.id}", iconSize).Need<Sprite>();
+        ing_thumb = Object.Picture($"{Pieces.Icons}spice/{spice.id}", iconSize).GetRequired<Sprite>();
         ing_stock = Object.Read("", textSize, textX, 1, align: 0);
         prevStock = spice.Stock;
         UpdateStock();
@@ -66,7 +66,7 @@ public sealed class CupboardIngredientItem : Component
     /// <summary>Updates the quantity. If it has changed, the spice jumps.</summary>
     public void UpdateStock()
     {
-        ing_stock.Text = Numbers.Say(ingredient.Stock);
+        ing_stock.Text = Numbers.Format(ingredient.Stock);
         ing_thumb.Grey = ingredient.Stock > 0 ? 0 : 1;
         ing_stock.Tint = ingredient.Stock > 0 ? Palette.Espresso : Palette.FadedPlum;
         if (ingredient.Stock != prevStock)
@@ -78,7 +78,7 @@ public sealed class CupboardIngredientItem : Component
     {
         ing_title_bg ??= BuildTooltip();
         fadeCor?.Stop();
-        fadeCor = Run(FadeAway(ing_title_bg));
+        fadeCor = StartRoutine(FadeAway(ing_title_bg));
         SoundManager.instance.PlayFx("ui-click");
     }
 
@@ -96,7 +96,7 @@ public sealed class CupboardIngredientItem : Component
     Group BuildTooltip()
     {
         var isRight = Object.WorldPosition.X > 0;
-        var cloud = Object.Child("tooltip");
+        var cloud = Object.AddChild("tooltip");
         cloud.Size = new(TooltipWidth, 0);
         cloud.Pivot = new(isRight ? .86f : .14f, 0);
         cloud.Y = CellHeight / 2 - 12;

@@ -35,7 +35,7 @@ public sealed class CupboardIngredients : CupboardCategory
                 static _ => { },
                 spacing: 8
             )
-            .Keep(out SceneObject shelf);
+            .Get(out SceneObject shelf);
         foreach (var spice in spices)
             items.Add(CupboardIngredientItem.BuildCell(shelf, spice));
     }

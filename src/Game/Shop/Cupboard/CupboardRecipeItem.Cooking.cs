@@ -48,7 +48,7 @@ public sealed partial class CupboardRecipeItem
         Checkout.Sell(
             "none",
             TrackingAnalManager.SINK_CUPBOARD,
-            new Price(price, txt) { From = chachin_start.WorldPosition },
+            new Price(price, txt) { ParticleOrigin = chachin_start.WorldPosition },
             give
         );
 
@@ -78,12 +78,12 @@ public sealed partial class CupboardRecipeItem
     {
         purchase.Begin(); // Ignores a double click, because a price appears where "Put away" was.
         CancelCalls(nameof(CollectAfterSpeedUp));
-        PutAway();
+        CollectPortions();
         Refresh(punchStock: true);
         ready_btn_collect.Active = true;
     }
 
-    void PutAway()
+    void CollectPortions()
     {
         isCollecting = false;
         var portions = Recipe.status.cook_stock;

@@ -27,7 +27,7 @@ public sealed partial class CupboardRecipeItem
 
     internal static CupboardRecipeItem Build(SceneObject list, CupboardRecipes panel, ProductDTO product)
     {
-        var row = list.Child(product.Id);
+        var row = list.AddChild(product.Id);
         row.Size = new(list.Size.X, Height);
         var item = row.Add(new CupboardRecipeItem());
         item.Init(panel, product);
@@ -40,7 +40,7 @@ public sealed partial class CupboardRecipeItem
         this.product = product;
         Object.Nine("row", Object.Size.X, Height);
         ShowDetails(-Object.Size.X / 2);
-        var actions = Object.Child("actions");
+        var actions = Object.AddChild("actions");
         actions.X = (Object.Size.X - ActionsWidth) / 2 - 12;
         free_cont = Actions("free", ShowFree);
         busy_cont = Actions("busy", ShowBusy);
@@ -50,7 +50,7 @@ public sealed partial class CupboardRecipeItem
 
         Group Actions(string name, Action<SceneObject> fill)
         {
-            var place = actions.Child(name);
+            var place = actions.AddChild(name);
             fill(place);
             return place.Add<Group>();
         }
@@ -59,7 +59,7 @@ public sealed partial class CupboardRecipeItem
     /// <summary>Builds the left half: the dish, how many portions there are, and the spices that it needs.</summary>
     void ShowDetails(float left)
     {
-        chachin_start = Object.Child("dish");
+        chachin_start = Object.AddChild("dish");
         chachin_start.Position = new(left + 56, 0);
         chachin_start.Size = new(76);
         if (DLCManager.instance.GetProductIco(product.Id) is { } icon)
@@ -70,7 +70,7 @@ public sealed partial class CupboardRecipeItem
                 CupboardIngredientItem.BuildSmall(Object, Recipe.ingredients[i].ing_dto, new(left + 126 + i * 76, -18))
             );
 
-        details_stock = Object.Child("stock");
+        details_stock = Object.AddChild("stock");
         details_stock.X = left + 424;
         details_stock.Size = new(84, 44);
         details_stock.Add<Group>();
@@ -96,7 +96,7 @@ public sealed partial class CupboardRecipeItem
             .Box()
             .Text("", 26)
             .Named("quantity")
-            .Keep(out free_quant_to_cook_txt)
+            .Get(out free_quant_to_cook_txt)
             .At(-98, 2)
             .Round("less", () => OnClick("free-subQ"), Tone.Lilac, 52)
             .Named("free-subQ")
@@ -112,12 +112,12 @@ public sealed partial class CupboardRecipeItem
             )
             .Named("free-upgrade")
             .At(106, 0)
-            .Keep(out free_upgrade_price_txt)
-            .Keep(out btn_free_upgrade)
+            .Get(out free_upgrade_price_txt)
+            .Get(out btn_free_upgrade)
             .Button("cupboard_free", () => OnClick("free-upgrade"), Tone.Green, width: 170)
             .Named("free-upgrade-free")
             .At(106, 0)
-            .Keep(out btn_free_upgrade_free);
+            .Get(out btn_free_upgrade_free);
     }
 
     void ShowBusy(SceneObject place)
@@ -126,12 +126,12 @@ public sealed partial class CupboardRecipeItem
         place
             .Box()
             .Bar(1, BarKind.Mint, 168, 28)
-            .Keep(out busy_time_left_fill)
+            .Get(out busy_time_left_fill)
             .At(-66, 14)
             .Button($"0", () => OnClick("busy-speedup"), icon: "gem", width: 150)
             .Named("busy-speedup")
             .At(116, 0)
-            .Keep(out busy_speed_price_txt);
+            .Get(out busy_speed_price_txt);
         busy_time_left_txt = place.Read("", 19, -150, -18, align: 0);
         busy_cook_progress_txt = place.Read("", 19, 16, -18, align: 1);
     }
@@ -145,6 +145,6 @@ public sealed partial class CupboardRecipeItem
             .Button("cupboard_collect", () => OnClick("ready-collect"), Tone.Green, width: 200)
             .Named("ready-collect")
             .At(91, 0)
-            .Keep(out ready_btn_collect);
+            .Get(out ready_btn_collect);
     }
 }

@@ -28,11 +28,15 @@ public sealed partial class CupboardRecipeItem
     public void AddQuantToCook(bool click)
     {
         var more = Math.Clamp((free_quant_to_cook / Steps + 1) * Steps, 0, MostPortions);
-        Ask(more, isPossible: more > free_quant_to_cook, click);
+        SetPortions(more, isPossible: more > free_quant_to_cook, click);
     }
 
     public void SubtractQuantToCook(bool click) =>
-        Ask((free_quant_to_cook + Steps - 1) / Steps * Steps - Steps, isPossible: free_quant_to_cook > 0, click);
+        SetPortions(
+            (free_quant_to_cook + Steps - 1) / Steps * Steps - Steps,
+            isPossible: free_quant_to_cook > 0,
+            click
+        );
 
     public void AddQuantIfZero()
     {
@@ -48,7 +52,7 @@ public sealed partial class CupboardRecipeItem
 
     int MostPortions => Math.Max(0, Recipe.GetMaxCookStock());
 
-    void Ask(int portions, bool isPossible, bool click)
+    void SetPortions(int portions, bool isPossible, bool click)
     {
         if (isPossible)
         {
@@ -63,9 +67,9 @@ public sealed partial class CupboardRecipeItem
 
     void ShowRequest()
     {
-        free_quant_to_cook_txt.Text = Numbers.Say(free_quant_to_cook);
+        free_quant_to_cook_txt.Text = Numbers.Format(free_quant_to_cook);
         ShowPrice(free_upgrade_price_txt, (int)(Recipe.CookPrice.value * free_quant_to_cook), ref prev_upgrade_price);
-        btn_free_upgrade.Need<Button>().Interactable = btn_free_upgrade_free.Need<Button>().Interactable =
+        btn_free_upgrade.GetRequired<Button>().Interactable = btn_free_upgrade_free.GetRequired<Button>().Interactable =
             free_quant_to_cook > 0;
     }
 }

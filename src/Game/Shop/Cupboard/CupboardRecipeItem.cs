@@ -36,7 +36,7 @@ public sealed partial class CupboardRecipeItem : Component
         // The player has already paid a gem to finish earlier, so the portions are collected even if the cupboard
         // closes.
         if (isCollecting && SaveManager.Exists)
-            PutAway();
+            CollectPortions();
     }
 
     void FollowTick(bool follows)
@@ -86,8 +86,8 @@ public sealed partial class CupboardRecipeItem : Component
     void RefreshStock(bool isPunched)
     {
         var stock = Recipe.status.stock;
-        details_stock_txt.Text = Numbers.Say(stock);
-        details_stock.Need<Group>().Opacity = stock > 0 ? 1 : .45f;
+        details_stock_txt.Text = Numbers.Format(stock);
+        details_stock.GetRequired<Group>().Opacity = stock > 0 ? 1 : .45f;
         if (!isPunched)
             return;
         UIAnimationUtils.SafePunch(details_stock, punch, .3f);

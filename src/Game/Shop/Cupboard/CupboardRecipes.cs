@@ -17,7 +17,7 @@ public sealed class CupboardRecipes : CupboardCategory
     protected override void Created()
     {
         base.Created();
-        Page.List(Object.Size.Y, list => list.Keep(out cont_recipes)).Keep(out ScrollView view);
+        Page.List(Object.Size.Y, list => list.Get(out cont_recipes)).Get(out ScrollView view);
         scrollRect = view;
     }
 

@@ -14,13 +14,13 @@ public sealed class CupboardShopItem : Component
     internal static CupboardShopItem Build(Box row, CupboardShop shop, SoftPurchaseManager.ItemDTO item)
     {
         row.Piece(item.pid, Width, 0, static place => place.Add(new ColumnLayout { FitsHeight = true }))
-            .Keep(out SceneObject place);
+            .Get(out SceneObject place);
         var pack = place.Add(new CupboardShopItem());
         new Box(place, Width).Card(
             card =>
                 card.Gap(4)
                     .Piece("thumb", Thumb, Thumb, thumb => thumb.Add(new Sprite(Pieces.ArtOf(item.icon_id))))
-                    .Keep(out pack.img_thumb!)
+                    .Get(out pack.img_thumb!)
                     .Text(new(item.loc_title), 24)
                     .Button(
                         $"0",
@@ -31,7 +31,7 @@ public sealed class CupboardShopItem : Component
                         width: 190
                     )
                     .Named("purchase")
-                    .Keep(out pack.txt_price!)
+                    .Get(out pack.txt_price!)
                     .Gap(4),
             spacing: 14
         );
@@ -43,7 +43,7 @@ public sealed class CupboardShopItem : Component
     {
         this.shop = shop;
         it = item;
-        txt_price.Text = Numbers.Say(item.price.value);
+        txt_price.Text = Numbers.Format(item.price.value);
     }
 
     public void Refresh() => SetData(shop, it);

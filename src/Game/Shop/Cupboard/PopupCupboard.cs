@@ -22,14 +22,14 @@ public sealed class PopupCupboard : UiPopup
                 currencies_to_show = [CurrencyId.Coins, CurrencyId.Gems],
             }
         );
-        Object.Child("room").Add(new Backdrop("interface/map/room"));
+        Object.AddChild("room").Add(new Backdrop("interface/map/room"));
         window = BuildWindow();
         base.Created();
     }
 
     CupboardWindow BuildWindow()
     {
-        var place = Object.Child("window");
+        var place = Object.AddChild("window");
         CupboardCategory[] pages = [];
         string[] ids = ["Recipes", "Ingredients", "Shop"];
         place
@@ -42,7 +42,7 @@ public sealed class PopupCupboard : UiPopup
                 ("spice-jar", "cupboard_spices"),
                 ("shop", "cupboard_market")
             )
-            .Keep(out SceneObject tabs)
+            .Get(out SceneObject tabs)
             .Piece(
                 "pages",
                 PageWidth,
@@ -57,19 +57,19 @@ public sealed class PopupCupboard : UiPopup
         place
             .Box()
             .Title("cupboard_title")
-            .Keep(out Label title)
+            .Get(out Label title)
             .Anchor(left: 40, top: 38)
             .Display(new("cupboard_why", ("[0]", $"{GameConfig.COINS_PER_EMPOWER[1]}")), 17)
-            .Keep(out Label why)
+            .Get(out Label why)
             .Anchor(left: 64 + title.PreferredSize.X, top: 41);
-        why.Object.Add(new TitleRoom());
+        why.Object.Add(new TitleFitter());
         return place.Add(
             new CupboardWindow
             {
                 categories =
                 [
                     .. ids.Select(
-                        (id, i) => new CupboardWindow.Category(id, tabs.Children[i].Need<Toggle>(), pages[i])
+                        (id, i) => new CupboardWindow.Category(id, tabs.Children[i].GetRequired<Toggle>(), pages[i])
                     ),
                 ],
             }
@@ -78,7 +78,7 @@ public sealed class PopupCupboard : UiPopup
 
     static CupboardCategory Page(SceneObject pages, CupboardCategory page)
     {
-        var place = pages.Child(page.GetType().Name);
+        var place = pages.AddChild(page.GetType().Name);
         place.Size = new(PageWidth, PageHeight);
         return place.Add(page);
     }

@@ -21,12 +21,12 @@ public sealed class NanaPenny : Component
     {
         Object.Size = new(286, 196);
         Object.Add(new Anchored { Left = -10, Bottom = -30 });
-        var her = Object.Child("penny");
+        var her = Object.AddChild("penny");
         her.Position = new(-34, 54);
         her.Scale = new(1.75f);
         penny = her.Add(new Puppet("penny") { HasShadow = false });
         Object.Picture("interface/store/counter", 286);
-        var till = Object.Child(
+        var till = Object.AddChild(
             "till",
             static till => till.Add(new Sprite("interface/store/till", new Look("ready"))),
             new(44, 120)
@@ -44,14 +44,14 @@ public sealed class NanaPenny : Component
         if (Array.Find(lines, line => line.where == where) is not { } line)
             return;
         bubble?.Destroy();
-        bubble = Object.Child(
+        bubble = Object.AddChild(
             "bubble",
             root => root.Box().Speech(new(line.texts[Chance.Shared.Next(line.texts.Length)]), 186, 18),
             new(-12, 320)
         );
         var said = bubble;
         said.Scale = default;
-        said.ScaleTo(1, .25f).Delay(.3f).By(Ease.OutBack).Real();
+        said.ScaleTo(1, .25f).Delay(.3f).WithEase(Ease.OutBack).InRealTime();
         AfterReal(
             SpeakSeconds,
             () =>

@@ -38,16 +38,16 @@ public sealed class PopupShopPacks : UiPopup
                 currencies_to_show = [CurrencyId.Coins, CurrencyId.Gems, CurrencyId.Ingredients],
             }
         );
-        Object.Child("room").Add(new Backdrop("interface/store/shop"));
-        Object.Child("awning", Hang);
+        Object.AddChild("room").Add(new Backdrop("interface/store/shop"));
+        Object.AddChild("awning", BuildAwning);
         Object.Box().Title("store_title", 40).Anchor(left: 40, top: 38);
-        var penny = Object.Child("counter").Add(new NanaPenny());
+        var penny = Object.AddChild("counter").Add(new NanaPenny());
         window = BuildWindow(penny);
         base.Created();
     }
 
     /// <summary>Builds the awning. It's long enough for a window of any width.</summary>
-    static void Hang(SceneObject awning)
+    static void BuildAwning(SceneObject awning)
     {
         const int Pieces = 15;
         awning.Size = new(Pieces * AwningWidth, 132);
@@ -58,7 +58,7 @@ public sealed class PopupShopPacks : UiPopup
 
     ShopPacksWindow BuildWindow(NanaPenny penny)
     {
-        var place = Object.Child("window");
+        var place = Object.AddChild("window");
         place.Size = new(PanelWidth, PanelHeight);
         place.Add(new Anchored { Right = 24 });
         place.Y = -61;
@@ -83,16 +83,16 @@ public sealed class PopupShopPacks : UiPopup
                     Tab(ShopPacksCategory.Coins, "coin", "store_tab_coins");
 
                     void Tab(ShopPacksCategory category, string icon, Words text) =>
-                        tabs.Add(row.Child($"{category}").Add(new ShopPacksTab(category, icon, text)));
+                        tabs.Add(row.AddChild($"{category}").Add(new ShopPacksTab(category, icon, text)));
                 }
             )
-            .Keep(out SceneObject leaves)
+            .Get(out SceneObject leaves)
             .Anchor(left: 32, top: -52);
         leaves.SiblingIndex = 0; // Behind the panel's upper edge.
         panel
-            .Piece("shelf", ShelfWidth, ShelfHeight, shelf => ShopPacksContentBase.Hang(shelf, contents))
+            .Piece("shelf", ShelfWidth, ShelfHeight, shelf => ShopPacksContentBase.ArrangeShelves(shelf, contents))
             .At(0, 5)
-            .Keep(out ScrollView scroll);
+            .Get(out ScrollView scroll);
         panel.Close(() => OnClick("close"));
         return place.Add(
             new ShopPacksWindow

@@ -44,14 +44,14 @@ public abstract class ShopPacksContentBase : Component
     SceneObject? lastColumn;
 
     /// <summary>Puts shelves next to each other, on a strip that the player can scroll.</summary>
-    internal static ScrollView Hang(SceneObject place, params ReadOnlySpan<ShopPacksContentBase> shelves)
+    internal static ScrollView ArrangeShelves(SceneObject place, params ReadOnlySpan<ShopPacksContentBase> shelves)
     {
         place.Add<ClipGroup>();
-        var strip = place.Child("strip");
+        var strip = place.AddChild("strip");
         strip.Size = new(0, PopupShopPacks.ShelfHeight);
         strip.Add(new RowLayout { FitsWidth = true });
         foreach (var shelf in shelves)
-            strip.Child(shelf.GetType().Name).Add(shelf);
+            strip.AddChild(shelf.GetType().Name).Add(shelf);
         return place.Add(
             new ScrollView
             {
@@ -104,12 +104,12 @@ public abstract class ShopPacksContentBase : Component
         if (Object.IsDestroyed || !isShown)
             return;
         Clean();
-        shelf = Object.Child("shelf", static root => root.Add(new RowLayout { FitsWidth = true }));
+        shelf = Object.AddChild("shelf", static root => root.Add(new RowLayout { FitsWidth = true }));
         shelf.Size = Object.Size;
         for (var row = 0; row < Rows; row++)
             AddBoard(PopupShopPacks.ShelfHeight * ((Rows - 1) / 2f - row) / Rows + BoardY);
         OnShow();
-        if (force_view || Object.Above<ShopPacksWindow>() is not { IsAtRest: false })
+        if (force_view || Object.GetInParents<ShopPacksWindow>() is not { IsAtRest: false })
             elements.ForEach(static cell => cell.Reveal());
         force_view = false;
         // Waits for a frame, because the page may still be opening and can't be left before that is done.
@@ -127,7 +127,7 @@ public abstract class ShopPacksContentBase : Component
 
     void HandOverPendingGoods()
     {
-        if (Object.Above<PopupShopPacks>() is not { FLAG_CHECK_FOR_FAILED_REDEEM: true } popup)
+        if (Object.GetInParents<PopupShopPacks>() is not { FLAG_CHECK_FOR_FAILED_REDEEM: true } popup)
             return;
         popup.FLAG_CHECK_FOR_FAILED_REDEEM = false;
         PurchaseDemandManager.instance.CheckForFailedeRedeems();
@@ -160,7 +160,7 @@ public abstract class ShopPacksContentBase : Component
     void AddBoard(float y)
     {
         const float Beyond = 12;
-        var board = shelf!.Child("board");
+        var board = shelf!.AddChild("board");
         board.Y = y;
         board.Size = new(0, 40);
         board.Add(new Anchored { Left = -Beyond, Right = -Beyond });
@@ -175,7 +175,7 @@ public abstract class ShopPacksContentBase : Component
     {
         cell.parent = this;
         if (lastColumn is null || lastColumn.Size.X != cell.Width || lastColumn.Children.Count == Rows)
-            lastColumn = shelf!.Child(
+            lastColumn = shelf!.AddChild(
                 "column",
                 column =>
                 {
@@ -183,7 +183,7 @@ public abstract class ShopPacksContentBase : Component
                     column.Add(new ColumnLayout { Align = new(.5f, 1) });
                 }
             );
-        var place = lastColumn.Child(name);
+        var place = lastColumn.AddChild(name);
         place.Size = new(cell.Width, PopupShopPacks.ShelfHeight / Rows);
         elements.Add(place.Add(cell));
         return cell;
@@ -192,7 +192,7 @@ public abstract class ShopPacksContentBase : Component
     /// <summary>Adds something that isn't a cell at the end of the shelf.</summary>
     protected SceneObject AddAtEnd(string name, float width)
     {
-        var place = shelf!.Child(name);
+        var place = shelf!.AddChild(name);
         place.Size = new(width, PopupShopPacks.ShelfHeight);
         return place;
     }

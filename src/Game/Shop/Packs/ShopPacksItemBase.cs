@@ -76,7 +76,7 @@ public abstract class ShopPacksItemBase : Component
     internal void Fade(float opacity, float seconds, float delay)
     {
         Tweens.Kill(cg);
-        cg.FadeTo(opacity, seconds).Delay(delay).Real();
+        cg.FadeTo(opacity, seconds).Delay(delay).InRealTime();
     }
 
     /// <summary>Adds a button with the price at the edge of the board.</summary>
@@ -94,7 +94,7 @@ public abstract class ShopPacksItemBase : Component
             .Button(price, OnClick, tone, icon, height: 46, width: width)
             .Named("buy")
             .At(x, y)
-            .Keep(out Label label);
+            .Get(out Label label);
         return label;
     }
 
@@ -110,7 +110,7 @@ public abstract class ShopPacksItemBase : Component
 
     private protected void Countdown(Func<int> secondsLeft, float x, float y, float width)
     {
-        Object.Box().TimeLeft(TimeShort(secondsLeft()), width: width).At(x, y).Keep(out TimeSign sign);
+        Object.Box().TimeLeft(TimeShort(secondsLeft()), width: width).At(x, y).Get(out TimeSign sign);
         if (secondsLeft() > 0)
             clock = (sign, secondsLeft);
     }

@@ -28,7 +28,7 @@ public abstract class ShopPacksItemCard : ShopPacksItemBase
             card.Picture(icon, 24, x, y);
             amounts.Add(card.Read($"{text}", 15, x + 14, y, align: 0));
         }
-        Labels.Even(amounts, 43);
+        Labels.EqualizeLetterSizes(amounts, 43);
         return thumb;
     }
 
@@ -127,7 +127,7 @@ public sealed class ShopPacksItemVipPass : ShopPacksItemCard
         Card(
             "interface/store/vippass",
             "product_vippass",
-            ("gem", Numbers.Say(gems)),
+            ("gem", Numbers.Format(gems)),
             ("clock", LocalizationManager.instance.GetTimeLength(TimeSpan.FromDays(30))),
             ("skill-walk", "+3"),
             ("calendar", "x2")

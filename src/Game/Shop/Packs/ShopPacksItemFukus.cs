@@ -44,9 +44,9 @@ public sealed class ShopPacksItemFukus : ShopPacksItemBase
         bubble.Name = "sure";
         var window = bubble.Place("window", new(0, 10));
         if (sure is PopupClaimDancePrize { Dance: var dance })
-            window.Child("dance", cook => DancePicture.Build(cook, dance, isStill: true));
+            window.AddChild("dance", cook => DancePicture.Build(cook, dance, isStill: true));
         if (sure is PopupClaimOutfitPrize { Item: var suit })
-            window.Child("suit", cook => OutfitPicture.Build(cook, suit, 70));
+            window.AddChild("suit", cook => OutfitPicture.Build(cook, suit, 70));
     }
 
     /// <summary>Opens a popup that shows which contents of the bag are certain, and which are possible.</summary>
@@ -93,13 +93,14 @@ public sealed class ShopPacksItemFukus : ShopPacksItemBase
     /// <summary>Shows the bag with a disabled button, because there is no advert to pay with.</summary>
     void FillClosed()
     {
-        var button = Price("store_watch", "advert", 195, y: LowPriceY, tone: Tone.Yellow).Object.Above<Button>()!;
+        var button = Price("store_watch", "advert", 195, y: LowPriceY, tone: Tone.Yellow)
+            .Object.GetInParents<Button>()!;
         button.Interactable = false;
         button.Object.Picture(Pieces.Kit + "lock", 30, 86, 16);
         var why = GameConfig.ThresholdShowRewardAds()
             ? "reward_failed"
             : new Words("store_looks_later", ("[0]", $"{GameConfig.THRESHOLD_SHOW_REWARD_ADS}"));
-        Object.Read(why, 18, 0, -174).Fill(new(Width - 24, 46));
+        Object.Read(why, 18, 0, -174).FitInto(new(Width - 24, 46));
     }
 
     void SoldOutBag(Func<int> eta, SceneObject thumb)

@@ -113,7 +113,7 @@ public sealed class ShopPacksMainContent : ShopPacksPurchaseContent
     {
         SoundManager.instance.PlayFx("ui-shop-open");
         beads.Pivot = new(.5f, .5f);
-        beads.ScaleTo(new Vector2(.1f, 1), CurtainSeconds).By(Ease.InOutSine).Real().Then(CancelPreview);
+        beads.ScaleTo(new Vector2(.1f, 1), CurtainSeconds).WithEase(Ease.InOutSine).InRealTime().Then(CancelPreview);
     }
 
     /// <summary>Shows all products.</summary>

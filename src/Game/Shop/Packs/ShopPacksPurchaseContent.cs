@@ -85,7 +85,7 @@ public abstract class ShopPacksPurchaseContent : ShopPacksContent<string>
     {
         Words coins = "store_tab_coins";
         return soft.reward.currency_id == CurrencyId.Coins
-            ? $"{Numbers.Say(soft.Amount)} {coins}"
+            ? $"{Numbers.Format(soft.Amount)} {coins}"
             : new Words(soft.loc_title);
     }
 

@@ -32,7 +32,7 @@ public sealed class ShopPacksTab(ShopPacksCategory category, string icon, Words 
         var window = ShopPacksWindow.instance;
         window.OnTabClick(category, force: false);
         // The window ignores the click while it's changing from one page to another.
-        if (window.Wanted != category)
+        if (window.SelectedCategory != category)
             UnSelect();
     }
 }

@@ -32,7 +32,7 @@ public sealed class ShopPacksWindow : OnePerScene<ShopPacksWindow>
     public ShopPacksCategory current_tab_id { get; private set; } = ShopPacksCategory.Main;
 
     /// <summary>The page that is open or opening.</summary>
-    internal ShopPacksCategory Wanted { get; private set; }
+    internal ShopPacksCategory SelectedCategory { get; private set; }
 
     /// <summary>
     /// True if no page is opening. New cells must then be shown at once, because nothing else will fade them in.
@@ -48,9 +48,9 @@ public sealed class ShopPacksWindow : OnePerScene<ShopPacksWindow>
             tab.Init();
             content.Init();
         }
-        Wanted = current_tab_id = default_category;
+        SelectedCategory = current_tab_id = default_category;
         penny.Greet();
-        Run(DoTabClick(default_category, UpdateLastCategory: false));
+        StartRoutine(DoTabClick(default_category, UpdateLastCategory: false));
     }
 
     /// <param name="force">If true, the page is filled again even if it's already open.</param>
@@ -59,9 +59,9 @@ public sealed class ShopPacksWindow : OnePerScene<ShopPacksWindow>
         if (isAnim || id == current_tab_id && !force)
             return;
         SoundManager.instance.PlayFx("ui-next-tab");
-        Wanted = id;
+        SelectedCategory = id;
         isAnim = true;
-        Run(DoTabClick(id, UpdateLastCategory: true));
+        StartRoutine(DoTabClick(id, UpdateLastCategory: true));
     }
 
     IEnumerator<object?> DoTabClick(ShopPacksCategory id, bool UpdateLastCategory)
@@ -109,7 +109,7 @@ public sealed class ShopPacksWindow : OnePerScene<ShopPacksWindow>
                     endValue,
                     duration
                 )
-                .Real();
+                .InRealTime();
     }
 
     /// <summary>Scrolls to the left end, but only once after each change of pages.</summary>

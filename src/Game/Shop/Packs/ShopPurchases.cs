@@ -23,7 +23,7 @@ public sealed class ShopPurchases : ShopMultiCategory
         base.Created();
         Object.Size = new(PopupShop.PageWidth, PopupShopPacks.ShelfHeight);
         shelf = new() { SeenWidth = PopupShop.PageWidth, WhenEmpty = () => Window.GoToLastTab() };
-        ShopPacksContentBase.Hang(Object, shelf);
+        ShopPacksContentBase.ArrangeShelves(Object, shelf);
     }
 
     protected override void AfterInit()

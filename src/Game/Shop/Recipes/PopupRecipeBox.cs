@@ -31,7 +31,7 @@ static class PopupRecipeBox
                                 DishSize
                             );
                             row.Text(new(ProductManager.instance.GetItem(recipe.result)?.name_identifier ?? ""), 21)
-                                .Keep(out Label name)
+                                .Get(out Label name)
                                 .Spring();
                             name.Wrap(recipe.is_new ? NameBesideNews : NameWidth, shrinks: true);
                             if (recipe.is_new)

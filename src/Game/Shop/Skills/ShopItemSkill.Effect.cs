@@ -40,11 +40,11 @@ public partial class ShopItemSkill
         text_next_skill_perc = layout_skill_perc.Read("", 19);
         new Box(card)
             .Info(
-                cloud => cloud.Display("", 17).Keep(out txt_info).Display("", 17).Keep(out negotiation_info2),
+                cloud => cloud.Display("", 17).Get(out txt_info).Display("", 17).Get(out negotiation_info2),
                 width: 430,
                 hangs: true
             )
-            .Keep(out btn_info_ui)
+            .Get(out btn_info_ui)
             .At(Width / 2 - 36, 54);
         // The bubble opens by itself after a purchase, between the price of the next level and what that level would
         // bring. There is only space for one line of each text.
@@ -89,7 +89,7 @@ public partial class ShopItemSkill
         GetTextInfo(level) is { } info
             ? LocalizationManager.instance.GetText(
                 info,
-                new LocalizationReplaceDTO("[0]", Numbers.Say(percent)),
+                new LocalizationReplaceDTO("[0]", Numbers.Format(percent)),
                 new LocalizationReplaceDTO("[[", "<color=yellow>"),
                 new LocalizationReplaceDTO("]]", "</color>")
             )

@@ -50,7 +50,7 @@ public partial class ShopItemSkill
         }
         var price = new Price([new(new(CurrencyId.Gems, gems), txt_gems), new(new(CurrencyId.Coins, coins), txt_coins)])
         {
-            From = btn_upgrade.Object.WorldPosition,
+            ParticleOrigin = btn_upgrade.Object.WorldPosition,
         };
         if (!Checkout.Sell($"{Id}_{Skill?.GetLevel() + 1}", TrackingAnalManager.SINK_SKILLS, price, give))
             return false;

@@ -70,7 +70,7 @@ public partial class ShopItemSkill : Component
         Id = id;
         Build(name);
         bar.Init(level, level_temp, level_max, isUpgrading: IsBusy);
-        txt_level_plus.Text = levelPlus >= 1 ? $"+{Numbers.Say(levelPlus)}" : "";
+        txt_level_plus.Text = levelPlus >= 1 ? $"+{Numbers.Format(levelPlus)}" : "";
         UpdateData(cost_coins, cost_gems, level, level_temp, level_max, IsBusy);
     }
 
@@ -88,7 +88,7 @@ public partial class ShopItemSkill : Component
 
     void BuildBar(SceneObject card)
     {
-        var barContent = card.Child("levels");
+        var barContent = card.AddChild("levels");
         barContent.Pivot = new(0, .5f);
         barContent.Position = new(Left, -4);
         var hasPass = GameConfigVipPass.HasVipPass();
@@ -114,12 +114,12 @@ public partial class ShopItemSkill : Component
         new Box(card)
             .Button("btn_upgrade", () => OnClick("upgrade"), height: 54, width: 158)
             .Named("upgrade")
-            .Keep(out Button buy)
-            .Keep(out Label caption)
+            .Get(out Button buy)
+            .Get(out Label caption)
             .At(Width / 2 - 94, -56)
             .Round("gift", () => OnClick("reward-boost"), size: 48)
             .Named("reward-boost")
-            .Keep(out btn_reward_boost)
+            .Get(out btn_reward_boost)
             .At(Width / 2 - 90, 54);
         btn_upgrade = buy;
         txt_ugprade = caption;
@@ -145,8 +145,8 @@ public partial class ShopItemSkill : Component
         bool test
     )
     {
-        txt_coins.Text = Numbers.Say(cost_coins);
-        txt_gems.Text = Numbers.Say(cost_gems);
+        txt_coins.Text = Numbers.Format(cost_coins);
+        txt_gems.Text = Numbers.Format(cost_gems);
         txt_coins.Object.Parent!.Active = cost_coins > 0;
         txt_gems.Object.Parent!.Active = cost_gems > 0;
         levelTotalTempOffset = level_boost - level;

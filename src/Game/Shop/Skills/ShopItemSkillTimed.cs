@@ -17,11 +17,11 @@ public sealed class ShopItemSkillTimed : ShopItemSkill
         new Box(Object)
             .Button("skill_speedup", () => OnClick("speedup"), icon: "fast-forward", height: 54, width: 146)
             .Named("speedup")
-            .Keep(out btn_speedup)
+            .Get(out btn_speedup)
             .At(btn_upgrade.Object.X + 6, btn_upgrade.Object.Y)
             .Countdown("", 124)
-            .Keep(out obj_timer)
-            .Keep(out txt_upgrade_timer)
+            .Get(out obj_timer)
+            .Get(out txt_upgrade_timer)
             .At(-37, -56);
     }
 

@@ -28,7 +28,7 @@ public sealed class ShopSkillItemBar(float width) : Component
         var count = (int)levelMax + GameConfigVipPass.GetAditionLevelSkills();
         for (var i = 0; i < count; i++)
         {
-            var slot = Object.Child("slot");
+            var slot = Object.AddChild("slot");
             slots.Add(slot.Add(new ShopSkillItemSlot(slot, width / count)));
         }
         SetLevel(levelBase, levelBoosted, isUpgrading);

@@ -20,7 +20,7 @@ public sealed partial class ShopSkills
     {
         foreach (var item in item_skills.Where(item => item.Id == skill_id))
             Boost(item, delay: 0);
-        Run(BlinkSkill(skill_id, .3f));
+        StartRoutine(BlinkSkill(skill_id, .3f));
     }
 
     public void BoostSkills()
@@ -56,7 +56,7 @@ public sealed partial class ShopSkills
         if (pend_blink_skill_id == AllSkills)
             BlinkSkills();
         else
-            Run(BlinkSkill(pend_blink_skill_id, 0));
+            StartRoutine(BlinkSkill(pend_blink_skill_id, 0));
     }
 
     /// <summary>Shows that all skills were boosted. Opens the shop for that if necessary.</summary>
@@ -77,7 +77,7 @@ public sealed partial class ShopSkills
             PopupId.Shop,
             popup =>
             {
-                if (popup?.Below<ShopWindow>() is not { } window)
+                if (popup?.GetInChildren<ShopWindow>() is not { } window)
                     return;
                 window.default_category = ShopWindow.ShopCategoryId.Skills;
                 if (window.GetCategory<ShopSkills>() is { } page)

@@ -29,23 +29,23 @@ public sealed partial class ShopSkills : ShopSingleCategory
     protected override void Created()
     {
         base.Created();
-        cook = Object.Child("cook").Add(new ShopCook());
+        cook = Object.AddChild("cook").Add(new ShopCook());
         var listX = (ShopCook.Width + Spacing) / 2;
         Object
             .Box()
             .Grid(2, ShopItemSkill.Width, ShopItemSkill.Height, static _ => { }, Spacing)
-            .Keep(out cont_shop_item_skill)
+            .Get(out cont_shop_item_skill)
             .At(listX, 20)
             .Text("Outfit_special_fame_timed", 18)
             .Named("note")
             .At(listX, -195)
             .Countdown("", 150)
-            .Keep(out timer_boost_all)
-            .Keep(out txt_timer_boost_all)
+            .Get(out timer_boost_all)
+            .Get(out txt_timer_boost_all)
             .At(CookX, 186)
             .Button("product_boostskills", BoostAll, icon: "lightning", height: 46, width: 200)
             .Named("boost-all")
-            .Keep(out btn_boost_all)
+            .Get(out btn_boost_all)
             .At(CookX, 186);
     }
 
@@ -109,7 +109,7 @@ public sealed partial class ShopSkills : ShopSingleCategory
             if (next is { cost_coins: 0, cost_gems: 0 })
                 continue;
             var item = cont_shop_item_skill
-                .Child(skill.Id)
+                .AddChild(skill.Id)
                 .Add(SkillManager.instance.timed_upgrades ? new ShopItemSkillTimed() : new ShopItemSkill());
             item.SetData(
                 this,

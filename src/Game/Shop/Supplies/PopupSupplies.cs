@@ -52,9 +52,9 @@ public sealed class PopupSupplies : UiDialog
             .Close(() => OnClick("close"))
             .DeclineButton("supplies_wait_here", () => OnClick("close"))
             .Text($" ", 22)
-            .Keep(out title_txt)
+            .Get(out title_txt)
             .Row(AddPacks, spacing: 16)
-            .Row(row => row.Spring().Text("supplies_wait", 20).TimeLeft("").Keep(out timer_txt).Spring(), spacing: 20);
+            .Row(row => row.Spring().Text("supplies_wait", 20).TimeLeft("").Get(out timer_txt).Spring(), spacing: 20);
         RefillManager.instance.onTick += OnTick;
         if (HasEnough)
         {
@@ -91,7 +91,7 @@ public sealed class PopupSupplies : UiDialog
                         width: PriceWidth
                     )
                     .Named($"pack {index}")
-                    .Keep(out price_txt),
+                    .Get(out price_txt),
             isChosen: pack.IsFreeTime
         );
     }
@@ -116,7 +116,7 @@ public sealed class PopupSupplies : UiDialog
         row.Card(
             card =>
             {
-                card.Picture(offer.icon_id, PictureSize).Text($"{time ?? $"+{Numbers.Say(offer.Amount)}"}", 24);
+                card.Picture(offer.icon_id, PictureSize).Text($"{time ?? $"+{Numbers.Format(offer.Amount)}"}", 24);
                 if (offer.VisualOffer > 0)
                     card.Text($"+{Numbers.Percent(offer.VisualOffer)}", 18);
                 if (offer.CanClaim)
@@ -164,7 +164,7 @@ public sealed class PopupSupplies : UiDialog
             return;
         }
         timer_txt.Show(TimeUtils.GetNiceTimeMS(refill.LeftTime), isLow: false);
-        var amount = Numbers.Say(BalanceManager.instance.GetCurrency(CurrencyId.Ingredients));
+        var amount = Numbers.Format(BalanceManager.instance.GetCurrency(CurrencyId.Ingredients));
         LocalizationManager.instance.LocalizeText(
             title_txt,
             "supplies_left",

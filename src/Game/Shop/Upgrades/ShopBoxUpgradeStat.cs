@@ -75,7 +75,7 @@ public sealed class ShopBoxUpgradeStat : Component
     internal ShopBoxUpgradeStat(SceneObject on, float width)
     {
         var (left, right) = (-width / 2, width / 2);
-        icon = on.Picture("lightning", Icon, left + Icon / 2).Need<Sprite>();
+        icon = on.Picture("lightning", Icon, left + Icon / 2).GetRequired<Sprite>();
         txt_name = on.Read("", LetterSize, left + Icon + Gap, 13, align: 0);
         var figures = on.Line(6);
         figures.Pivot = new(1, .5f);
@@ -84,7 +84,7 @@ public sealed class ShopBoxUpgradeStat : Component
         txt_lit_current = figures.Read("", LetterSize);
         arrow_obj = figures.Picture("arrow", 20);
         txt_lit_upgrade = figures.Read("", LetterSize);
-        var place = on.Child("bar");
+        var place = on.AddChild("bar");
         place.Position = new((Icon + Gap) / 2, -11);
         bar = place.Add(new Bar(place, BarKind.Butter, width - Icon - Gap, 22, showsGain: true));
     }

@@ -42,7 +42,7 @@ public sealed class ShopItemUpgrade : Component
         face = Object.Nine("row", Width, Height);
         btn_view = Object.Add<Button>();
         btn_view.Clicked += () => OnClick("view");
-        btn_view.StateChanged += face.Object.Answer;
+        btn_view.StateChanged += face.Object.ScaleForState;
 
         ShopUpgrades.Show(
             ShopUpgrades.Stand(face.Object, new(-92, -16)),
@@ -56,13 +56,13 @@ public sealed class ShopItemUpgrade : Component
             .Stars(level, level_max - 1, 30)
             .At(Left + (level_max - 1) * 15, 4)
             .Picture(Pieces.Kit + "check", 32)
-            .Keep(out SceneObject ico_check)
+            .Get(out SceneObject ico_check)
             .At(Left + 16, -34)
             .Picture("regulars", 34)
-            .Keep(out SceneObject ico_VipPass)
+            .Get(out SceneObject ico_VipPass)
             .At(Left + 16, -34)
             .Picture("heart", 34)
-            .Keep(out SceneObject Advise_obj)
+            .Get(out SceneObject Advise_obj)
             .At(-126, 44);
         exclamation_obj = face.Object.Nine("badge", 28, 28, 126, 44).Object;
         exclamation_obj.Display($"!", 18);

@@ -30,7 +30,7 @@ public sealed partial class ShopUpgrades
         txt_desc_box_upgrade = Words(18, 86, 90, Vector2.UnitY);
         for (var i = 0; i < mc_stats_box_upgrade.Length; i++)
         {
-            var place = box_upgrade.Child("stat");
+            var place = box_upgrade.AddChild("stat");
             place.Y = 7 - i * 54;
             mc_stats_box_upgrade[i] = place.Add(new ShopBoxUpgradeStat(place, Inside));
         }
@@ -56,11 +56,11 @@ public sealed partial class ShopUpgrades
         new Box(box_upgrade)
             .Next("btn_upgrade", () => OnClick("upgrade"), "lightning", 72, 260)
             .Named("upgrade")
-            .Keep(out btn_upgrade_box_upgrade)
-            .Keep(out txt_upgrade)
+            .Get(out btn_upgrade_box_upgrade)
+            .Get(out txt_upgrade)
             .At(0, -162)
             .Row(static row => row.Picture(Pieces.Kit + "check", 40).Text("shop_top_level", 22))
-            .Keep(out txt_maxed)
+            .Get(out txt_maxed)
             .At(0, -150);
     }
 
@@ -71,7 +71,7 @@ public sealed partial class ShopUpgrades
         if (Selected is not { } spot)
             return;
         var next = spot.GetNextLevelData();
-        Tell(
+        ShowDetails(
             spot,
             next
                 ?? spot.GetLevelData()
@@ -82,7 +82,7 @@ public sealed partial class ShopUpgrades
         ShowPrice(spot, next);
     }
 
-    void Tell(SpotDTO spot, SpotLevelDTO shown, int level, List<ShopBoxUpgradeStat.ShopItemUpgradeStatDTO> stats)
+    void ShowDetails(SpotDTO spot, SpotLevelDTO shown, int level, List<ShopBoxUpgradeStat.ShopItemUpgradeStatDTO> stats)
     {
         txt_title_box_upgrade.Text = LocalizationManager.instance.GetText(shown.Title);
         txt_desc_box_upgrade.Text = Describe(shown);

@@ -36,9 +36,9 @@ public sealed partial class ShopUpgrades
                 PopupShop.PageHeight,
                 list =>
                     list.Grid(Columns, ShopItemUpgrade.Width, ShopItemUpgrade.Height, static _ => { }, Spacing)
-                        .Keep(out cont_shop_item_upgrade)
+                        .Get(out cont_shop_item_upgrade)
             )
-            .Keep(out scroll_shop_item_upgrade)
+            .Get(out scroll_shop_item_upgrade)
             .At((ListWidth - PopupShop.PageWidth) / 2, 0);
 
     public void ClearItemsUpgrade()
@@ -56,7 +56,7 @@ public sealed partial class ShopUpgrades
         bool is_exclamation
     )
     {
-        var item = cont_shop_item_upgrade.Child(id).Add(new ShopItemUpgrade());
+        var item = cont_shop_item_upgrade.AddChild(id).Add(new ShopItemUpgrade());
         item.SetData(this, id, name, level, level_max, is_recomended, is_exclamation);
         return item;
     }
@@ -89,10 +89,10 @@ public sealed partial class ShopUpgrades
                     ? IsBoughtAgain(spot.Id, price) || item_selected is null && IsWithinReach(spot.Id, price)
                     : kept_id == spot.Id
             )
-                Prefer(item);
+                SelectItem(item);
         }
         if (item_selected is null && items.Find(item => item.Id == advised) is { } best)
-            Prefer(best);
+            SelectItem(best);
         item_selected ??= items.FirstOrDefault();
         if (item_selected is { } chosen)
             BringIntoView(items.IndexOf(chosen));
@@ -125,7 +125,7 @@ public sealed partial class ShopUpgrades
     static bool IsWithinReach(string id, SpotPrice? price) =>
         price is { } next && (next.IsAffordable || CanPayWithVoucher(id));
 
-    void Prefer(ShopItemUpgrade item)
+    void SelectItem(ShopItemUpgrade item)
     {
         item_selected?.Update_Exclamation(false);
         item_selected = item;

@@ -28,16 +28,16 @@ public sealed partial class ShopUpgrades
             ?? throw new InvalidOperationException(
                 $"Spot '{spot.Id}' was upgraded, but its new level has no data, so the shop can't show it."
             );
-        Tell(spot, reached, level, gains);
+        ShowDetails(spot, reached, level, gains);
         btn_upgrade_box_upgrade.Object.Active = cont_price_box_upgrade.Object.Active = txt_maxed.Active = false;
         for (var i = 0; i < gains.Count && i < mc_stats_box_upgrade.Length; i++)
             mc_stats_box_upgrade[i].Grow(gains[i]);
         // The player can press anywhere on the details to skip the celebration.
-        moment = box_upgrade.Child("moment");
+        moment = box_upgrade.AddChild("moment");
         moment.Size = box_upgrade.Size;
         moment.Add<Button>().Clicked += SelectUpdateBox;
         moment
-            .Child(
+            .AddChild(
                 "stars",
                 stars => stars.Add(new StarRow(stars, spot.levels.Count - 1, StarSize)).Count = level,
                 new(0, -145)
@@ -50,14 +50,14 @@ public sealed partial class ShopUpgrades
 
     static void Sparkle(SceneObject moment, SceneObject machine)
     {
-        machine.PunchScale(new(.22f), .7f, vibrato: 5, home: machine.Scale).Real();
+        machine.PunchScale(new(.22f), .7f, vibrato: 5, home: machine.Scale).InRealTime();
         for (var i = 0; i < glitter.Length; i++)
         {
             var twinkle = moment.Picture("mark/sparkles", 54, machine.X + glitter[i].X, machine.Y + glitter[i].Y);
             twinkle.Scale = default;
-            twinkle.ScaleTo(1, .3f).Delay(i * .25f).By(Ease.OutBack).Loop(4, yoyo: true).Real();
+            twinkle.ScaleTo(1, .3f).Delay(i * .25f).WithEase(Ease.OutBack).Loop(4, yoyo: true).InRealTime();
         }
-        Party.Sparks(moment).Emit(Sparks, machine.WorldPosition);
+        ResultEffects.AddSparks(moment).Emit(Sparks, machine.WorldPosition);
     }
 
     void EndCelebration()

@@ -37,7 +37,7 @@ public sealed partial class ShopUpgrades
             .. price.Parts.Select(part => new MallerManager.AffordDTO(part, cont_price_box_upgrade[part.currency_id])),
         ])
         {
-            From = btn_upgrade_box_upgrade.Object.WorldPosition + new Vector2(0, 40),
+            ParticleOrigin = btn_upgrade_box_upgrade.Object.WorldPosition + new Vector2(0, 40),
         };
 
     /// <summary>Offers food truck coins for gems, if the player doesn't have enough of them.</summary>

@@ -6,7 +6,7 @@ namespace Kettlorum.Game.Shop;
 public sealed partial class ShopUpgrades
 {
     /// <summary>A machine that holds more portions than this counts as unlimited.</summary>
-    internal const int Endless = 900;
+    internal const int UnlimitedCapacity = 900;
 
     public static List<ShopItemUpgradeStatDTO> GetSpotStats(SpotDTO spot)
     {
@@ -47,7 +47,10 @@ public sealed partial class ShopUpgrades
             AddIfBetter(
                 "stat_capacity",
                 capacity,
-                now => now - capacity(1) > Endless ? LocalizationManager.instance.GetText("max_buy") : Numbers.Say(now)
+                now =>
+                    now - capacity(1) > UnlimitedCapacity
+                        ? LocalizationManager.instance.GetText("max_buy")
+                        : Numbers.Format(now)
             );
 
         void AddIfBetter(string name, Func<int, float> figure, Func<float, string> write)
@@ -61,7 +64,13 @@ public sealed partial class ShopUpgrades
     {
         if (spot.fab_data?.Get<ServicerSpotData>() is not { } data)
             return;
-        Add(spot, stats, "stat_money_per_time", level => data.GetPrice(level) / 2, static money => Numbers.Say(money));
+        Add(
+            spot,
+            stats,
+            "stat_money_per_time",
+            level => data.GetPrice(level) / 2,
+            static money => Numbers.Format(money)
+        );
         var name = data.prize.currency_id switch
         {
             CurrencyId.Gems => "stat_gem_chance",
@@ -82,7 +91,7 @@ public sealed partial class ShopUpgrades
             stats,
             "stat_seats",
             level => data.GetProperties(level)!.capacity,
-            static seats => Numbers.Say(seats)
+            static seats => Numbers.Format(seats)
         );
     }
 

@@ -108,7 +108,7 @@ public sealed partial class ShopUpgrades : ShopSingleCategory
     /// </summary>
     internal static Sprite Stand(SceneObject on, Vector2 place)
     {
-        var thumb = on.Child("thumb");
+        var thumb = on.AddChild("thumb");
         thumb.Position = place;
         return thumb.Add(new Sprite(Pictures.Plain));
     }

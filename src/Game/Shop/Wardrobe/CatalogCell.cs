@@ -28,13 +28,13 @@ public abstract class CatalogCell(string name, OutfitManager.RarityId rarity, Te
         btn_select = Object.Add<Button>();
         btn_select.Clicked += OnClick;
         btn_select.Clicked += Pieces.Click;
-        btn_select.StateChanged += Face.Answer;
+        btn_select.StateChanged += Face.ScaleForState;
 
-        var window = Face.Child("window");
+        var window = Face.AddChild("window");
         window.Y = 28;
         window.Size = windowSize;
         window.Add<ClipGroup>();
-        window.Child("show", show);
+        window.AddChild("show", show);
         Name = Face.Read(new(name), 17, y: -36).Fit(Width - 16);
         if (rarity != OutfitManager.RarityId.White)
             Face.Picture(RarityMark.Of(rarity), 24, 52, 66);

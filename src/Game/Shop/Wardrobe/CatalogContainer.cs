@@ -32,7 +32,7 @@ public sealed class CatalogContainer(OutfitId id, ShopOutfits shop, ScrollView c
             returned.Object.Destroy();
         elements = sorted.ConvertAll(item =>
             elements.Find(element => element.Item == item)
-            ?? Object.Child(item.name).Add(new ElementInCatalog(item, shop))
+            ?? Object.AddChild(item.name).Add(new ElementInCatalog(item, shop))
         );
         foreach (var (i, element) in elements.Index())
             element.Object.SiblingIndex = i;

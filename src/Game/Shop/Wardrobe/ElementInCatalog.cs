@@ -24,7 +24,7 @@ public sealed class ElementInCatalog(OutfitLevelDTO item, ShopOutfits shop)
         Name.LetterSize = 15;
         Name.Object.Size = new(Width - 12, 38);
         Name.Object.Y = -35;
-        Name.MostWidth = 0;
+        Name.MaxWidth = 0;
         Name.Wraps = true;
     }
 

@@ -140,7 +140,7 @@ public sealed class PopupOutfitDescription : UiDialog
         }
         if (outfit.rarity != RarityId.White)
             column.Row(
-                row => row.Picture(RarityMark.Of(outfit.rarity), 34).Text(RarityMark.Say(outfit.rarity), 18),
+                row => row.Picture(RarityMark.Of(outfit.rarity), 34).Text(RarityMark.NameOf(outfit.rarity), 18),
                 spacing: 8
             );
         if (outfit.skill_values.Count > 0)
@@ -195,7 +195,7 @@ public sealed class PopupOutfitDescription : UiDialog
         base.OnStateEnter(name);
     }
 
-    protected override void Answer(string click)
+    protected override void OnClosed(string click)
     {
         if (click == "yes-event")
             clickCallback?.Invoke();

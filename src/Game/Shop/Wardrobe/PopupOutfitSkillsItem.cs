@@ -24,9 +24,9 @@ public sealed class PopupOutfitSkillsItem : Component
         card.Picture(SkillTable.IconOf(skill.name), 46, Left + 23, 22);
         card.Read(new(skill.name_identifier), 20, TextLeft, 36, align: 0);
         card.Display($"+{boosted}", 28, Width / 2 - 40, 22);
-        card.Read(new(skill.levels[0].desc_identifier), 15, 0, -32, align: 0).Fill(new(Width - 36, 40));
+        card.Read(new(skill.levels[0].desc_identifier), 15, 0, -32, align: 0).FitInto(new(Width - 36, 40));
 
-        var levels = card.Child("levels");
+        var levels = card.AddChild("levels");
         levels.Pivot = new(0, .5f);
         levels.Position = new(TextLeft, 8);
         levels

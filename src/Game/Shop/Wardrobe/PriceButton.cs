@@ -16,7 +16,7 @@ sealed class PriceButton(Action buy) : Component
             .Box()
             .Button($"{price.value:N0}", buy, icon: CurrencyIcons.Of(price.currency_id), height: Height)
             .Named("buy")
-            .Keep(out Label text);
+            .Get(out Label text);
         Text = text;
     }
 

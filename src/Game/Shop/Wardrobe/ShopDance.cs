@@ -28,7 +28,7 @@ public sealed class ShopDance : ShopCatalog
         Object
             .Box()
             .Info(static cloud => cloud.Display("dance_info", 17), toLeft: false, hangs: true)
-            .Keep(out info)
+            .Get(out info)
             .At(30 - PopupShop.PageWidth / 2, PopupShop.PageHeight / 2 - 30);
     }
 
@@ -50,7 +50,7 @@ public sealed class ShopDance : ShopCatalog
         foreach (var element in elements)
             element.Object.Destroy();
         elements.Clear();
-        elements.AddRange(known.Select(dance => cont_items.Child(dance.name).Add(new ShopDanceItem(dance, this))));
+        elements.AddRange(known.Select(dance => cont_items.AddChild(dance.name).Add(new ShopDanceItem(dance, this))));
         Catalog.NormalizedPosition = Vector2.UnitY;
         if (elements.Find(element => element.Data == all.GetSelection()) is { } favourite)
             Show(favourite);
@@ -71,7 +71,7 @@ public sealed class ShopDance : ShopCatalog
     {
         if (!DanceManager.instance.Preview(o.Data.id, o.Data.name, _equip_if_collected: true))
         {
-            Say(new("dance_suit_only"));
+            ShowMessage(new("dance_suit_only"));
             return;
         }
         SaveManager.instance.Save(saveCloud: false, "dance");

@@ -62,10 +62,10 @@ public sealed partial class ShopOutfits : ShopCatalog
             .At(Middle, head - LeavesHeight / 2 - 3)
             .Round(Other, ChangeGender, size: 52)
             .Named("gender")
-            .Keep(out gender)
+            .Get(out gender)
             .At(ShopCook.Width - PopupShop.PageWidth / 2 - 32, head);
         selector = AddPrice().Add(new ItemSelectorManager());
-        var lent = Object.Child("lent");
+        var lent = Object.AddChild("lent");
         lent.Position = new(32 - PopupShop.PageWidth / 2, head);
         ui_rented = UIInfoButtonRented.Build(lent);
     }
@@ -77,7 +77,7 @@ public sealed partial class ShopOutfits : ShopCatalog
         for (var i = 0; i < kinds.Length; i++)
         {
             var place = i;
-            var leaf = row.Child(kinds[i]);
+            var leaf = row.AddChild(kinds[i]);
             var toggle = Box.Tab(leaf, "", new($"capsule_{kinds[i]}".ToLowerInvariant()), i == 0, group);
             toggle.Changed += isOpen =>
             {
@@ -176,7 +176,7 @@ public sealed partial class ShopOutfits : ShopCatalog
 
     void ChangeGender()
     {
-        GenderManager.instance.Keep(IsBoy ? GenderId.Female : GenderId.Male);
+        GenderManager.instance.SaveChoice(IsBoy ? GenderId.Female : GenderId.Male);
         SaveManager.instance.Save(saveCloud: false, "gender");
         gender.All<Sprite>().Last().Show(Pieces.ArtOf(Other));
         SoundManager.instance.PlayFx("ui-next-tab");

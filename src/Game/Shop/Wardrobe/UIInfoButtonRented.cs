@@ -18,11 +18,11 @@ public sealed class UIInfoButtonRented : UiInfoButton
     internal static UIInfoButtonRented Build(SceneObject root)
     {
         UIInfoButtonRented info = null!;
-        root.Box().Round("clock", () => info.OnClick(), size: 48).Named("rented").Keep(out SceneObject button);
+        root.Box().Round("clock", () => info.OnClick(), size: 48).Named("rented").Get(out SceneObject button);
         Label desc = null!,
             time = null!;
         var cloud = button.Bubble(
-            words => words.Display("", 17).Keep(out desc).Display("", 22).Keep(out time),
+            words => words.Display("", 17).Get(out desc).Display("", 22).Get(out time),
             240,
             toLeft: false,
             hangs: true
@@ -52,7 +52,7 @@ public sealed class UIInfoButtonRented : UiInfoButton
             return;
         txt_desc.Text = $"{SlotPicture.Describe(slot)}";
         txt_time.Text = mod.IsStocked
-            ? $"{Numbers.Say(mod.RemainingStock)}/{Numbers.Say(mod.dto.count)}"
+            ? $"{Numbers.Format(mod.RemainingStock)}/{Numbers.Format(mod.dto.count)}"
             : LocalizationManager.instance.GetTimeShort(mod.GetETA());
         base.Show();
     }

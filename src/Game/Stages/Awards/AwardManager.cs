@@ -26,7 +26,7 @@ public sealed class AwardManager : OnePerGame<AwardManager>
 
     public List<AwardDTO> awards = [.. AwardTable.Rows.SelectMany(static row => row.Awards())];
 
-    protected override void FirstCreated()
+    protected override void InstanceCreated()
     {
         foreach (var (place, tracker) in trackers.Index())
             dict_trackers.Add(tracker.tracker_id, place);
@@ -74,11 +74,11 @@ public sealed class AwardManager : OnePerGame<AwardManager>
         AwardTable.Metals.Count(metal => FindAward($"{badge.Id}_{metal}") is { IsComplete: true });
 
     /// <summary>Badges with a metal that the player hasn't seen in the album yet.</summary>
-    public IEnumerable<AwardTable.Badge> News =>
+    public IEnumerable<AwardTable.Badge> UnseenBadges =>
         AwardTable.Rows.Where(badge => MetalsOf(badge) > seen.Value.GetValueOrDefault(badge.Id));
 
     /// <summary>Saves that the player has seen the badge in the album.</summary>
-    public void See(AwardTable.Badge badge) => seen.Change(metals => metals[badge.Id] = MetalsOf(badge));
+    public void MarkSeen(AwardTable.Badge badge) => seen.Change(metals => metals[badge.Id] = MetalsOf(badge));
 
     void Move(AwardTracker tracker, float value, bool track)
     {

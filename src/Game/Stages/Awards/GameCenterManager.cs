@@ -27,7 +27,7 @@ public sealed class GameCenterManager : OnePerGame<GameCenterManager>
 
     public static bool IsInitialized => Service.Player is not null;
 
-    protected override void FirstCreated()
+    protected override void InstanceCreated()
     {
         foreach (var (place, board) in leaderboards.Index())
             dict_leaderboards.Add(board.leaderboard_id, place);

@@ -59,9 +59,9 @@ public sealed partial class LevelManager
         public int RefurbishCooldown => (int)MathF.Ceiling((beauty_level * .5f + 1) * refurbish_cooldown);
 
         /// <summary>Seconds until building is finished.</summary>
-        public int GetETA() => last_unlock.Left(unlock_cooldown);
+        public int GetETA() => last_unlock.SecondsLeft(unlock_cooldown);
 
-        public int GetRefurbishETA() => last_refurbish.Left(RefurbishCooldown);
+        public int GetRefurbishETA() => last_refurbish.SecondsLeft(RefurbishCooldown);
 
         public void Build() => Unlock(TimeUtils.GetTimerEpoch());
 

@@ -62,7 +62,7 @@ public sealed class BriefTargetItem : Component
         var reward = on.Line(4);
         reward.Position = isTag ? new(44, 2) : new(0, -48);
         txt_reward = reward.Read("", 19);
-        ico_reward = reward.Picture("coin", 28).Need<Sprite>();
+        ico_reward = reward.Picture("coin", 28).GetRequired<Sprite>();
         ico_lock = reward.Picture("interface/kit/lock", 24);
         ico_check = reward.Picture("interface/kit/check", 28);
     }
@@ -74,7 +74,7 @@ public sealed class BriefTargetItem : Component
         this.is_locked = is_locked;
         this.is_checked = is_checked;
         txt_target.Words = $"{target_score:N0}";
-        txt_reward.Text = $"+{Numbers.Say(reward_value)}";
+        txt_reward.Text = $"+{Numbers.Format(reward_value)}";
         var icon = GetSpriteReward(reward_id);
         ico_reward.Object.Active = icon is not null;
         if (icon is not null)

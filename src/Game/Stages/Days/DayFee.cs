@@ -31,7 +31,7 @@ static class DayFee
         protected override void LateStep()
         {
             var now = fee();
-            text.Text = Numbers.Say(IsFree(now.currency_id) ? 0 : now.value);
+            text.Text = Numbers.Format(IsFree(now.currency_id) ? 0 : now.value);
         }
     }
 
@@ -57,7 +57,7 @@ static class DayFee
                     currency_id = CurrencyId.IngredientsUnlimit,
                 }
                 : fee;
-        var price = new Price(fee, txt) { IsSilent = true, Reported = [reported] };
+        var price = new Price(fee, txt) { IsSilent = true, ReportedAmounts = [reported] };
         var owned = (int)BalanceManager.instance.GetCurrency(fee.currency_id);
         return Checkout.Sell(
             item,
@@ -77,7 +77,7 @@ static class DayFee
     /// one day by watching an advert. In a duel, these are only used up after its end, because its recording
     /// contains the cook's skills.
     /// </summary>
-    internal static void Spend()
+    internal static void MarkSpent()
     {
         Paid.Value = -Math.Abs(Paid.Value);
         if (DayKind.Today.IsAlone)
@@ -88,7 +88,7 @@ static class DayFee
     /// Called when the player wins some of the currency between the payment and the first guest. Without this, the
     /// amount would seem to have refilled by itself, and less of the fee would be given back.
     /// </summary>
-    internal static void NoteWon(CurrencyId currency, int count)
+    internal static void AddWon(CurrencyId currency, int count)
     {
         if (currency == Currency.Value)
             Owned.Value += count;
@@ -111,7 +111,7 @@ static class DayFee
     }
 
     /// <summary>Gives the fee back. Called on a map, where the player can see it.</summary>
-    internal static void GiveBack()
+    internal static void Refund()
     {
         if (Paid.Value is not (> 0 and var paid))
             return;

@@ -25,12 +25,12 @@ public class RewardModLevels : Component
     /// <summary>True while there is a reward that hasn't been paid yet.</summary>
     public bool isActive { get; protected set; }
 
-    internal static bool MayComeOn(LevelManager.StageDTO cafe, int day) =>
+    internal static bool IsPossibleOn(LevelManager.StageDTO cafe, int day) =>
         cafe.stage_id != StageId.Usa || day > LastDayWithout;
 
     /// <summary>True if the player has a cafe whose next day can have an additional reward.</summary>
-    internal static bool MayComeAnywhere =>
-        Array.Exists(LevelManager.instance.stages, static cafe => !cafe.IsClosed() && MayComeOn(cafe, cafe.DayBest));
+    internal static bool IsPossibleAnywhere =>
+        Array.Exists(LevelManager.instance.stages, static cafe => !cafe.IsClosed() && IsPossibleOn(cafe, cafe.DayBest));
 
     protected override void Started()
     {

@@ -84,7 +84,7 @@ public sealed partial class LevelManager
         /// <summary>Reads the days again. Returns false, and changes nothing, if they can't be read.</summary>
         public bool TransferData(TextAsset textAsset)
         {
-            if (Content.Try(textAsset.name, _ => CreateLevels(textAsset.text)) is not { } days)
+            if (Content.TryRead(textAsset.name, _ => CreateLevels(textAsset.text)) is not { } days)
                 return false;
             level_data = days;
             level_generator = textAsset;

@@ -6,7 +6,7 @@ namespace Kettlorum.Game.Stages;
 public sealed class TextAsset(string name, Func<string> read)
 {
     public TextAsset(string name)
-        : this(name, () => Content.Once(name, Content.Text)) { }
+        : this(name, () => Content.GetCached(name, Content.Text)) { }
 
     public TextAsset(string name, string text)
         : this(name, () => text) { }

@@ -12,7 +12,7 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
     public sealed record RTFRuleDTO(string id, string loc);
 
     /// <summary>The fame road of each cafe that has one.</summary>
-    public readonly Dictionary<StageId, RTFStageDTO> stage_roads = Kitchens.All.ToDictionary(
+    public readonly Dictionary<StageId, RTFStageDTO> stage_roads = CafeList.All.ToDictionary(
         static cafe => cafe,
         static cafe => new RTFStageDTO(cafe)
     );

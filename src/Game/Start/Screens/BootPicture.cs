@@ -12,7 +12,7 @@ static class BootPicture
     /// </summary>
     internal static (Label Text, Box Box) Build(SceneObject root, Words text)
     {
-        var street = root.Child("street");
+        var street = root.AddChild("street");
         street.Add(new Backdrop("interface/map/boot"));
         var box = street
             .Box()
@@ -20,7 +20,7 @@ static class BootPicture
             .At(0, 172)
             .Display(text, 26)
             .At(0, -166)
-            .Keep(out Label label);
+            .Get(out Label label);
         return (label, box);
     }
 
@@ -32,10 +32,10 @@ static class BootPicture
             .At(0, -240)
             .Bar(0, width: progress.Size.X, height: progress.Size.Y)
             .At(progress.Place.X, progress.Place.Y)
-            .Keep(out Bar bar)
+            .Get(out Bar bar)
             .Display("", 19)
             .At(0, -297)
-            .Keep(out Label line);
+            .Get(out Label line);
         return (label, bar, line);
     }
 }

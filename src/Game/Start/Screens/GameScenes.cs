@@ -48,7 +48,7 @@ static class GameScenes
                     new EmbebedLoader(StageId.FTR, dlc_res: null) { dlc_foodtruck_res = DLCFoodtruckResources.Pack() }
                 )
         );
-        foreach (var cafe in Kitchens.All)
+        foreach (var cafe in CafeList.All)
             Scenes.Define($"EmbebedLoader{cafe}", root => root.Add(new EmbebedLoader(cafe, CafeResources.Of(cafe))));
     }
 

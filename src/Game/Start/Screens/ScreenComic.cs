@@ -20,9 +20,9 @@ public sealed class ScreenComic : OnePerScene<ScreenComic>
     protected override void Created()
     {
         cg = Object.Add<Group>();
-        Object.Child("paper").Add(new Fill(Palette.Paper));
-        book = Object.Child("book");
-        rt_comic = book.Child("pages");
+        Object.AddChild("paper").Add(new Fill(Palette.Paper));
+        book = Object.AddChild("book");
+        rt_comic = book.AddChild("pages");
         for (var i = 0; i < pages; i++)
             rt_comic.Picture($"interface/map/comic-{i + 1}", w_page, i * w_page);
         Object.Box().Next("comic_next", () => OnClick("next"), height: 76).Named("next").Anchor(right: 28, bottom: 14);

@@ -158,7 +158,7 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
     /// <summary>Sets a timeout, so that a service that stops answering can't cover the screen for ever.</summary>
     void SetTimeout(AdvertKind kind, float seconds)
     {
-        if (!Service.ShowsHere)
+        if (!Service.UsesGameWindow)
             Of(kind).EndAfter(seconds);
     }
 
@@ -196,7 +196,9 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
 
     public void OnAdHidden(AdvertKind kind) =>
         Of(kind)
-            .EndAfter(kind == AdvertKind.Interstitial || reward_ad_earn || Service.ShowsHere ? 0 : LateRewardSeconds);
+            .EndAfter(
+                kind == AdvertKind.Interstitial || reward_ad_earn || Service.UsesGameWindow ? 0 : LateRewardSeconds
+            );
 
     public void OnAdRevenuePaid(AdvertKind kind, string source, string unit, double revenue)
     {

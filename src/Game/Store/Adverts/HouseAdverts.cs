@@ -17,7 +17,7 @@ public sealed class HouseAdverts : IAdvertService
         listener.OnInitialized();
     }
 
-    public bool ShowsHere => true;
+    public bool UsesGameWindow => true;
 
     public bool IsReady(AdvertKind kind) => listener is not null && kind == AdvertKind.Rewarded;
 

@@ -93,7 +93,7 @@ public sealed class InterstitialManager : OnePerGame<InterstitialManager>
 
     protected override void Started() => SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
 
-    protected override void Gone()
+    protected override void InstanceDestroyed()
     {
         if (Tracking.Exists)
             Tracking.instance.onRemoteUpdate -= OnRemoteUpdate;

@@ -73,7 +73,7 @@ public sealed partial class PrizeManager
         public bool CanTrigger(float need) => reward_trigger == 0 || reward_trigger >= need;
 
         /// <summary>Seconds until the cooldown has passed.</summary>
-        public int GetETA() => first.Left(cooldown);
+        public int GetETA() => first.SecondsLeft(cooldown);
 
         /// <summary>Makes the prize available again, if the cooldown has passed.</summary>
         public void Tick()
@@ -96,15 +96,15 @@ public sealed partial class PrizeManager
 
         void SaveData(int new_current_burst, int new_last_time) => used.Value = [new_current_burst, new_last_time];
 
-        internal void Tune(ChainInt numbers, int burst, int cooldown)
+        internal void SetLimits(ChainInt numbers, int burst, int cooldown)
         {
             this.burst = numbers.GetValue(0, burst);
             this.cooldown = numbers.GetValue(1, cooldown);
         }
 
-        internal void Tune(ChainInt numbers, int burst, int cooldown, int value, int trigger)
+        internal void SetLimits(ChainInt numbers, int burst, int cooldown, int value, int trigger)
         {
-            Tune(numbers, burst, cooldown);
+            SetLimits(numbers, burst, cooldown);
             reward_value = numbers.GetValue(2, value);
             reward_trigger = numbers.GetValue(3, trigger);
         }

@@ -14,32 +14,32 @@ public sealed partial class PrizeManager : OnePerGame<PrizeManager>
 
     static readonly RemotePrize[] remote =
     [
-        new(PrizeId.RewardAdsGems, "reward_ads_gems", static (prize, n) => prize.Tune(n, 10, 600)),
-        new(PrizeId.RewardAdsCoins, "reward_ads_coins", static (prize, n) => prize.Tune(n, 20, 600)),
-        new(PrizeId.RewardAdsIngredients, "reward_ads_ing", static (prize, n) => prize.Tune(n, 6, 10)),
+        new(PrizeId.RewardAdsGems, "reward_ads_gems", static (prize, n) => prize.SetLimits(n, 10, 600)),
+        new(PrizeId.RewardAdsCoins, "reward_ads_coins", static (prize, n) => prize.SetLimits(n, 20, 600)),
+        new(PrizeId.RewardAdsIngredients, "reward_ads_ing", static (prize, n) => prize.SetLimits(n, 6, 10)),
         new(
             PrizeId.RewardFukubukuro,
             "reward_ads_fuku",
             static (prize, n) =>
             {
-                prize.Tune(n, 1, 86400);
+                prize.SetLimits(n, 1, 86400);
                 if (prize.pings is [var ping, ..])
                     ping.ping = n.GetValue(2, 5);
             }
         ),
-        new(PrizeId.RewardGachaSpin, "reward_ads_gacha_spin", static (prize, n) => prize.Tune(n, 3, 86400)),
-        new(PrizeId.RewardGachaX2, "reward_ads_gacha_x2", static (prize, n) => prize.Tune(n, 1, 86400)),
+        new(PrizeId.RewardGachaSpin, "reward_ads_gacha_spin", static (prize, n) => prize.SetLimits(n, 3, 86400)),
+        new(PrizeId.RewardGachaX2, "reward_ads_gacha_x2", static (prize, n) => prize.SetLimits(n, 1, 86400)),
         new(
             PrizeId.RewardDemandGems,
             "reward_ads_demand_gems",
-            static (prize, n) => prize.Tune(n, 20, 600, value: 1, trigger: 3)
+            static (prize, n) => prize.SetLimits(n, 20, 600, value: 1, trigger: 3)
         ),
         new(
             PrizeId.RewardDemandIngredients,
             "reward_ads_demand_supplies",
-            static (prize, n) => prize.Tune(n, 20, 600, value: 10, trigger: 0)
+            static (prize, n) => prize.SetLimits(n, 20, 600, value: 10, trigger: 0)
         ),
-        new(PrizeId.RewardBoostSkill, "reward_ads_boost_skills", static (prize, n) => prize.Tune(n, 20, 600)),
+        new(PrizeId.RewardBoostSkill, "reward_ads_boost_skills", static (prize, n) => prize.SetLimits(n, 20, 600)),
     ];
 
     /// <summary>The prizes whose limits come only from remote configuration (remote.json).</summary>
@@ -56,7 +56,7 @@ public sealed partial class PrizeManager : OnePerGame<PrizeManager>
         RealTimer.instance.onTick += OnRealTick;
     }
 
-    protected override void Gone()
+    protected override void InstanceDestroyed()
     {
         if (RealTimer.Exists)
             RealTimer.instance.onTick -= OnRealTick;

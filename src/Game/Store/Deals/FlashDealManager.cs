@@ -41,7 +41,7 @@ public sealed class FlashDealManager : OnePerGame<FlashDealManager>
 
     protected override void Started() => RealTimer.instance.onTick += OnTick;
 
-    protected override void Gone()
+    protected override void InstanceDestroyed()
     {
         if (RealTimer.Exists)
             RealTimer.instance.onTick -= OnTick;

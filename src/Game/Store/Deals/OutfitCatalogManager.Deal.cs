@@ -5,7 +5,7 @@ public sealed partial class OutfitCatalogManager
     /// <summary>
     /// Offers the cafe's next complete outfit for a few days, unless the player already has a part of it.
     /// </summary>
-    public void Feature(StageId stage_id)
+    public void OfferNextOutfit(StageId stage_id)
     {
         if (!PurchaseManager.instance.HasStock(GameConfig.PID_OUTFIT_OFFER_2) || CheckOffer(stage_id) is not { } look)
             return;

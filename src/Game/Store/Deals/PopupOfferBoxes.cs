@@ -37,7 +37,7 @@ public sealed class PopupOfferItem : PopupOfferBoxes
         offer_boxes = [
             .. items.Select(item => new OfferColumn(item.icon_id)
             {
-                Wares = [(CurrencyIcons.Of(item.reward.currency_id), Numbers.Say(item.Amount))],
+                Wares = [(CurrencyIcons.Of(item.reward.currency_id), Numbers.Format(item.Amount))],
                 Worth = item.Worth,
                 Price = Price(item),
             }),
@@ -75,11 +75,7 @@ public sealed class PopupOfferPack2 : PopupOfferPack
         {
             if (deal is null)
                 return;
-            signs
-                .TimeLeft("", width: SignWidth)
-                .Keep(out TimeSign time)
-                .Keep(out SceneObject sign)
-                .At(SignWidth / 2, 0);
+            signs.TimeLeft("", width: SignWidth).Get(out TimeSign time).Get(out SceneObject sign).At(SignWidth / 2, 0);
             sign.Add(new FlashDeal(time)).Init(deal);
         };
 

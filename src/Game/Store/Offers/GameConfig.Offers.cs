@@ -140,9 +140,9 @@ public static partial class GameConfig
     {
         if (firstLook.Start == Moment.LongAgo || firstLook.Elapsed > forgottenAfter)
         {
-            firstLook.Begin();
+            firstLook.SetToNow();
             SaveManager.instance.Save(saveCloud: false, "first look");
         }
-        return firstLook.Left(seconds);
+        return firstLook.SecondsLeft(seconds);
     }
 }

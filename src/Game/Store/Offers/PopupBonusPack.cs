@@ -37,12 +37,12 @@ public class PopupBonusPack : PopupOffer
                 ],
                 Signs = SecondsLeft is null
                     ? null
-                    : signs => signs.TimeLeft("", width: SignWidth).Keep(out timerText).At(SignWidth / 2, 0),
+                    : signs => signs.TimeLeft("", width: SignWidth).Get(out timerText).At(SignWidth / 2, 0),
             }
         );
     }
 
-    protected override void OnTick() => timerText?.Show(Left(SecondsLeft ?? 0), isLow: false);
+    protected override void OnTick() => timerText?.Show(FormatTimeLeft(SecondsLeft ?? 0), isLow: false);
 }
 
 /// <summary>Sells the bundle of the token event.</summary>

@@ -33,12 +33,11 @@ public sealed class PopupHeritageOffer : PopupOffer
                             .Select(Basket),
                     ],
                     Host = (170, BuildFigure("girl", "wave")),
-                    Signs = signs =>
-                        signs.TimeLeft("", width: SignWidth).Keep(out txt_time_remain).At(SignWidth / 2, 0),
+                    Signs = signs => signs.TimeLeft("", width: SignWidth).Get(out txt_time_remain).At(SignWidth / 2, 0),
                 }
             )
             .Info(static cloud => cloud.Display("offer_heritage_hint", 17))
-            .Keep(out UiInfoButton hint)
+            .Get(out UiInfoButton hint)
             .Anchor(right: 26, bottom: 60);
         if (!VISTO_SESION.Value)
             AfterReal(TellDelay, hint.ShowBriefly);
@@ -54,5 +53,6 @@ public sealed class PopupHeritageOffer : PopupOffer
             .instance.Find(GlobalEventManager.GlobalEventId.Heritance2022)
             ?.Vouchers.Count(static cafe => LevelManager.instance.GetStage(cafe)?.IsClosed() == true);
 
-    protected override void OnTick() => txt_time_remain?.Show(Left(GameConfig.GetHeritageOfferETA()), isLow: false);
+    protected override void OnTick() =>
+        txt_time_remain?.Show(FormatTimeLeft(GameConfig.GetHeritageOfferETA()), isLow: false);
 }

@@ -53,7 +53,7 @@ public abstract class PopupOffer : PopupSale
                 puppet.Every(every, () => puppet.Play(does));
         };
 
-    private protected static string Left(int seconds) => LocalizationManager.instance.GetTimeShort(seconds);
+    private protected static string FormatTimeLeft(int seconds) => LocalizationManager.instance.GetTimeShort(seconds);
 
     private protected virtual string Source => GetType().Name;
 

@@ -42,9 +42,9 @@ public abstract class PopupSale : UiPopup
             return;
         InScene<ButtonBubbleSwitcher>.One?.Scan();
         ByeBye();
-        Gone();
+        OnClosed();
     }
 
     /// <summary>Called when the popup has closed.</summary>
-    private protected virtual void Gone() { }
+    private protected virtual void OnClosed() { }
 }

@@ -24,11 +24,11 @@ public sealed class PopupStarterPack : PopupOffer
                 Goods = [.. trays.Select(store.FindOffer3).OfType<PurchaseManager.OfferDTO3>().Select(Basket)],
                 Host = (150, BuildFigure(GenderManager.instance.IsBoy ? "boy" : "girl", "fidget-stretch", YawnEvery)),
                 Signs = offer is { duration.duration: > 0 }
-                    ? signs => signs.TimeLeft("", width: SignWidth).Keep(out txt_timer).At(SignWidth / 2, 0)
+                    ? signs => signs.TimeLeft("", width: SignWidth).Get(out txt_timer).At(SignWidth / 2, 0)
                     : null,
             }
         );
     }
 
-    protected override void OnTick() => txt_timer?.Show(Left(offer?.duration.GetETA() ?? 0), isLow: false);
+    protected override void OnTick() => txt_timer?.Show(FormatTimeLeft(offer?.duration.GetETA() ?? 0), isLow: false);
 }

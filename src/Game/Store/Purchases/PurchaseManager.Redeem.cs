@@ -48,19 +48,19 @@ public sealed partial class PurchaseManager
                 () =>
                 {
                     if (!Redeem(order.pid, extras, payload?.parameters))
-                        throw new NothingToGive(order.pid);
+                        throw new GoodsUnavailableException(order.pid);
                     demand.BurnPayload(payload);
                 }
             );
         }
-        catch (NothingToGive fault)
+        catch (GoodsUnavailableException fault)
         {
             Tracking.Log(fault.Message);
             return false;
         }
     }
 
-    sealed class NothingToGive(string pid)
+    sealed class GoodsUnavailableException(string pid)
         : Exception(
             $"Product '{pid}' is paid for, but its goods can't be handed over yet. The game will try again later."
         );

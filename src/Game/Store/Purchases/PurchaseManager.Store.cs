@@ -109,11 +109,11 @@ public sealed partial class PurchaseManager
         // any late payment.
         var cover = ExternalServices.Current.Store.HasOwnWindow
             ? null
-            : AfterReal(AnswerTimeoutSeconds, () => Tell(EndPending(productId), success: false));
+            : AfterReal(AnswerTimeoutSeconds, () => InvokeAnswer(EndPending(productId), success: false));
         pending.Add(new(productId, onPurchaseIAP, internalPid, cover));
         if (cover is not null)
             LoadingManager.instance.ShowLoading();
-        PurchaseDemandManager.instance.NotePayload(productId, payload);
+        PurchaseDemandManager.instance.SavePayload(productId, payload);
         mod.BuyProductID(productId, stacktrace);
     }
 
@@ -133,7 +133,7 @@ public sealed partial class PurchaseManager
         return purchase;
     }
 
-    static void Tell(Pending? purchase, bool success)
+    static void InvokeAnswer(Pending? purchase, bool success)
     {
         if (purchase?.answer is { } answer)
             ((Action)(() => answer(success, purchase.pid))).Raise();
@@ -142,8 +142,8 @@ public sealed partial class PurchaseManager
     void _OnPurchaseFailedIAP(string productId, string reason)
     {
         var purchase = EndPending(productId);
-        PurchaseDemandManager.instance.NotePayload(productId, null);
-        Tell(purchase, success: false);
+        PurchaseDemandManager.instance.SavePayload(productId, null);
+        InvokeAnswer(purchase, success: false);
         TrackingAnalManager.Instance.RegisterIAPFailed(productId, purchase?.internalPid ?? "", reason);
     }
 
@@ -152,7 +152,7 @@ public sealed partial class PurchaseManager
         var purchase = EndPending(order.pid);
         LoadingManager.instance.ShowToast("iap_defer_msg", DeferredSeconds);
         PurchaseDemandManager.instance.GetPayload(order);
-        Tell(purchase, success: false);
+        InvokeAnswer(purchase, success: false);
         SaveManager.instance.Save(saveCloud: true, "purchase-man");
     }
 
@@ -174,7 +174,7 @@ public sealed partial class PurchaseManager
         );
         SaveManager.instance.Save(saveCloud: true, "purchase-man");
         onPurchaseIAPSuccess.Raise(order.pid);
-        Show(bundle, () => Tell(purchase, is_redeem));
+        Show(bundle, () => InvokeAnswer(purchase, is_redeem));
         TrackingAnalManager.Instance.RegisterIAPConsumed(
             new(order.pid, order.order_id, order.transaction_id, (double)price, is_redeem)
         );

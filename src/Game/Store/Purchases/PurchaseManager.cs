@@ -31,7 +31,7 @@ public sealed partial class PurchaseManager : OnePerGame<PurchaseManager>
     /// </summary>
     static ExtraOfferDTO? ActiveExtraOffer => ExtraOfferManager.Exists ? ExtraOfferManager.instance.active_offer : null;
 
-    protected override void FirstCreated()
+    protected override void InstanceCreated()
     {
         mod = Object.Add(new PurchaseModuleStore());
         foreach (var product in AllProducts)
@@ -49,7 +49,7 @@ public sealed partial class PurchaseManager : OnePerGame<PurchaseManager>
         OnRemoteUpdate();
     }
 
-    protected override void Gone()
+    protected override void InstanceDestroyed()
     {
         if (Tracking.Exists)
             Tracking.instance.onRemoteUpdate -= OnRemoteUpdate;
@@ -81,10 +81,10 @@ public sealed partial class PurchaseManager : OnePerGame<PurchaseManager>
         return product.CanClaim;
     }
 
-    internal void TakePrices(IReadOnlyDictionary<string, StoreProduct> products)
+    internal void SetPrices(IReadOnlyDictionary<string, StoreProduct> products)
     {
         foreach (var product in Catalogue)
             if (products.TryGetValue(product.pid, out var priced))
-                product.TakePrice(priced);
+                product.SetPrice(priced);
     }
 }

@@ -10,8 +10,8 @@ public sealed class Receipt(string transaction_id) : Payment
     internal override bool CanPay(string item, string sink) =>
         !PurchaseDemandManager.instance.IsRedeemed(transaction_id);
 
-    internal override void Take() => PurchaseDemandManager.instance.KeepReceipt(transaction_id);
+    internal override void Charge() => PurchaseDemandManager.instance.SaveReceipt(transaction_id);
 
     /// <summary>Only plays a sound, because <see cref="PurchaseManager"/> reports the payment to analytics.</summary>
-    internal override void Celebrate(string item, string sink) => SoundManager.instance.PlayFx("ui-buy");
+    internal override void ReportSale(string item, string sink) => SoundManager.instance.PlayFx("ui-buy");
 }

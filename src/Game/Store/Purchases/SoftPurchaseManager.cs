@@ -52,7 +52,7 @@ public sealed class SoftPurchaseManager : OnePerGame<SoftPurchaseManager>
     /// <summary>Raised with the product's id when a product has been bought.</summary>
     public event Action<string>? onPurchaseIAPSuccess;
 
-    protected override void FirstCreated()
+    protected override void InstanceCreated()
     {
         foreach (var item in items)
             dict_items.Add(item.pid, item);

@@ -41,7 +41,7 @@ public sealed class Duelist : IDisposable
             saved,
             begin: () =>
             {
-                TestCafe.Reach(cafe, day);
+                TestCafe.StartAtDay(cafe, day);
                 Chance.Seed(luck);
                 Equip(new(luck));
             }
@@ -119,7 +119,7 @@ public sealed class Duelist : IDisposable
     public void Meet(VS_SaveSystem.MatchDTO rival, CookSkill? skill, int seed = 1, Action? look = null)
     {
         ScreenGameLoader.destination =
-            OpponentSetup.Take(rival, "Matteo")
+            OpponentSetup.Apply(rival, "Matteo")
             ?? throw new InvalidOperationException("The rival's recorded day can't be read, so the duel can't start.");
         Scenes.Load("GameLoader");
         Game.PlayUntil(static () => GenericLogic.Current is DuelLogic { IsRunning: true }, what: "a duel");

@@ -111,7 +111,7 @@ public sealed record Ledger(int FromChests, int ChestEmptied, int GemsLeftOver)
     /// could read it.
     /// </summary>
     static bool HasPaid(GuideManager.GuideId lesson) =>
-        SaveManager.instance.GetDataInt(GuideManager.instance.SaveId(lesson)) != GuideManager.ToCome;
+        SaveManager.instance.GetDataInt(GuideManager.instance.SaveId(lesson)) != GuideManager.PendingState;
 
     static RecollectManager.RecollectDTO DinerChest => RecollectManager.instance.GetRecollect(RecollectId.StageUsa)!;
 

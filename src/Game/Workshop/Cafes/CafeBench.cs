@@ -11,7 +11,7 @@ sealed class CafeBench(SceneObject list) : Component
 
     internal static void Build(SceneObject root)
     {
-        var list = root.Child("cafes");
+        var list = root.AddChild("cafes");
         list.Y = -40;
         list.Add(
             new GridLayout
@@ -26,7 +26,7 @@ sealed class CafeBench(SceneObject list) : Component
         root.Add(new CafeBench(list));
     }
 
-    protected override void Started() => Run(LookAtAll());
+    protected override void Started() => StartRoutine(LookAtAll());
 
     IEnumerator<object?> LookAtAll()
     {
@@ -39,7 +39,7 @@ sealed class CafeBench(SceneObject list) : Component
 
     void Add(StageAnalyzer cafe)
     {
-        var row = list.Child($"{cafe.stageId}");
+        var row = list.AddChild($"{cafe.stageId}");
         row.Size = new(Width, Height);
         row.Nine("row", Width, Height);
         var isWhole = cafe.HasAssets();

@@ -8,7 +8,7 @@ static class CharacterBench
 
     internal static void Build(SceneObject root)
     {
-        root.Child("stage").Add(new viewAdmin { _setAdmin = BuildRows });
+        root.AddChild("stage").Add(new viewAdmin { _setAdmin = BuildRows });
         var ui = root.Add(new ui_tween());
         BuildCatalogue(root, ui);
         root.Box()
@@ -31,17 +31,17 @@ static class CharacterBench
 
     static void BuildCatalogue(SceneObject root, ui_tween ui)
     {
-        var right = root.Child("right");
+        var right = root.AddChild("right");
         right.X = 336;
-        ui.panel_select = right.Child("catalogue");
+        ui.panel_select = right.AddChild("catalogue");
         ui.cg = ui.panel_select.Add<Group>();
         Panel
             .Build(ui.panel_select, 400, 500, new(0, -36))
             .Close(ui.CloseSelectCountry)
             .Piece("girls", 336, 420, list => Fill(list, OutfitManager.OutfitId.Suits_Girl))
-            .Keep(out ui.thumbs_girl)
+            .Get(out ui.thumbs_girl)
             .Piece("boys", 336, 420, list => Fill(list, OutfitManager.OutfitId.Suits_Boy))
-            .Keep(out ui.thumbs_boy);
+            .Get(out ui.thumbs_boy);
         ui.thumbs_girl.Active = false;
         ui.change = true;
     }
@@ -137,7 +137,7 @@ static class CharacterBench
     static void Row(SceneObject root, string name, int column, int line, SetaniAdmin figures, int wraps = int.MaxValue)
     {
         const float Line = 188;
-        var row = root.Child(name);
+        var row = root.AddChild(name);
         row.Position = new(-880 + column * Step, -490 + line * Line);
         figures.pos =
         [
@@ -145,7 +145,7 @@ static class CharacterBench
                 .Range(0, figures.anis + 1)
                 .Select(i =>
                 {
-                    var marker = row.Child($"marker {i}");
+                    var marker = row.AddChild($"marker {i}");
                     marker.Position = new(i % wraps * Step, -(i / wraps) * Line);
                     return marker;
                 }),

@@ -61,14 +61,14 @@ sealed class EffectBench : Component
     {
         WorkshopBackground.AddStand(Object, 240, -210);
         Panel
-            .Build(Object.Child("knobs"), 300, 0, new(400, -30))
+            .Build(Object.AddChild("knobs"), 300, 0, new(400, -30))
             .Column(column =>
             {
                 foreach (var (name, _) in sets)
                     column
                         .Button(
                             $"{name}",
-                            () => cook!.Need<ps_controller>().setAniParticles(name),
+                            () => cook!.GetRequired<ps_controller>().setAniParticles(name),
                             height: 54,
                             width: 220
                         )
@@ -84,7 +84,7 @@ sealed class EffectBench : Component
     void ResetCook()
     {
         cook?.Destroy();
-        cook = Object.Child(
+        cook = Object.AddChild(
             "cook",
             root =>
             {
@@ -92,7 +92,7 @@ sealed class EffectBench : Component
                 var body = root.Add(new Puppet("boy"));
                 body.Play("cheer-3");
                 foreach (var (name, part, away) in points)
-                    root.Child(name).Add(new OnBody(body, part, away));
+                    root.AddChild(name).Add(new OnBody(body, part, away));
                 root.Add(
                         new ps_controller
                         {
@@ -132,7 +132,7 @@ sealed class EffectBench : Component
             Life = .22f,
             Size = new(size, size * 1.6f),
             Sizes = [1, 1.15f, 0],
-            Turn = new(-20, 20),
+            Rotation = new(-20, 20),
         };
 
     static Particles Sparks() =>

@@ -18,8 +18,8 @@ public static class FigureMotions
     static Controller Make()
     {
         var figure = new Controller("figure")
-            .Starts("walkSpeed", 1)
-            .Starts("mirror", 0)
+            .SetInitialValue("walkSpeed", 1)
+            .SetInitialValue("mirror", 0)
             .State("Stop", Puppets.Motion("stop"));
         foreach (var (held, hand) in hands.Index())
         foreach (var (sprint, gait) in ((string[])["walk", "sprint"]).Index())
@@ -93,8 +93,8 @@ sealed class FigureLook : Component
 
     protected override void Created()
     {
-        figure = Object.Need<Puppet>();
-        told = Object.Need<Animator>();
+        figure = Object.GetRequired<Puppet>();
+        told = Object.GetRequired<Animator>();
     }
 
     protected override void LateStep()
@@ -107,7 +107,7 @@ sealed class FigureLook : Component
     /// <summary>Builds a character in a suit, controlled by the parameters of <see cref="FigureMotions"/>.</summary>
     internal static Animator Build(SceneObject parent, string name, Template body, Vector2 at = default)
     {
-        var figure = parent.Child(
+        var figure = parent.AddChild(
             name,
             root =>
             {
@@ -116,7 +116,7 @@ sealed class FigureLook : Component
             },
             at
         );
-        var told = figure.Need<Animator>();
+        var told = figure.GetRequired<Animator>();
         told.Controller = FigureMotions.Controller;
         return told;
     }

@@ -61,7 +61,7 @@ public sealed class ps_controller : Component
             if (set.name != id || set.use)
                 continue;
             foreach (var (i, point) in set.parent.Index())
-                point?.Child(id, sp.ani_particle[currentID].particle[i]);
+                point?.AddChild(id, sp.ani_particle[currentID].particle[i]);
             set.use = true;
             return;
         }

@@ -25,12 +25,12 @@ public sealed class viewAdmin : OnePerScene<viewAdmin>
         if (suit is null || _setAdmin is null)
             return;
         current?.Destroy();
-        current = Object.Child(
+        current = Object.AddChild(
             "suit",
             root =>
             {
                 _setAdmin(root);
-                var set = root.Need<SetAdminPrefabs>();
+                var set = root.GetRequired<SetAdminPrefabs>();
                 set.prefabAdminFront = suit.fab_front;
                 set.prefabAdminBack = suit.fab_back;
             }

@@ -54,7 +54,7 @@ public sealed class CharacterSelectedOnlyTool : Component
 
     protected override void Created()
     {
-        var area = Object.Need<Collider>();
+        var area = Object.GetRequired<Collider>();
         area.Pressed += () =>
         {
             mouseDownPosition = Pointer.Position;
@@ -75,7 +75,7 @@ public sealed class CharacterSelectedOnlyTool : Component
     {
         var blocking = OutfitCharacterControllerOnlyTool
             .Current?.GetInfoCanvasRaycaster()
-            .Find(static panel => panel.ActiveInTree && Pointer.Over?.Object.IsBelow(panel) == true);
+            .Find(static panel => panel.ActiveInTree && Pointer.Hovered?.Object.IsBelow(panel) == true);
         if (blocking is not null)
             MyLogger.Log($"🚫 Bloqueado por: {blocking.Name}");
         return blocking is null;

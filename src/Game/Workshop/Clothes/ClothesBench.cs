@@ -34,32 +34,32 @@ static class ClothesBench
             .Anchor(right: 372, top: 14)
             .Button($"Front", view.Toggle, height: 48, width: 104)
             .Named("front")
-            .Keep(out view.btnFrontIndicator)
+            .Get(out view.btnFrontIndicator)
             .Anchor(right: 258, top: 16)
             .Button($"Back", view.Toggle, height: 48, width: 104)
             .Named("back")
-            .Keep(out view.btnBackIndicator)
+            .Get(out view.btnBackIndicator)
             .Anchor(right: 146, top: 16)
             .Round("eye", Wink, size: 52)
             .Named("eye")
-            .Keep(out lid)
+            .Get(out lid)
             .Anchor(right: 82, top: 14);
 
         void Wink()
         {
             eye.HideOrShowUI();
-            lid.Find("round-lilac/eye")!.Need<Sprite>().Show(Pieces.ArtOf(eye.isActive ? "eye-off" : "eye"));
+            lid.Find("round-lilac/eye")!.GetRequired<Sprite>().Show(Pieces.ArtOf(eye.isActive ? "eye-off" : "eye"));
         }
     }
 
     static SceneObject BuildRail(SceneObject root)
     {
         const int Columns = 4;
-        var window = root.Child("rail");
+        var window = root.AddChild("rail");
         window.Size = new(880, 560);
         window.Position = new(120, -40);
         window.Add<ClipGroup>();
-        var rail = window.Child("suits");
+        var rail = window.AddChild("suits");
         rail.Size = new(880, 0);
         rail.Add(
             new GridLayout
@@ -89,12 +89,12 @@ static class ClothesBench
         var lines = new Label[7];
         var panel = Panel
             .Build(info, Width, 0, default)
-            .Close(() => info.Need<InfoOutfitCharacterOnlyTool>().HideUiInfo());
+            .Close(() => info.GetRequired<InfoOutfitCharacterOnlyTool>().HideUiInfo());
         panel.Column(
             column =>
             {
                 for (var i = 0; i < lines.Length; i++)
-                    column.Text($"", 18).Keep(out lines[i]!);
+                    column.Text($"", 18).Get(out lines[i]!);
             },
             6,
             align: 0
@@ -136,12 +136,12 @@ static class ClothesBench
 
     static DanceControllerOnlyTool BuildDances(SceneObject knobs)
     {
-        var place = knobs.Child("dances");
+        var place = knobs.AddChild("dances");
         place.X = ListX;
         SceneObject list = null!;
         Panel
             .Build(place, ListWidth + 64, 470, default)
-            .List(392, content => content.Column(static _ => { }, 8).Keep(out list));
+            .List(392, content => content.Column(static _ => { }, 8).Get(out list));
         var icons = DanceManager.instance.Dances.collection.Select(static dance => new PrefabDict.PrefabDictDTO(
             dance.name,
             root => DancePicture.Build(root, dance, isStill: true)
@@ -163,7 +163,7 @@ static class ClothesBench
         row.Size = new(Width, Height);
         var paper = row.Nine("row", Width, Height);
         var face = paper.Object;
-        var icon = face.Child("icon");
+        var icon = face.AddChild("icon");
         icon.Position = new(26 - Width / 2, 4);
         icon.Scale = new(.85f);
         var name = face.Read("", 14, 54 - Width / 2, align: 0).Fit(Width - 58);
@@ -178,12 +178,12 @@ static class ClothesBench
         var button = row.Add<Button>();
         button.Clicked += dance.OnClickItem;
         button.Clicked += Pieces.Click;
-        button.StateChanged += face.Answer;
+        button.StateChanged += face.ScaleForState;
     }
 
     static AnimationDanceOnlyTool BuildMoves(SceneObject knobs)
     {
-        var place = knobs.Child("moves");
+        var place = knobs.AddChild("moves");
         place.Position = new(120, -262);
         var moves = new AnimationDanceOnlyTool();
         Panel
@@ -191,17 +191,17 @@ static class ClothesBench
             .Row(row =>
                 row.Button($"Idle 1", static () => { }, height: 44)
                     .Named("idle-1")
-                    .Keep(out moves.btnIdle0)
+                    .Get(out moves.btnIdle0)
                     .Button($"Idle 2", static () => { }, height: 44)
                     .Named("idle-2")
-                    .Keep(out moves.btnIdle1)
+                    .Get(out moves.btnIdle1)
                     .Button($"Walk", static () => { }, height: 44)
                     .Named("walk")
-                    .Keep(out moves.btnWalk)
+                    .Get(out moves.btnWalk)
                     .Text($"Speed", 18)
                     .Field($"", static _ => { }, 5, 90)
                     .Named("speed")
-                    .Keep(out moves.inputWalkSpeed)
+                    .Get(out moves.inputWalkSpeed)
             );
         return place.Add(moves);
     }

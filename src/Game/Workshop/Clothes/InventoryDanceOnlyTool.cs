@@ -76,7 +76,9 @@ public sealed class DanceControllerOnlyTool : Component
     }
 
     DanceItemOnlyTool? Add(string name) =>
-        danceItemPrefab is null ? null : contentTransform?.Child(name, danceItemPrefab).Need<DanceItemOnlyTool>();
+        danceItemPrefab is null
+            ? null
+            : contentTransform?.AddChild(name, danceItemPrefab).GetRequired<DanceItemOnlyTool>();
 }
 
 /// <summary>A dance in the list.</summary>
@@ -91,7 +93,7 @@ public sealed class DanceItemOnlyTool : Component
 
     public void SetData(Template icon, Words name, int pose, Action<int>? callback)
     {
-        iconDanceImage.Child("icon", icon);
+        iconDanceImage.AddChild("icon", icon);
         danceNameText.Text = name.ToString();
         victory_pose = pose;
         onClick = callback;

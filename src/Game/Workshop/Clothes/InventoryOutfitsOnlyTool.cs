@@ -84,13 +84,13 @@ public sealed partial class InventoryOutfitsOnlyTool : OnePerScene<InventoryOutf
         MyLogger.Log($"Girl suits encontrados: {girlSuits.Count}");
         for (var i = 0; i < Math.Max(boySuits.Count, girlSuits.Count); i++)
         {
-            var container = content.Child($"place {i}", outfitContainerPrefab);
-            var area = container.Need<BoxCollider>();
+            var container = content.AddChild($"place {i}", outfitContainerPrefab);
+            var area = container.GetRequired<BoxCollider>();
             area.Size = new(90, 200);
             area.Offset = new(0, 101.5f);
             area.IsTrigger = true;
             container.Active = false;
-            outfitPairs.Add(new(container.Need<CharacterSelectedOnlyTool>()));
+            outfitPairs.Add(new(container.GetRequired<CharacterSelectedOnlyTool>()));
         }
         InstantiateAll(GenreId.Male);
         btnToggleView?.Clicked += OnClickToggleView;

@@ -29,7 +29,7 @@ sealed class FloorBench(PlayerDebug ghost, Label words) : Component
     {
         DLCManager.instance.dlc_res = new() { map_tile = BuildMap };
         root.Add(new PlayerManager { IsOn = false });
-        var floor = root.Child("floor");
+        var floor = root.AddChild("floor");
         floor.Position = new(-GameConfig.TILE_SIZE.X / 2 * (Cells - 1) * Zoom, -20);
         floor.Scale = new(Zoom);
         root.Add(
@@ -40,8 +40,8 @@ sealed class FloorBench(PlayerDebug ghost, Label words) : Component
                 grid_y = Cells,
             }
         );
-        root.Box().Display($"", 18).Keep(out Label words).Anchor(left: 24, bottom: 24);
-        var bench = root.Add(new FloorBench(floor.Child("ghost", BuildGhost).Need<PlayerDebug>(), words));
+        root.Box().Display($"", 18).Get(out Label words).Anchor(left: 24, bottom: 24);
+        var bench = root.Add(new FloorBench(floor.AddChild("ghost", BuildGhost).GetRequired<PlayerDebug>(), words));
         string[] layers =
         [
             .. DrawOrder.Layers.Where(static layer => layer.StartsWith("ObjectIso", StringComparison.Ordinal)),
@@ -59,14 +59,14 @@ sealed class FloorBench(PlayerDebug ghost, Label words) : Component
             .Anchor(right: 84, top: 14);
         root.Box()
             .Text($"Arrows: a step and a turn. Press: to a cell.", 17)
-            .Keep(out Label hint)
+            .Get(out Label hint)
             .Anchor(left: 24, bottom: 52);
         hint.Tint = WorkshopBackground.HintColour;
     }
 
     static void AddTile(SceneObject floor, Vector2 at, bool isPale)
     {
-        var tile = floor.Child("tile");
+        var tile = floor.AddChild("tile");
         tile.Position = at;
         var picture = Pictures.FromPainting(
             "workshop-tile",
@@ -104,7 +104,7 @@ sealed class FloorBench(PlayerDebug ghost, Label words) : Component
 
     static void AddThing(SceneObject map, string picture, int x, int y)
     {
-        var thing = map.Child(picture);
+        var thing = map.AddChild(picture);
         thing.Add(new SortGroup { Layer = "ObjectIso" });
         thing.Add(
             new ObjectIso
@@ -117,7 +117,7 @@ sealed class FloorBench(PlayerDebug ghost, Label words) : Component
             }
         );
         thing.Add(new ObjectDepthGroup());
-        var face = thing.Child("face");
+        var face = thing.AddChild("face");
         face.Position = FloorShapes.FarCorner(FloorPiece.TwoByTwo);
         face.Add(new Sprite(picture, new("idle", 1)));
     }
@@ -139,7 +139,7 @@ sealed class FloorBench(PlayerDebug ghost, Label words) : Component
 
         Puppet Ghost(string name, bool isBack, bool isMirrored)
         {
-            var ghost = root.Child(name);
+            var ghost = root.AddChild(name);
             ghost.Scale = new(isMirrored ? -1 : 1, 1);
             return ghost.Add(new Puppet("boy") { IsBack = isBack, Tint = Color.White.Fade(.7f) });
         }
@@ -152,7 +152,7 @@ sealed class FloorBench(PlayerDebug ghost, Label words) : Component
         foreach (var (key, step) in ways)
             if (Keys.WasPressed(key))
                 Go(cell + step, step);
-        if (!Pointer.WasPressed || Pointer.Over is not null)
+        if (!Pointer.WasPressed || Pointer.Hovered is not null)
             return;
         var world = WorldIso.instance;
         var pressed = world.CellFromPosition(world.map_tile.ToLocal(Pointer.Position));

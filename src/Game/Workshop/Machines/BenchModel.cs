@@ -33,17 +33,24 @@ static class BenchModel
     {
         Mark(root, "attraction", level);
         var cells = model.Cells is [var columns, var rows] ? new(columns, rows) : FloorPiece.TwoByTwo;
-        AddFace(root.Child("touch"), cells, new(model.Picture, new("idle")));
+        AddFace(root.AddChild("touch"), cells, new(model.Picture, new("idle")));
         root.Add(new Animator(AttractionModel.Moves));
     }
 
     static void BuildTray(SceneObject root, CafeTable.Model model, int level, int size)
     {
         Mark(root, $"tray {size}", level);
-        var face = AddFace(root.Child("model"), FloorPiece.TwoByTwo, new(model.Picture, new(Level: level, Stock: 0)));
-        var moves = root.Add(new Animator(MachineMoves.Usual));
+        var face = AddFace(
+            root.AddChild("model"),
+            FloorPiece.TwoByTwo,
+            new(model.Picture, new(Level: level, Stock: 0))
+        );
+        var moves = root.Add(new Animator(MachineMoves.Default));
         root.Add(
-            new Face(() => face.Look with { Stock = MachineLook.Drawn((int)moves.Number("doneQua"), size) }, face)
+            new Face(
+                () => face.Look with { Stock = MachineLook.PortionsToDraw((int)moves.Number("doneQua"), size) },
+                face
+            )
         );
     }
 
@@ -51,10 +58,12 @@ static class BenchModel
     {
         var makesSeveral = dishes.Length > 1;
         Mark(root, makesSeveral ? "dishes" : $"machine {level}", level, dishes.Length);
-        var face = AddFace(root.Child("model"), FloorPiece.TwoByTwo, new(model.Picture, new("idle", level)));
+        var face = AddFace(root.AddChild("model"), FloorPiece.TwoByTwo, new(model.Picture, new("idle", level)));
         var moves = root.Add(
             new Animator(
-                makesSeveral ? MachineMoves.Among(Array.ConvertAll(dishes, static _ => "tremble")) : MachineMoves.Usual
+                makesSeveral
+                    ? MachineMoves.CreateController(Array.ConvertAll(dishes, static _ => "tremble"))
+                    : MachineMoves.Default
             )
         );
         var showsDishes = makesSeveral && SvgContains(model.Picture, "data-dish");
@@ -105,7 +114,7 @@ static class BenchModel
     /// </summary>
     static Sprite AddFace(SceneObject on, Vector2 cells, Sprite face)
     {
-        var picture = on.Child("face");
+        var picture = on.AddChild("face");
         picture.Position = FloorShapes.FarCorner(cells) - FloorShapes.Point(cells.X / 2, cells.Y / 2);
         return picture.Add(face);
     }

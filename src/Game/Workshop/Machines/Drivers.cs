@@ -199,7 +199,7 @@ public sealed class SetAniMachineMulti : MachineDriver
     /// <summary>The index of the current dish.</summary>
     public int currentProd;
 
-    protected override void Started() => Run(FindThem());
+    protected override void Started() => StartRoutine(FindThem());
 
     /// <summary>
     /// Finds the animators one frame later, because the models only become children in the frame in which this

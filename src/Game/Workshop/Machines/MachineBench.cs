@@ -33,14 +33,14 @@ sealed class MachineBench : Component
 
     protected override void Created()
     {
-        var floor = Object.Child("floor");
-        grid = floor.Child("grid");
+        var floor = Object.AddChild("floor");
+        grid = floor.AddChild("grid");
         grid.Position = first;
-        var knobs = Object.Child("knobs");
+        var knobs = Object.AddChild("knobs");
         var eye = AddEye(floor, knobs);
         viewer = AddViewer();
         BuildKnobs(knobs, eye);
-        var cafes = new List<string>([.. Kitchens.All.Select(static cafe => $"{cafe}"), NotInAnyCafe]);
+        var cafes = new List<string>([.. CafeList.All.Select(static cafe => $"{cafe}"), NotInAnyCafe]);
         BuildPanel(knobs, cafes);
         chosen = cafes.Contains(nameof(StageId.Usa)) ? nameof(StageId.Usa) : cafes[0];
     }
@@ -53,16 +53,16 @@ sealed class MachineBench : Component
         var there = viewer.temporalObjs.Distinct().Count(static model => !model.IsDestroyed);
         info.Text =
             there == expected
-                ? $"{Numbers.Say(there)} models: all found."
-                : $"{Numbers.Say(there)} of {Numbers.Say(expected)} models found.";
+                ? $"{Numbers.Format(there)} models: all found."
+                : $"{Numbers.Format(there)} of {Numbers.Format(expected)} models found.";
     }
 
     MachinesGroup AddEye(SceneObject floor, SceneObject knobs)
     {
-        var stand = Object.Child("stand");
+        var stand = Object.AddChild("stand");
         stand.Position = new(640, 320);
         return stand
-            .Child("eye")
+            .AddChild("eye")
             .Add(
                 new MachinesGroup
                 {
@@ -106,10 +106,10 @@ sealed class MachineBench : Component
                 }
             )
         );
-        var place = grid.Child("viewer");
+        var place = grid.AddChild("viewer");
         var view = new ViewAnimationMac
         {
-            toAnim = grid.Child("toAnimate"),
+            toAnim = grid.AddChild("toAnimate"),
             aniMac = [.. machines],
             aniTrays = [.. trays],
             aniArcade = [AddDriver("attraction", new SetAniArcades())],
@@ -120,7 +120,7 @@ sealed class MachineBench : Component
                 group.Add(new SepararHijosEnX { separacion = Across });
             },
             idLevels = rows,
-            padX = [.. rows.Select(static row => row.Object.Need<SepararHijosEnX>())],
+            padX = [.. rows.Select(static row => row.Object.GetRequired<SepararHijosEnX>())],
             padY = place.Add(
                 new SeparateObjectsWithChildrenY
                 {
@@ -132,25 +132,25 @@ sealed class MachineBench : Component
         view.id =
         [
             .. ((IEnumerable<MachineDriver>)[.. view.aniTrays, .. view.aniMac, .. view.aniArcade]).Select(
-                static driver => driver.Object.Need<idAnimation>()
+                static driver => driver.Object.GetRequired<idAnimation>()
             ),
         ];
         for (var level = 1; level <= Levels; level++)
-            levels.Add(grid.Child($"models {level}").Add(new MachinesPerLevel()));
+            levels.Add(grid.AddChild($"models {level}").Add(new MachinesPerLevel()));
         return place.Add(view);
     }
 
     T AddDriver<T>(string id, T driver)
         where T : MachineDriver
     {
-        var place = grid.Child(id);
+        var place = grid.AddChild(id);
         place.Add(new idAnimation { ids = [id] });
         return place.Add(driver);
     }
 
     idAnimation AddRow(int level)
     {
-        var row = grid.Child($"level {level}");
+        var row = grid.AddChild($"level {level}");
         row.Add(new SepararHijosEnX { separacion = Across });
         var sign = grid.Nine("plate", 96, 40, -110).Object;
         sign.Read($"Level {level}", 18, y: 3);
@@ -171,13 +171,13 @@ sealed class MachineBench : Component
             .Round("gear", () => viewer.btnOpenPanel())
             .Named("options")
             .Anchor(right: 82, top: 8);
-        knobs.Box().Text($"", 17).Keep(out info).Anchor(left: 24, bottom: 16);
+        knobs.Box().Text($"", 17).Get(out info).Anchor(left: 24, bottom: 16);
         info.Tint = WorkshopBackground.HintColour;
     }
 
     void BuildPanel(SceneObject knobs, List<string> cafes)
     {
-        var sheet = knobs.Child("options");
+        var sheet = knobs.AddChild("options");
         Panel
             .Build(sheet, 364, 0, new(346, -10))
             .Close(() => viewer.btnClose())

@@ -102,7 +102,7 @@ public sealed class MachinesGroup : OnePerScene<MachinesGroup>
 
     bool IsOverClear()
     {
-        if (raycaster is not { ActiveInTree: true } || Pointer.Over?.Object.IsBelow(raycaster) != true)
+        if (raycaster is not { ActiveInTree: true } || Pointer.Hovered?.Object.IsBelow(raycaster) != true)
             return true;
         MyLogger.Log("Estoy bloqueado");
         return false;

@@ -69,7 +69,7 @@ public sealed class MachinesPerLevel : Component
     {
         toAnimate = Scenes.Find(nameof(toAnimate)) is { ActiveInTree: true } there
             ? there
-            : Object.Child(nameof(toAnimate));
+            : Object.AddChild(nameof(toAnimate));
         if (machines.Count == 0)
         {
             Log.Warn($"{Object.Name}: No hay modelos asignados en la lista 'machines'.");
@@ -77,7 +77,7 @@ public sealed class MachinesPerLevel : Component
         }
         foreach (var machine in machines)
             if (toAnimate.Find(machine.name) is null)
-                toAnimate.Child(machine.name, machine.build);
+                toAnimate.AddChild(machine.name, machine.build);
         Log.Info(
             $"{Object.Name}: Instanciación completa. Total en 'toAnimate': {toAnimate.Children.Count(static child => !child.IsDestroyed)} objetos."
         );

@@ -60,13 +60,13 @@ public sealed partial class ViewAnimationMac
         )
         {
             Log.Info($"✅ Coincidencia encontrada: {importer.aniID} en {importer.Object.Name}");
-            var group = Object.Child(importer.Object.Name, pfbMulti);
-            var driver = group.Need<SetAniMachineMulti>();
+            var group = Object.AddChild(importer.Object.Name, pfbMulti);
+            var driver = group.GetRequired<SetAniMachineMulti>();
             driver.myprod = importer.multiCount;
             aniMulti.Add(driver);
             importer.Object.SetParent(group);
             temporalObjs.Add(importer.Object);
-            padX.Add(group.Need<SepararHijosEnX>());
+            padX.Add(group.GetRequired<SepararHijosEnX>());
             padY?.objectsToCheck.Add(group);
         }
         Log.Info("[AniChecker] Búsqueda completada.");

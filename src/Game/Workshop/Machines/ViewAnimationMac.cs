@@ -74,7 +74,7 @@ public sealed partial class ViewAnimationMac : Component
         foreach (var holder in id)
             holder.ResetPos();
         Log.Info("Todos los hijos de 'toAnim' y los objetos de 'temporalObjs' fueron eliminados.");
-        Run(SetMachines());
+        StartRoutine(SetMachines());
     }
 
     IEnumerator<object?> SetMachines()

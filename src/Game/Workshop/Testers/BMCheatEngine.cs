@@ -15,11 +15,11 @@ public sealed class BMCheatEngine : OnePerGame<BMCheatEngine>
 
     SceneObject? window;
 
-    protected override void FirstCreated() => Object.Add(new SortGroup { SortOrder = InterfaceOrder.Till - 1 });
+    protected override void InstanceCreated() => Object.Add(new SortGroup { SortOrder = InterfaceOrder.Checkout - 1 });
 
     protected override void Started() => CurtainManager.instance.onCurtainOpen += SceneChanged;
 
-    protected override void Gone()
+    protected override void InstanceDestroyed()
     {
         if (CurtainManager.Exists)
             CurtainManager.instance.onCurtainOpen -= SceneChanged;
@@ -30,7 +30,7 @@ public sealed class BMCheatEngine : OnePerGame<BMCheatEngine>
         if (
             Keys.WasPressed(Key.M)
             && TextField.Focused is null
-            && Pointer.Over?.Object.Above<StageButton>() is { } cafe
+            && Pointer.Hovered?.Object.GetInParents<StageButton>() is { } cafe
         )
             ActiveStageSelectorMode(cafe);
     }
@@ -40,7 +40,7 @@ public sealed class BMCheatEngine : OnePerGame<BMCheatEngine>
         Close();
         this.stage_button = stage_button;
         StageSelectorMode_enable = true;
-        window = Object.Child(
+        window = Object.AddChild(
             "stage mode",
             root =>
                 Panel

@@ -24,7 +24,7 @@ public sealed class Popup_QOL_tester : OnePerGame<Popup_QOL_tester>
             WindowsFuntion(panel);
             var sheet = root.Children[0];
             var grip = default(Vector2);
-            var hand = sheet.Need<Touchable>();
+            var hand = sheet.GetRequired<Touchable>();
             hand.DragBegan += () => grip = sheet.Position - Pointer.PressedAt;
             hand.Dragged += () => place = sheet.Position = Pointer.Position + grip;
         }
@@ -58,7 +58,7 @@ public sealed class Popup_QOL_tester : OnePerGame<Popup_QOL_tester>
                         .DropDown(currencies, currencies.IndexOf(currency), i => currency = currencies[i], 220)
                         .Field($"", text => ammount = text, 9, 130)
                         .Named("ammount")
-                        .Keep(out field)
+                        .Get(out field)
                 )
                 .Row(row =>
                     row.Button($"ADD", () => Change(isMore: true), Tone.Green, height: 54)
@@ -195,13 +195,13 @@ public sealed class Popup_QOL_tester : OnePerGame<Popup_QOL_tester>
     SceneObject? shown;
     int next;
 
-    protected override void FirstCreated()
+    protected override void InstanceCreated()
     {
-        Object.Add(new SortGroup { SortOrder = InterfaceOrder.Till - 1 });
+        Object.Add(new SortGroup { SortOrder = InterfaceOrder.Checkout - 1 });
         Log.Written += Note;
     }
 
-    protected override void Gone() => Log.Written -= Note;
+    protected override void InstanceDestroyed() => Log.Written -= Note;
 
     static void Note(LogLevel level, string message)
     {
@@ -222,7 +222,7 @@ public sealed class Popup_QOL_tester : OnePerGame<Popup_QOL_tester>
     void ShowNext()
     {
         shown?.Destroy();
-        shown = next < windows.Length ? Object.Child("window", windows[next].Build) : null;
+        shown = next < windows.Length ? Object.AddChild("window", windows[next].Build) : null;
         next = (next + 1) % (windows.Length + 1);
     }
 }

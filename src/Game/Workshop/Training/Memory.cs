@@ -28,11 +28,11 @@ sealed class NewRecruitDemo_SaveLoad(Box sheet) : Component
         sheet
             .Field($"", static _ => { }, 60, 500)
             .Named("text")
-            .Keep(out txt)
+            .Get(out txt)
             .Button($"Save", Save, height: 54)
             .Named("save")
             .Text($"")
-            .Keep(out txt_status);
+            .Get(out txt_status);
 
     protected override void Started()
     {

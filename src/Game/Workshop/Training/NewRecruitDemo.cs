@@ -87,7 +87,7 @@ public static class NewRecruitDemo
             $"{Menu}-Singleton",
             static (sheet, star) =>
             {
-                star.Child("soft").Add<NewRecruitDemo_SingletonSoft>();
+                star.AddChild("soft").Add<NewRecruitDemo_SingletonSoft>();
                 var page = star.Add<NewRecruitDemo_Singleton>();
                 Buttons(
                     sheet,

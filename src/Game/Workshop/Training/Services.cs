@@ -44,7 +44,7 @@ sealed class NewRecruitDemo_Events : OnePerScene<NewRecruitDemo_Events>
     internal static void Fill(Box sheet, SceneObject star)
     {
         var page = star.Add<NewRecruitDemo_Events>();
-        star.Add(new NewRecruitDemo_Events_Script_1(star.Need<Sprite>()));
+        star.Add(new NewRecruitDemo_Events_Script_1(star.GetRequired<Sprite>()));
         NewRecruitDemo.Buttons(sheet, ("Tell", page.ButtonClicket));
     }
 
@@ -186,7 +186,7 @@ sealed class NewRecruitDemo_Tweens(Box sheet) : Component
                 }
             )
             .Text($"")
-            .Keep(out code_txt);
+            .Get(out code_txt);
     }
 
     internal void OnClick(string action)
@@ -200,7 +200,8 @@ sealed class NewRecruitDemo_Tweens(Box sheet) : Component
                 way.Append(img.FadeTo(0, .5f)).Append(img.FadeTo(1, .5f));
                 break;
             case "Scale":
-                way.Append(Object.ScaleTo(0, .6f).By(Ease.InBack)).Append(Object.ScaleTo(1, .6f).By(Ease.OutBack));
+                way.Append(Object.ScaleTo(0, .6f).WithEase(Ease.InBack))
+                    .Append(Object.ScaleTo(1, .6f).WithEase(Ease.OutBack));
                 break;
             case "Shake":
                 way.Append(Object.Shake(7, 2, 20));

@@ -23,20 +23,20 @@ sealed class NewRecruitDemo_Localization(Box sheet) : Component
             )
             .Field($"", _ => Write(), 6, 160)
             .Named("amount")
-            .Keep(out amount)
+            .Get(out amount)
             .Text($" NEW ONLINE MULTIPLAYER!")
             .Text($"")
-            .Keep(out S_localizadedText)
+            .Get(out S_localizadedText)
             .Text($"")
-            .Keep(out R_originalText)
+            .Get(out R_originalText)
             .Text($"")
-            .Keep(out R_localizadedText)
+            .Get(out R_localizadedText)
             .Text($"")
-            .Keep(out unlimitedPrizes_Text)
+            .Get(out unlimitedPrizes_Text)
             .Text($"")
-            .Keep(out shortTime_Text)
+            .Get(out shortTime_Text)
             .Text($"")
-            .Keep(out longTimeText);
+            .Get(out longTimeText);
         Write();
         RealTimer.instance.onTick += UpdateTime;
     }
@@ -93,15 +93,15 @@ sealed class NewRecruitDemo_Tool_ControlPages : Component
         [
             .. texts.Select(text =>
             {
-                sheet.Text($"{text}").Keep(out SceneObject panel);
+                sheet.Text($"{text}").Get(out SceneObject panel);
                 return panel;
             }),
         ];
         sheet.Row(row =>
             row.Button($"Back", () => pages.OnClick("Back"), height: 50)
-                .Keep(out pages.back!)
+                .Get(out pages.back!)
                 .Button($"Next", () => pages.OnClick("Next"), height: 50)
-                .Keep(out pages.next!)
+                .Get(out pages.next!)
         );
     }
 

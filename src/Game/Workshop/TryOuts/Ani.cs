@@ -26,14 +26,14 @@ public sealed class Ani : Component
 
     protected override void Started()
     {
-        anim = Object.Need<Animator>();
+        anim = Object.GetRequired<Animator>();
         currentState = ani_admin[currentID].state;
         Begin(currentState);
     }
 
     protected override void Step()
     {
-        if (currentID >= ani_admin.Count - 1 || anim.State().Turns <= ani_admin[currentID].loop)
+        if (currentID >= ani_admin.Count - 1 || anim.State().LoopsPlayed <= ani_admin[currentID].loop)
             return;
         End(currentState);
         currentState = ani_admin[++currentID].state;
@@ -114,7 +114,7 @@ public sealed class ani_custos : Component
         if (!Pointer.WasPressed)
             return;
         xd = xd >= max ? 0 : xd + 1;
-        Object.Need<Animator>().Set("state", xd);
+        Object.GetRequired<Animator>().Set("state", xd);
     }
 }
 
@@ -144,7 +144,10 @@ public sealed class LOL : Component
     {
         Tweens.Kill(img_flash);
         img_flash.Scale = default;
-        Tweens.To(this, static () => 0, turn => img_flash.Turn = turn, 360, TurnSeconds).By(Ease.Linear).Loop();
+        Tweens
+            .To(this, static () => 0, turn => img_flash.Rotation = turn, 360, TurnSeconds)
+            .WithEase(Ease.Linear)
+            .Loop();
     }
 
     protected override void Step()
@@ -155,8 +158,8 @@ public sealed class LOL : Component
         img_flash.Scale = default;
         s2 = Tweens
             .Sequence(this)
-            .Append(img_flash.ScaleTo(.5f, .5f).By(Ease.OutBack))
-            .Wait(.5f)
+            .Append(img_flash.ScaleTo(.5f, .5f).WithEase(Ease.OutBack))
+            .AppendPause(.5f)
             .Append(img_flash.ScaleTo(0, .3f));
         blob.PulseBlob();
     }

@@ -44,7 +44,7 @@ public sealed class ParticleTest : Component
 
     public bool Emit()
     {
-        Run(Shower());
+        StartRoutine(Shower());
         return true;
     }
 
@@ -80,7 +80,7 @@ public sealed class test : Component
         foreach (var (i, child) in Object.Children.Index())
         {
             child.Scale = initialScale;
-            child.ScaleTo(targetScale, animationDuration).By(Ease.OutBack).Delay(i * delayBetweenChildren);
+            child.ScaleTo(targetScale, animationDuration).WithEase(Ease.OutBack).Delay(i * delayBetweenChildren);
         }
     }
 }

@@ -32,7 +32,7 @@ public sealed class ChangePivotTool : Component
     Vector2 initPosition;
     Vector2 SecondInitPosition;
 
-    Picture Picture => spriteRenderObject.Need<Sprite>().Picture;
+    Picture Picture => spriteRenderObject.GetRequired<Sprite>().Picture;
 
     public void GetInfo()
     {

@@ -29,12 +29,12 @@ sealed class PivotBench : Component
     protected override void Created()
     {
         dish = Math.Max(0, Array.IndexOf(dishes, "food/coffee"));
-        var cook = Object.Child("cook");
+        var cook = Object.AddChild("cook");
         cook.Position = new(-300, -190);
         cook.Scale = new(Zoom);
         var body = cook.Add(new Puppet("boy"));
         body.Hold("carry-one", 0);
-        var tray = Object.Child("tray");
+        var tray = Object.AddChild("tray");
         tray.Position = new(60, -120);
         WorkshopBackground.AddStand(tray, 200);
         tool = Object.Add(
@@ -51,7 +51,7 @@ sealed class PivotBench : Component
     /// <summary>Adds a dish that can be dragged while its pivot is being changed.</summary>
     SceneObject AddDish(string name, Vector2 at)
     {
-        var held = Object.Child(name);
+        var held = Object.AddChild(name);
         held.Position = at;
         held.Scale = new(Puppet.DishSize * Zoom);
         held.Add(new Sprite(dishes[dish]));
@@ -77,13 +77,13 @@ sealed class PivotBench : Component
     {
         SceneObject before = null!;
         Panel
-            .Build(Object.Child("knobs"), 400, 0, new(350, -30))
+            .Build(Object.AddChild("knobs"), 400, 0, new(350, -30))
             .Row(row =>
                 row.Round("play", () => Hold(-1), size: 48)
                     .Named("before")
-                    .Keep(out before)
+                    .Get(out before)
                     .Text($"", 19)
-                    .Keep(out told)
+                    .Get(out told)
                     .Round("play", () => Hold(1), size: 48)
                     .Named("next")
             )
@@ -99,7 +99,7 @@ sealed class PivotBench : Component
                     tool.isChanging = isOn;
                 }
             )
-            .Keep(out moving)
+            .Get(out moving)
             .Slider(
                 .5f,
                 share =>
@@ -109,7 +109,7 @@ sealed class PivotBench : Component
                 },
                 width: 300
             )
-            .Keep(out size)
+            .Get(out size)
             .Button(
                 $"Take its pivot",
                 () =>
@@ -130,7 +130,7 @@ sealed class PivotBench : Component
         dish = (dish + step + dishes.Length) % dishes.Length;
         foreach (var held in (SceneObject[])[tool.spriteRenderObject, tool.SecondSpriteRenderObject])
         {
-            var face = held.Need<Sprite>();
+            var face = held.GetRequired<Sprite>();
             face.Show(dishes[dish], default);
             held.Size = face.Picture.Size;
         }
@@ -140,7 +140,7 @@ sealed class PivotBench : Component
 
     void Tell()
     {
-        var picture = tool.spriteRenderObject.Need<Sprite>().Picture;
+        var picture = tool.spriteRenderObject.GetRequired<Sprite>().Picture;
         var (pivot, size) = (tool.newPivot == default ? picture.Origin : tool.newPivot, picture.Size);
         told.Words = $"{dishes[dish]}\nviewBox {-pivot.X * size.X:0} {(pivot.Y - 1) * size.Y:0} {size.X:0} {size.Y:0}";
     }

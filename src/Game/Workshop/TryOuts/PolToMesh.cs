@@ -15,7 +15,7 @@ public sealed class PolToMesh : Drawn
     /// <summary>Moves to the position of another object's collider, and sets the colour.</summary>
     public void SetUp(SceneObject p, Color m)
     {
-        Object.WorldPosition = p.WorldPosition + p.Need<PolygonCollider>().Offset;
+        Object.WorldPosition = p.WorldPosition + p.GetRequired<PolygonCollider>().Offset;
         Layer = "Ui";
         Tint = m;
     }
@@ -25,7 +25,7 @@ public sealed class PolToMesh : Drawn
     public void Initialize()
     {
         _collider =
-            Object.Above<PolygonCollider>()
+            Object.GetInParents<PolygonCollider>()
             ?? throw new InvalidOperationException(
                 $"{this} can't fill anything, because neither its object nor any parent has a PolygonCollider."
             );
@@ -108,7 +108,7 @@ public sealed class PolToMesh : Drawn
         {
             for (var corner = 0; corner < 4; corner++)
                 corners[corner] = new(_cachedPoints[_triangles[i + Math.Min(corner, 2)]], new(.5f));
-            painter.Draw(Pictures.Plain, Object.World, corners, Tint.Fade(opacity));
+            painter.Draw(Pictures.Plain, Object.WorldTransform, corners, Tint.Fade(opacity));
         }
     }
 }

@@ -40,7 +40,7 @@ public sealed class Demo : Component
 
     public void SpawnAndAnimate()
     {
-        var prize = canvasParent.Child($"prize {spawnCount}", prefabUI, Object.Position);
+        var prize = canvasParent.AddChild($"prize {spawnCount}", prefabUI, Object.Position);
         prize.Scale = default;
         var (row, column) = maxPerRow > 0 ? Math.DivRem(spawnCount, maxPerRow) : (0, spawnCount);
         spawnCount++;
@@ -49,11 +49,11 @@ public sealed class Demo : Component
             .Append(
                 prize
                     .MoveTo(targetPosition.Position + new Vector2(offsetX * column, -offsetY * row), moveDuration)
-                    .By(moveEase)
+                    .WithEase(moveEase)
             )
-            .Join(prize.ScaleTo(scaleOnMove, moveDuration).By(scaleOnMoveEase))
-            .Wait(delayBeforeFinalScale)
-            .Append(prize.ScaleTo(finalScale, finalScaleDuration).By(finalScaleEase));
+            .Join(prize.ScaleTo(scaleOnMove, moveDuration).WithEase(scaleOnMoveEase))
+            .AppendPause(delayBeforeFinalScale)
+            .Append(prize.ScaleTo(finalScale, finalScaleDuration).WithEase(finalScaleEase));
     }
 }
 
@@ -97,7 +97,7 @@ public sealed class Demo2 : Component
     public void InstanciarConTween()
     {
         var (start, end) = (Object.Position, posicionFinal.Position);
-        var prize = padreInstancia.Child("prize", objetoPrefab, start);
+        var prize = padreInstancia.AddChild("prize", objetoPrefab, start);
         var way = end - start;
         var bend =
             start
@@ -117,7 +117,7 @@ public sealed class Demo2 : Component
                 1,
                 duracionTween
             )
-            .By(movement)
+            .WithEase(movement)
             .Then(static () => Log.Info("Tween terminado"));
     }
 

@@ -43,11 +43,13 @@ static class TryOutBench
         );
 
         place = Place(root, "dishes", 215, 110, "Arrows: the next dish");
-        var both = place.Child("both");
+        var both = place.AddChild("both");
         both.Scale = new(1.8f);
         var hands = Enumerable
             .Range(0, 2)
-            .Select(i => both.Child($"hand {i}", ProductCarry.Build, new(i * 46 - 23, 0)).Need<ProductCarry>())
+            .Select(i =>
+                both.AddChild($"hand {i}", ProductCarry.Build, new(i * 46 - 23, 0)).GetRequired<ProductCarry>()
+            )
             .ToList();
         var dishes = ProductManager
             .instance.GetItems(StageId.Usa)
@@ -60,10 +62,10 @@ static class TryOutBench
         SceneObject[] corners = [.. Enumerable.Range(0, 3).Select(i => place.Picture("star", 26, i * 60 - 60, -30))];
         place.Add(new ParticleTest { p_refs = corners, a_ref = place.Picture("gift", 56, 0, 60) });
 
-        var row = root.Child("row");
+        var row = root.AddChild("row");
         row.Y = -190;
         row.Display($"They spring up when one comes in", 16, y: -54).Tint = Palette.Butter;
-        row.Child(
+        row.AddChild(
             "gems",
             static gems =>
             {
@@ -91,7 +93,7 @@ static class TryOutBench
     static SceneObject Figure(SceneObject place, string who, Controller moves)
     {
         WorkshopBackground.AddStand(place, 110);
-        var figure = place.Child(who);
+        var figure = place.AddChild(who);
         figure.Scale = new(1.3f);
         figure.Add(new Puppet(who));
         figure.Add(new Animator(moves));
@@ -100,7 +102,7 @@ static class TryOutBench
 
     static SceneObject Place(SceneObject root, string name, float x, float y, string hint)
     {
-        var place = root.Child(name);
+        var place = root.AddChild(name);
         place.Position = new(x, y);
         place.Display($"{hint}", 16, y: -10 - y).Tint = Palette.Butter;
         return place;
@@ -112,11 +114,11 @@ static class TryOutBench
         root.Display($"B: a prize from each pot", 20, y: -250);
         foreach (var (name, x) in new[] { ("grid", -430f), ("arc", 60f) })
         {
-            var pot = root.Child(name);
+            var pot = root.AddChild(name);
             pot.Position = new(x, -130);
             pot.Add(new Sprite("interface/shop/kettle"));
             var hops = pot.Add(new Animator(Pot));
-            var end = root.Child($"{name} end");
+            var end = root.AddChild($"{name} end");
             end.Position = new(x + (name == "grid" ? 0 : 420), 190);
             if (name == "grid")
                 pot.Add(
@@ -180,7 +182,7 @@ static class TryOutBench
 
     static void Outline(SceneObject root, Vector2 at, string colour, Vector2[] points)
     {
-        var shape = root.Child("outline");
+        var shape = root.AddChild("outline");
         shape.Position = at;
         var outline = shape.Add(new PolygonCollider { Points = points });
         var filling = shape.Add(new PolToMesh { Tint = Color.Hex(colour) });

@@ -33,14 +33,14 @@ public sealed class RespawnCoffee : OnePerScene<RespawnCoffee>
     /// <summary>Builds the boards as they are in the game, except that the mills don't pay anything.</summary>
     internal static void Build(SceneObject root)
     {
-        var world = root.Child("world");
+        var world = root.AddChild("world");
         world.Add(new CameraFollow { topBound = -330, bottomBound = CoffeeReel.PreviewDepth });
         var boards = CoffeeBoard
             .Templates()
             .Select(
                 (build, i) =>
                 {
-                    var board = world.Child($"board {i}");
+                    var board = world.AddChild($"board {i}");
                     board.Active = false;
                     build(board);
                     foreach (var mill in board.All<CoffeeMill>().ToList())
@@ -49,7 +49,7 @@ public sealed class RespawnCoffee : OnePerScene<RespawnCoffee>
                 }
             );
         world.Add(new RespawnCoffee { coffee = Chip, levels = [.. boards] });
-        world.Child("chip", Chip, new(0, CoffeeReel.TopDepth));
+        world.AddChild("chip", Chip, new(0, CoffeeReel.TopDepth));
         root.Box().Plate($"1 and 2: another board. Drag the chip and let it go.").Anchor(left: 24, bottom: 18);
     }
 
@@ -66,7 +66,7 @@ public sealed class RespawnCoffee : OnePerScene<RespawnCoffee>
             }
         );
         chip.Add(new SortGroup { Layer = "ObjectIsoBot", SortOrder = 1 });
-        chip.Child("skin").Add(new Sprite("coffee/chip"));
+        chip.AddChild("skin").Add(new Sprite("coffee/chip"));
         chip.Add(new setCoffee { bound_left = -455, bound_right = 455 });
     }
 }
@@ -94,7 +94,7 @@ public sealed class setCoffee : Component
     {
         pos = Object.Position;
         CameraFollow.Current?.getPlayer = () => IsDestroyed ? null : Object;
-        Object.Need<Collider>().CollisionStarted += OnMet;
+        Object.GetRequired<Collider>().CollisionStarted += OnMet;
     }
 
     protected override void Step()
@@ -109,7 +109,7 @@ public sealed class setCoffee : Component
         if (Pointer.IsDown)
             return;
         isFalling = true;
-        Object.Need<Body>().GravityScale = FallingGravity;
+        Object.GetRequired<Body>().GravityScale = FallingGravity;
     }
 
     void OnMet(Collider other)
@@ -122,7 +122,7 @@ public sealed class setCoffee : Component
         After(GoneSeconds, DeleteMe);
     }
 
-    void NewCoffee() => Object.Parent?.Child("chip", RespawnCoffee.instance.coffee, pos);
+    void NewCoffee() => Object.Parent?.AddChild("chip", RespawnCoffee.instance.coffee, pos);
 
     void DeleteMe() => Object.Destroy();
 }

@@ -42,7 +42,7 @@ public class IsoObjectSorting : Component
     ObjectIso? element;
 
     /// <summary>Cached, because an object that has been removed is sorted once more before it leaves.</summary>
-    ObjectIso Element => element ??= Object.Need<ObjectIso>();
+    ObjectIso Element => element ??= Object.GetRequired<ObjectIso>();
 
     internal Vector2 vpos_ini { get; private set; }
     internal Vector2 vpos_opp { get; private set; }

@@ -13,7 +13,7 @@ public class ObjectDepthChild : Component
     /// <summary>True if this always stays on its own layer, even if the object changes to another one.</summary>
     public bool inmutable_layer;
 
-    Drawn sr => Object.Need<Drawn>();
+    Drawn sr => Object.GetRequired<Drawn>();
 
     public void SetLayer(string layer)
     {

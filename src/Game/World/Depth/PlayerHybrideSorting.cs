@@ -10,7 +10,7 @@ public sealed class PlayerHybrideSorting : IsoObjectSorting
     {
         base.Started();
         if (IsoWorldSorting.instance.Others > 1)
-            Object.Need<ObjectDepthGroup>().IsOn = false;
+            Object.GetRequired<ObjectDepthGroup>().IsOn = false;
         else
             DestroySortingObject();
     }

@@ -30,7 +30,7 @@ public sealed class EffectEmpoweredTray : Component
     public void ByeBye()
     {
         isEnd = true;
-        Run(Hold());
+        StartRoutine(Hold());
     }
 
     IEnumerator<object?> Hold()

@@ -10,8 +10,8 @@ static class LevelEffects
             new EffectsManager
             {
                 fab_effects = All,
-                emitters = SpentMoney.Emitters(root.Child("emitters")),
-                canvas = root.Child(
+                emitters = SpentMoney.Emitters(root.AddChild("emitters")),
+                canvas = root.AddChild(
                     "canvas",
                     static canvas => canvas.Add(new SortGroup { SortOrder = InterfaceOrder.Flying })
                 ),
@@ -86,7 +86,7 @@ static class LevelEffects
     static void Value(SceneObject root)
     {
         root.Add(new EffectMoney { ui_digits = Moving(root, rise).Display("", 32) });
-        var place = root.Need<SortGroup>();
+        var place = root.GetRequired<SortGroup>();
         place.Layer = DrawOrder.DefaultLayer;
         place.SortOrder = InterfaceOrder.Flying;
     }
@@ -140,7 +140,7 @@ static class LevelEffects
     {
         var show = Moving(root, rise);
         var digits = show.Display("", 27);
-        var place = show.Child("icon");
+        var place = show.AddChild("icon");
         place.Picture(icon, 26, x: 15);
         place.X = 16;
         return (digits, place);
@@ -151,14 +151,14 @@ static class LevelEffects
         root.Add(new SortGroup { Layer = "Ui" });
         root.Add(new Animator(moves));
         root.Add(new Ending());
-        return root.Child("show");
+        return root.AddChild("show");
     }
 
     static void EmpoweredTray(SceneObject root)
     {
         Picture[] star = [Pictures.Get("icon/star")];
         root.Add(new SortGroup { Layer = "ObjectIsoTop" });
-        var burst = root.Child("burst")
+        var burst = root.AddChild("burst")
             .Add(
                 new Particles
                 {
@@ -172,7 +172,7 @@ static class LevelEffects
                     Sizes = [1, 0],
                 }
             );
-        var shimmer = root.Child("shimmer")
+        var shimmer = root.AddChild("shimmer")
             .Add(
                 new Particles
                 {
@@ -204,7 +204,7 @@ static class LevelEffects
                 Speed = new(30, 60),
                 Heading = new(70, 110),
                 Size = new(12, 22),
-                Turn = new(-20, 20),
+                Rotation = new(-20, 20),
                 Sizes = [.3f, 1, 1, .6f],
                 Colours = [Color.White, Color.White, Color.Clear],
                 Layer = "Ui",

@@ -7,10 +7,10 @@ public class EffectMoney : Component, EffectsManager.IGameEffect
 {
     public required Label ui_digits;
 
-    public virtual void Init(Parameters param) => ui_digits.Text = $"+{Numbers.Say(param.GetInt("money"))}";
+    public virtual void Init(Parameters param) => ui_digits.Text = $"+{Numbers.Format(param.GetInt("money"))}";
 
     /// <summary>Moves an icon to the end of the amount.</summary>
-    private protected void Follow(SceneObject icon, Vector2 offset = default) =>
+    private protected void PlaceAfterAmount(SceneObject icon, Vector2 offset = default) =>
         icon.Position = new Vector2(ui_digits.TextSize.X / 2, 0) + offset;
 }
 
@@ -30,7 +30,7 @@ public sealed class EffectMoneyGems : EffectMoney
     public override void Init(Parameters param)
     {
         base.Init(param);
-        Follow(gem_digits);
+        PlaceAfterAmount(gem_digits);
     }
 }
 
@@ -41,6 +41,6 @@ public sealed class EffectMoneySupplies : EffectMoney
     public override void Init(Parameters param)
     {
         base.Init(param);
-        Follow(supply_digits);
+        PlaceAfterAmount(supply_digits);
     }
 }

@@ -11,7 +11,7 @@ public sealed class ObjectSensor : Component
     public event OnCheckIn? onCheckIn;
     public event OnCheckOut? onCheckOut;
 
-    ObjectIso iso => Object.Need<ObjectIso>();
+    ObjectIso iso => Object.GetRequired<ObjectIso>();
 
     protected override void Started() => WorldIso.instance.AddSensor(this);
 

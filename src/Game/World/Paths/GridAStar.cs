@@ -60,7 +60,7 @@ public abstract partial class GridAStar<TPathNode, TUserContext>
         if (start == end)
             return new([end.UserContext]);
 
-        Forget();
+        ClearSearch();
         Open(start, 0, end);
         while (!m_OpenSet.IsEmpty)
         {
@@ -83,7 +83,7 @@ public abstract partial class GridAStar<TPathNode, TUserContext>
         return null;
     }
 
-    void Forget()
+    void ClearSearch()
     {
         m_OpenSet.Clear();
         m_ClosedSet.Clear();

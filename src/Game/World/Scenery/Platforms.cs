@@ -8,7 +8,7 @@ public sealed class Motor : Component
     /// <summary>The speed in degrees per second, anticlockwise.</summary>
     public float motorSpeed;
 
-    protected override void Step() => Object.Turn += motorSpeed * Time.Delta;
+    protected override void Step() => Object.Rotation += motorSpeed * Time.Delta;
 }
 
 /// <summary>Rotates its object in one direction for a while, then in the other.</summary>
@@ -27,7 +27,7 @@ public abstract class TurningPlatform(float first) : Component
 
     protected override void Started()
     {
-        hj = Object.Need<Motor>();
+        hj = Object.GetRequired<Motor>();
         change = !change;
         Go(change ? first : -first);
     }

@@ -7,13 +7,13 @@ namespace Kettlorum.Game.World;
 /// </summary>
 public sealed class pollo_peru : Component
 {
-    protected override void Enabled() => Object.Need<Animator>().Set("state", Chance.Shared.NextSingle());
+    protected override void Enabled() => Object.GetRequired<Animator>().Set("state", Chance.Shared.NextSingle());
 }
 
 /// <summary>Chooses one of two animations whenever the object is shown again.</summary>
 public sealed class random_loop : Component
 {
-    protected override void Enabled() => Object.Need<Animator>().Set("state", Chance.Shared.Next(0, 2));
+    protected override void Enabled() => Object.GetRequired<Animator>().Set("state", Chance.Shared.Next(0, 2));
 }
 
 /// <summary>
@@ -22,7 +22,7 @@ public sealed class random_loop : Component
 /// </summary>
 public sealed class random_init : Component
 {
-    Animator anim => Object.Need<Animator>();
+    Animator anim => Object.GetRequired<Animator>();
 
     protected override void Enabled() => anim.Play(anim.State().Name, from: Chance.Shared.NextSingle());
 
@@ -54,7 +54,7 @@ public sealed class canchita : Component
 /// </summary>
 public sealed class helado_parpado : Component
 {
-    Animator anim => Object.Need<Animator>();
+    Animator anim => Object.GetRequired<Animator>();
 
     protected override void Enabled()
     {
@@ -91,7 +91,7 @@ public sealed class Random_Anim : Component
     {
         number = Chance.Shared.Next(0, 7);
         if (number is 1 or 2 || number == 3 && deco)
-            Object.Need<Animator>().Set("state", number);
+            Object.GetRequired<Animator>().Set("state", number);
     }
 }
 

@@ -112,11 +112,11 @@ public class ObjectSpot : Component
         if (fab_data is null || FindModel(spot.GetLevel()) is not { } template)
             return;
         Object.DestroyChildren();
-        var model = Object.Child(Object.Name, template);
+        var model = Object.AddChild(Object.Name, template);
         ExtraConfigSpot(model.Get<Machine>());
         Built?.Invoke(model);
         model.Add(new ObjectSpotChild(this));
-        var iso = model.Need<ObjectIso>();
+        var iso = model.GetRequired<ObjectIso>();
         iso.p_x = p_x;
         iso.p_y = p_y;
         iso.p_z = p_z;

@@ -9,7 +9,7 @@ public sealed class InputRayCaster : Component
         void OnMouseDown_IRC();
 
         /// <summary>If false, a tap is passed on to what's behind.</summary>
-        bool IsInUse => true;
+        bool AcceptsTaps => true;
     }
 
     /// <summary>
@@ -45,17 +45,22 @@ public sealed class InputRayCaster : Component
     /// </summary>
     public IReceiver? FindAt(Vector2 point)
     {
-        Physics.At(point, hits, new(Planes: mask));
+        Physics.FindAt(point, hits, new(Planes: mask));
         if (First() is { } hit)
             return hit;
-        Physics.In(point - new Vector2(TapTolerance), point + new Vector2(TapTolerance), hits, new(Planes: mask));
+        Physics.FindInRectangle(
+            point - new Vector2(TapTolerance),
+            point + new Vector2(TapTolerance),
+            hits,
+            new(Planes: mask)
+        );
         return First();
     }
 
     IReceiver? First()
     {
         foreach (var hit in hits)
-            if (hit.Get<IReceiver>() is { IsInUse: true } found)
+            if (hit.Get<IReceiver>() is { AcceptsTaps: true } found)
                 return found;
         return null;
     }

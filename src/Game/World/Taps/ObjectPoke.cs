@@ -100,10 +100,10 @@ public partial class ObjectPoke : Component, InputRayCaster.IReceiver
     /// <summary>
     /// The object's visual middle, relative to its position. That's where its number, its signs and its effects go.
     /// </summary>
-    public virtual Vector2 GetCenter() => Turned(manualCenter ? center_offset : Get<Collider>()?.Offset ?? default);
+    public virtual Vector2 GetCenter() => Mirrored(manualCenter ? center_offset : Get<Collider>()?.Offset ?? default);
 
     /// <summary>Mirrors a position on the object if the object itself is mirrored.</summary>
-    protected Vector2 Turned(Vector2 place) => Object.Scale.X < 0 ? place with { X = -place.X } : place;
+    protected Vector2 Mirrored(Vector2 place) => Object.Scale.X < 0 ? place with { X = -place.X } : place;
 
     /// <summary>
     /// How far something beside the object would stick out of the screen on the right, where the buttons are.

@@ -15,21 +15,21 @@ sealed class PointerReaction(SceneObject touch) : Component
     protected override void Created()
     {
         foreach (var area in Object.All<Collider>())
-            Follow(area);
+            AddArea(area);
     }
 
     /// <summary>Makes the object react when the pointer is over another collider, too.</summary>
-    internal void Follow(Collider area)
+    internal void AddArea(Collider area)
     {
-        area.Entered += Notice;
-        area.Left += Rest;
+        area.PointerEntered += Notice;
+        area.PointerLeft += Rest;
         area.Pressed += OnPressed;
     }
 
     /// <summary>
     /// Another collider that temporarily belongs to the same object. For an order bubble, that's the guest below it.
     /// </summary>
-    internal Collider? Also
+    internal Collider? ExtraArea
     {
         get;
         set
@@ -38,24 +38,24 @@ sealed class PointerReaction(SceneObject touch) : Component
                 Leave(field);
             field = value;
             if (value is not null)
-                Follow(value);
+                AddArea(value);
         }
     }
 
     void Leave(Collider area)
     {
-        area.Entered -= Notice;
-        area.Left -= Rest;
+        area.PointerEntered -= Notice;
+        area.PointerLeft -= Rest;
         area.Pressed -= OnPressed;
     }
 
     void Notice()
     {
         if (IsUsable)
-            touch.Notice();
+            touch.ScaleForHover();
     }
 
-    void Rest() => touch.LetGo();
+    void Rest() => touch.ScaleToNormal();
 
     void OnPressed()
     {

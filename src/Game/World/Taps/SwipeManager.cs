@@ -31,7 +31,7 @@ public sealed class SwipeManager : Component
 
     void Swipe(Vector2 from, Vector2 to)
     {
-        Physics.Between(from, to, hits);
+        Physics.FindOnLine(from, to, hits);
         foreach (var hit in hits)
             if (hit.Get<ISwipeable>() is { IsSwipeable: true } thing)
             {

@@ -27,8 +27,8 @@ public partial class ObjectMove : Component
 
     static WorldIso World => WorldIso.instance;
 
-    IObjectFace face => Object.Need<IObjectFace>();
-    ObjectPoke.IPokeCaster owner => Object.Need<ObjectPoke.IPokeCaster>();
+    IObjectFace face => Object.GetRequired<IObjectFace>();
+    ObjectPoke.IPokeCaster owner => Object.GetRequired<ObjectPoke.IPokeCaster>();
 
     /// <summary>The cell that the walker is on, or is stepping onto.</summary>
     public Vector2 CellPosition => cell_position;
@@ -50,7 +50,7 @@ public partial class ObjectMove : Component
 
     protected override void Created()
     {
-        var iso = Object.Need<ObjectIso>();
+        var iso = Object.GetRequired<ObjectIso>();
         cell_position = new(iso.p_x, iso.p_y);
     }
 
@@ -110,7 +110,7 @@ public partial class ObjectMove : Component
 
     /// <summary>Removes errands that have become pointless, except for the current one.</summary>
     /// <param name="isInVain">Returns true if the walker no longer needs to go to the object.</param>
-    internal void Forget(Predicate<ObjectPoke> isInVain)
+    internal void RemoveErrands(Predicate<ObjectPoke> isInVain)
     {
         var ways = queueMove.ToArray();
         queueMove.Clear();

@@ -15,9 +15,9 @@ public sealed class QueueCounter : Component
 
     public static void Build(SceneObject root)
     {
-        var steps = root.Child("steps");
+        var steps = root.AddChild("steps");
         steps.Add(new Sprite("mark/walk") { Layer = "ObjectIsoBot" });
-        var badge = root.Child("badge");
+        var badge = root.AddChild("badge");
         // Drawn in front of the guests' bubbles.
         badge.Add(new SortGroup { Layer = "ObjectIsoTop", SortOrder = 40 });
         badge.Picture("interface/kit/badge", 26);
@@ -41,6 +41,6 @@ public sealed class QueueCounter : Component
         Object.Active = true;
         Tweens.Kill(Object);
         Object.Scale = new(.5f);
-        Object.ScaleTo(1, .15f).By(Ease.OutBack);
+        Object.ScaleTo(1, .15f).WithEase(Ease.OutBack);
     }
 }

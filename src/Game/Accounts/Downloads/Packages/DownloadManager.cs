@@ -19,22 +19,22 @@ public abstract class DownloadQueue<T>(params IReadOnlyList<DownloadWorker> work
     /// <summary>The open package, whose pictures can be drawn. Null while none is open.</summary>
     public Package? loaded_bundle { get; private set; }
 
-    public static bool IsDownloaded(string id, string hash) => ExternalServices.Current.Shelf.Has(id, hash);
+    public static bool IsDownloaded(string id, string hash) => ExternalServices.Current.Packages.Has(id, hash);
 
     public void RegisterDownload(string id, IReadOnlyList<string> old_ids, string url, string hash)
     {
         download_queue.Enqueue(new(id, old_ids, url, hash));
         if (download_queue.Count == 1)
-            Run(Serve());
+            StartRoutine(ProcessQueue());
     }
 
-    IEnumerator<object?> Serve()
+    IEnumerator<object?> ProcessQueue()
     {
         while (download_queue.TryPeek(out var d))
         {
             foreach (var worker in workers)
             {
-                var work = Run(worker.Download(d));
+                var work = StartRoutine(worker.Download(d));
                 while (work.IsRunning)
                 {
                     onDownloadProgress.Raise(follower => follower(d.id, d.Progress));
@@ -58,7 +58,7 @@ public abstract class DownloadQueue<T>(params IReadOnlyList<DownloadWorker> work
     public Package? Load(string id, string hash)
     {
         Unload();
-        loaded_bundle = ExternalServices.Current.Shelf.Read(id, hash);
+        loaded_bundle = ExternalServices.Current.Packages.Read(id, hash);
         loaded_bundle?.Open();
         return loaded_bundle;
     }
@@ -81,12 +81,12 @@ public sealed class HostDownloadManager() : DownloadQueue<HostDownloadManager>(n
 
     /// <summary>Downloads the list of packages, with the checksum of each by its name.</summary>
     public void GetHashes(string url, Action<bool, IReadOnlyDictionary<string, string>> onGetHashes) =>
-        Run(ReadList(url, onGetHashes));
+        StartRoutine(ReadList(url, onGetHashes));
 
     static IEnumerator<object?> ReadList(string url, Action<bool, IReadOnlyDictionary<string, string>> onGetHashes)
     {
         var answer = ExternalServices.Current.Network.Fetch(url);
-        yield return ServiceTimeout.For(answer, ListSeconds);
+        yield return ServiceTimeout.WaitFor(answer, ListSeconds);
         var list = answer.IsCompletedSuccessfully ? Read(answer.Result) : null;
         if (list is null)
             MyLogger.LogWarning($"Can't download the list of packages: {answer.Reason()}, url={url}");

@@ -22,9 +22,9 @@ public abstract class DownloadWorker
 {
     const float PatientSeconds = 10;
     const int PieceBytes = 1 << 16;
-    const int MostBytes = 256 << 20;
+    const int MaxPackageBytes = 256 << 20;
 
-    static PackageStorage Shelf => ExternalServices.Current.Shelf;
+    static PackageStorage Packages => ExternalServices.Current.Packages;
 
     /// <summary>Where the packages come from, or null if nothing can be downloaded this way.</summary>
     private protected abstract IPackageSource? Source { get; }
@@ -39,12 +39,12 @@ public abstract class DownloadWorker
     {
         d.Error = "";
         d.Progress = 0;
-        if (Shelf.Has(d.id, d.hash))
+        if (Packages.Has(d.id, d.hash))
         {
-            if ((d.Package = Shelf.Read(d.id, d.hash)) is not null)
+            if ((d.Package = Packages.Read(d.id, d.hash)) is not null)
                 yield break;
             // The stored file is damaged.
-            Shelf.Clear(d.id);
+            Packages.Clear(d.id);
         }
         if (Source is not { } source)
         {
@@ -58,7 +58,7 @@ public abstract class DownloadWorker
             yield break;
         }
         var answer = source.Fetch(AddressOf(d));
-        yield return ServiceTimeout.For(answer);
+        yield return ServiceTimeout.WaitFor(answer);
         if (!answer.IsCompletedSuccessfully)
         {
             d.Error = NameOf(answer);
@@ -68,7 +68,7 @@ public abstract class DownloadWorker
         using (var parcel = answer.Result)
             yield return Read(parcel, bytes, d);
         if (d.Error == "")
-            Keep(bytes.ToArray(), d);
+            StorePackage(bytes.ToArray(), d);
     }
 
     /// <summary>
@@ -92,7 +92,7 @@ public abstract class DownloadWorker
                     quiet += Time.RealDelta;
                 yield return null;
             }
-            if (!read.IsCompletedSuccessfully || bytes.Length > MostBytes)
+            if (!read.IsCompletedSuccessfully || bytes.Length > MaxPackageBytes)
             {
                 d.Error = read.IsCompleted ? NameOf(read) : "Timeout";
                 yield break;
@@ -108,7 +108,7 @@ public abstract class DownloadWorker
         d.Error = "NetworkError";
     }
 
-    static void Keep(byte[] bytes, DownloadDTO d)
+    static void StorePackage(byte[] bytes, DownloadDTO d)
     {
         var package = Package.HashOf(bytes) == d.hash ? Package.Read(d.id, bytes) : null;
         if (package is null)
@@ -118,10 +118,10 @@ public abstract class DownloadWorker
         }
         try
         {
-            Shelf.Put(d.id, d.hash, bytes);
-            Shelf.Clear(d.id, keep: d.hash);
+            Packages.Put(d.id, d.hash, bytes);
+            Packages.Clear(d.id, keep: d.hash);
             foreach (var old in d.old_ids)
-                Shelf.Clear(old);
+                Packages.Clear(old);
             d.Package = package;
         }
         catch (UnauthorizedAccessException)

@@ -11,8 +11,8 @@ namespace Kettlorum.Game.Accounts;
 /// </summary>
 public sealed class Package
 {
-    const int MostBytes = 256 << 20;
-    const int MostFiles = 10_000;
+    const int MaxBytes = 256 << 20;
+    const int MaxFiles = 10_000;
 
     readonly Dictionary<string, byte[]> files = [];
 
@@ -40,9 +40,9 @@ public sealed class Package
         {
             var package = new Package(name);
             using var archive = new ZipArchive(new MemoryStream(bytes));
-            if (archive.Entries.Count > MostFiles)
+            if (archive.Entries.Count > MaxFiles)
                 throw new InvalidDataException("it contains too many files.");
-            var room = MostBytes;
+            var room = MaxBytes;
             foreach (var entry in archive.Entries)
             {
                 if (!IsSafe(entry.FullName))

@@ -19,7 +19,7 @@ public sealed class CustomerFace2 : WalkingFace
 
     readonly TimerSystem timerSystem = new();
 
-    Customer customer => Object.Need<Customer>();
+    Customer customer => Object.GetRequired<Customer>();
 
     public override void Init(string pool_id)
     {
@@ -71,7 +71,7 @@ public sealed class CustomerFace2 : WalkingFace
     /// <summary>Makes the guest appear.</summary>
     public void DoConsumerIntro()
     {
-        Object.ScaleTo(Size, AppearSeconds).By(Ease.OutBack);
+        Object.ScaleTo(Size, AppearSeconds).WithEase(Ease.OutBack);
         Greet();
     }
 }

@@ -16,14 +16,17 @@ public sealed class CustomerWifiFace2 : SittingFace
         if (name != "is_exit")
             return;
         Object.MoveTo(behind, MoveSeconds);
-        Object.ScaleTo(0, MoveSeconds).By(Ease.InBack).Then(() => Object.Need<Customer>().OnAnimationEnd("exit"));
+        Object
+            .ScaleTo(0, MoveSeconds)
+            .WithEase(Ease.InBack)
+            .Then(() => Object.GetRequired<Customer>().OnAnimationEnd("exit"));
     }
 
     public void DoWifiIntro()
     {
         Object.Scale = default;
         Object.Position = behind;
-        Object.ScaleTo(Size, MoveSeconds).By(Ease.OutBack);
+        Object.ScaleTo(Size, MoveSeconds).WithEase(Ease.OutBack);
         Object.MoveTo(default, MoveSeconds);
     }
 }

@@ -16,9 +16,11 @@ static class GuestAnimations
         // WalkingFace sets "walkSpeed" to twice the guest's speed.
         const float told = 2;
         var walk = Puppets.Motion("walk");
-        var guest = new Controller("guest").Starts("walkSpeed", told).Starts("mood", (int)GuestMood.Happy);
+        var guest = new Controller("guest")
+            .SetInitialValue("walkSpeed", told)
+            .SetInitialValue("mood", (int)GuestMood.Happy);
         guest.State("stop", Puppets.Motion("stop")).NotifiesHandlers();
-        Wait(guest);
+        AddWaitStates(guest);
         foreach (var fidget in fidgets)
             guest.State(fidget, Puppets.Motion(fidget)).NotifiesHandlers().Then("stop");
         guest
@@ -37,18 +39,18 @@ static class GuestAnimations
             .Unless("isWalk")
             .When("isPay")
             .To("pay");
-        React(guest, "isArrive", "arrive", "arrive", "stop");
-        React(guest, "isWrong", "wrong", "wrong", "stop");
-        React(guest, "isComplete", "complete", "thank", null);
-        React(guest, "isExit", "exit", "greet", null);
-        React(guest, "isRage", "rage", "rage", "fume");
+        AddReactionState(guest, "isArrive", "arrive", "arrive", "stop");
+        AddReactionState(guest, "isWrong", "wrong", "wrong", "stop");
+        AddReactionState(guest, "isComplete", "complete", "thank", null);
+        AddReactionState(guest, "isExit", "exit", "greet", null);
+        AddReactionState(guest, "isRage", "rage", "rage", "fume");
         return guest.State("fume", Puppets.Motion("wait-furious"));
     }
 
     /// <summary>
     /// Adds a standing animation for each mood, and the transitions from there to <see cref="fidgets"/>.
     /// </summary>
-    static void Wait(Controller guest)
+    static void AddWaitStates(Controller guest)
     {
         var moods = Enum.GetValues<GuestMood>();
         foreach (var mood in moods)
@@ -64,7 +66,7 @@ static class GuestAnimations
         }
     }
 
-    static void React(Controller guest, string trigger, string state, string motion, string? next)
+    static void AddReactionState(Controller guest, string trigger, string state, string motion, string? next)
     {
         guest.State(state, Puppets.Motion(motion)).NotifiesHandlers();
         if (next is not null)

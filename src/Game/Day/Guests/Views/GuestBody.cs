@@ -7,7 +7,10 @@ namespace Kettlorum.Game.Day;
 sealed class GuestBody(Animator front, Animator back)
 {
     internal static GuestBody Build(SceneObject view, SuitsCustomerManager.SuitDTO suit) =>
-        new(view.Child("front", suit.fab_front).Need<Animator>(), view.Child("back", suit.fab_back).Need<Animator>());
+        new(
+            view.AddChild("front", suit.fab_front).GetRequired<Animator>(),
+            view.AddChild("back", suit.fab_back).GetRequired<Animator>()
+        );
 
     internal void Set(string parameter, float value)
     {

@@ -15,7 +15,7 @@ public abstract class SittingFace : Component, IObjectFace, HandledBehaviour.IHa
         ani_front?.Object.Destroy();
         Undress();
         suit = SuitsCustomerManager.instance.PickSuitWifiFromFace(0);
-        ani_front = Object.Child("front", suit.fab_front).Need<Animator>();
+        ani_front = Object.AddChild("front", suit.fab_front).GetRequired<Animator>();
     }
 
     protected override void Destroyed() => Undress();

@@ -24,8 +24,8 @@ sealed class DigitSprites(Picture[] digits, List<UiDigits.SpecialDigitSpriteDTO>
     /// <summary>Creates the place for one more character in a row.</summary>
     internal static UiDigits.DigitDTO Make(SceneObject row, Template? template, int number, Vector2 pivot)
     {
-        var place = row.Child($"digit{number}", template ?? (static place => place.Add(new Sprite(Pictures.Plain))));
+        var place = row.AddChild($"digit{number}", template ?? (static place => place.Add(new Sprite(Pictures.Plain))));
         place.Pivot = pivot;
-        return new(place.Need<Sprite>(), place);
+        return new(place.GetRequired<Sprite>(), place);
     }
 }

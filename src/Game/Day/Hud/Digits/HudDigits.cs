@@ -22,7 +22,7 @@ static class HudDigits
         Color? tint = null
     )
     {
-        var row = on.Child("digits");
+        var row = on.AddChild("digits");
         row.Position = new(x, y);
         row.Pivot = new(align, .5f);
         lettering ??= Lettering.Display;
@@ -53,7 +53,7 @@ static class HudDigits
                         Lettering = lettering,
                         LetterSize = size,
                         Tint = face,
-                        Edge = edge,
+                        OutlineColour = edge,
                     }.ToPicture(room, new(400))
                 ),
             ];

@@ -21,7 +21,7 @@ public sealed class UiDigitsShadow : Component
     protected override void Created()
     {
         sprites = new(digits_sprite, special_digits_sprite);
-        content = Object.Child("cont-shadow");
+        content = Object.AddChild("cont-shadow");
         content.SiblingIndex = 0;
     }
 

@@ -21,7 +21,7 @@ public sealed class BitmapFactory : OnePerGame<BitmapFactory>
 
     public BitmapDTO[] arr_bitmaps = MessageWords.All();
 
-    protected override void FirstCreated()
+    protected override void InstanceCreated()
     {
         foreach (var bitmap in arr_bitmaps)
             dict_bitmaps.Add(bitmap.name, bitmap);

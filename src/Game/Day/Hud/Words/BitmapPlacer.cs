@@ -9,7 +9,7 @@ public sealed class BitmapPlacer : Component
 
     protected override void Started()
     {
-        var img = Object.Need<Sprite>();
+        var img = Object.GetRequired<Sprite>();
         img.IsOn = BitmapFactory.instance.GetSprite(place_name) is not null;
         if (BitmapFactory.instance.GetSprite(place_name) is not { } words)
             return;

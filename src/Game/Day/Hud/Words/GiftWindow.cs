@@ -9,17 +9,17 @@ static class GiftWindow
     {
         // In front of the HUD, which is at the edges of the screen.
         root.Add(new SortGroup { SortOrder = InterfaceOrder.Gifts });
-        root.Veil(forReward: true);
+        root.DimScreen(forReward: true);
         var (flash, flash2) = (Rays(root, 900), Rays(root, 620));
-        var glow = root.Child("glow");
+        var glow = root.AddChild("glow");
         glow.Y = Middle;
         var glows = new[] { Shine(glow), Shine(glow) };
-        var item = root.Picture("gift", 200, y: Middle).Need<Sprite>();
-        var title = root.Child("title");
+        var item = root.Picture("gift", 200, y: Middle).GetRequired<Sprite>();
+        var title = root.AddChild("title");
         title.Y = 262;
         title.Add(new Sprite(Pictures.Plain));
         var name = root.Display("", 40, y: Middle - 170);
-        var row = root.Child("recipe");
+        var row = root.AddChild("recipe");
         row.Y = -205;
         row.Add(
             new RowLayout
@@ -30,15 +30,15 @@ static class GiftWindow
             }
         );
         root.Box()
-            .Next("btn_take", () => root.Need<HudMessageGiftRecipe>().OnClick("close"), icon: "gift", height: 76)
+            .Next("btn_take", () => root.GetRequired<HudMessageGiftRecipe>().OnClick("close"), icon: "gift", height: 76)
             .PressableAtOnce()
             .Named("close")
-            .Keep(out SceneObject exit)
+            .Get(out SceneObject exit)
             .Anchor(right: 32, bottom: 28);
         root.Add(
             new HudMessageGiftRecipe
             {
-                cg = root.Need<Group>(),
+                cg = root.GetRequired<Group>(),
                 rt_title = title.Add(new BitmapPlacer()),
                 rt_flash = flash,
                 rt_flash2 = flash2,
@@ -59,7 +59,8 @@ static class GiftWindow
 
     static Sprite Shine(SceneObject glow)
     {
-        var shine = glow.Child("shine").Add(new Sprite(Pictures.Plain) { Glow = true, Tint = Color.White.Fade(.3f) });
+        var shine = glow.AddChild("shine")
+            .Add(new Sprite(Pictures.Plain) { Glow = true, Tint = Color.White.Fade(.3f) });
         shine.Object.Active = false;
         return shine;
     }

@@ -50,10 +50,10 @@ public abstract class WordMessage : Component
         flash.Position = default;
         flash.Scale = default;
         img_flash.Tint = Color.Clear;
-        flash.TurnTo(360, FlashTurnSeconds).By(Ease.Linear).Loop().OwnedBy(this);
+        flash.RotateTo(360, FlashTurnSeconds).WithEase(Ease.Linear).Loop().OwnedBy(this);
         s2 = Tweens
             .Sequence(this)
-            .Wait(.2f)
+            .AppendPause(.2f)
             .Append(flash.ScaleTo(1, .4f))
             .Join(FadeFlash(1))
             .Append(flash.MoveYTo(21, .6f))

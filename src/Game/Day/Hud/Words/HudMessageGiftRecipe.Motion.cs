@@ -7,9 +7,9 @@ namespace Kettlorum.Game.Day;
 public sealed partial class HudMessageGiftRecipe
 {
     const float RaysTurnSeconds = 6;
-    const float StepsAfter = 2.4f;
-    const float NextStep = .2f;
-    const float SailAfter = .6f;
+    const float StepsDelaySeconds = 2.4f;
+    const float StepIntervalSeconds = .2f;
+    const float SailDelaySeconds = .6f;
     const float SailSeconds = 1.2f;
 
     public void Animate()
@@ -26,23 +26,23 @@ public sealed partial class HudMessageGiftRecipe
         Turn(rt_flash2, 360);
 
         Fade(cg, 1);
-        title.MoveYTo(titleY, .5f).By(Ease.OutBack).Delay(.5f);
+        title.MoveYTo(titleY, .5f).WithEase(Ease.OutBack).Delay(.5f);
         var sails = DayKind.Today.Destination == ScreenGameLoader.Destination.Foodtruck;
         if (sails)
             SailDown(img_item.Object);
         else
             Spring(img_item.Object, Vector2.One, .6f, .9f);
         // The glow marks where the gift ends up, so it waits until the gift has arrived.
-        Spring(glow, Vector2.One, .6f, sails ? SailAfter + SailSeconds : .9f);
+        Spring(glow, Vector2.One, .6f, sails ? SailDelaySeconds + SailSeconds : .9f);
         Spring(rt_flash, rays, .6f, .9f);
         Spring(rt_flash2, rays2, .6f, .9f);
         After(1.1f, ParticlesReveal);
         Fade(cg_name, 1).Delay(1.2f);
-        rt_box_recipe.MoveYTo(rowY, .5f).By(Ease.OutBack).Delay(1.9f);
+        rt_box_recipe.MoveYTo(rowY, .5f).WithEase(Ease.OutBack).Delay(1.9f);
         for (var i = 0; i < repice_icons.Count; i++)
-            Spring(repice_icons[i].Object, Vector2.One, .3f, StepsAfter + NextStep * i);
+            Spring(repice_icons[i].Object, Vector2.One, .3f, StepsDelaySeconds + StepIntervalSeconds * i);
         var hurry = Object.Add<FastForwardOnPress>();
-        var exitAfter = StepsAfter + .5f + NextStep * repice_icons.Count;
+        var exitAfter = StepsDelaySeconds + .5f + StepIntervalSeconds * repice_icons.Count;
         Spring(btn_exit, Vector2.One, .5f, exitAfter);
         After(exitAfter, hurry.Remove);
     }
@@ -64,19 +64,20 @@ public sealed partial class HudMessageGiftRecipe
     {
         const float sway = 4;
         thing.Y = place + View.Height;
-        thing.Turn = -sway;
-        thing.MoveYTo(place, SailSeconds).By(Ease.OutSine).Delay(SailAfter);
+        thing.Rotation = -sway;
+        thing.MoveYTo(place, SailSeconds).WithEase(Ease.OutSine).Delay(SailDelaySeconds);
         thing
-            .TurnTo(sway, SailSeconds / 2)
-            .By(Ease.InOutSine)
-            .Delay(SailAfter)
-            .Then(() => thing.TurnTo(0, SailSeconds / 2).By(Ease.InOutSine));
+            .RotateTo(sway, SailSeconds / 2)
+            .WithEase(Ease.InOutSine)
+            .Delay(SailDelaySeconds)
+            .Then(() => thing.RotateTo(0, SailSeconds / 2).WithEase(Ease.InOutSine));
     }
 
-    void Turn(SceneObject light, float by) => light.TurnTo(by, RaysTurnSeconds).By(Ease.Linear).Loop().OwnedBy(this);
+    void Turn(SceneObject light, float by) =>
+        light.RotateTo(by, RaysTurnSeconds).WithEase(Ease.Linear).Loop().OwnedBy(this);
 
     static void Spring(SceneObject thing, Vector2 to, float seconds, float delay) =>
-        thing.ScaleTo(to, seconds).By(Ease.OutBack).Delay(delay);
+        thing.ScaleTo(to, seconds).WithEase(Ease.OutBack).Delay(delay);
 
     public void ParticlesReveal() => particle_reveal?.Active = true;
 }

@@ -8,7 +8,7 @@ public sealed partial class HudMessageGiftRecipe : Component
 {
     const string NoProduct = "None";
     const string NoSpot = "MacNone";
-    const float MostHeight = 325;
+    const float MaxPictureHeight = 325;
     const float StepHeight = 150;
     const float FadeSeconds = .3f;
 
@@ -19,10 +19,10 @@ public sealed partial class HudMessageGiftRecipe : Component
     /// Smaller pictures are enlarged to this height. They are drawn in the size that they have in the cafe,
     /// which is too small here.
     /// </summary>
-    const float LeastHeight = 230;
+    const float MinPictureHeight = 230;
 
     /// <summary>Smaller pictures of steps are enlarged to this height.</summary>
-    const float LeastStepHeight = 100;
+    const float MinStepHeight = 100;
 
     /// <summary>The sign between two steps.</summary>
     public required Picture sprite_arrow;
@@ -174,8 +174,8 @@ public sealed partial class HudMessageGiftRecipe : Component
         {
             image.Object.Active = true;
             image.Picture = ico_gift;
-            var size = Magnified(ico_gift, LeastHeight);
-            image.Object.Size = size with { Y = Math.Min(size.Y, MostHeight) };
+            var size = Magnified(ico_gift, MinPictureHeight);
+            image.Object.Size = size with { Y = Math.Min(size.Y, MaxPictureHeight) };
         }
     }
 
@@ -183,7 +183,7 @@ public sealed partial class HudMessageGiftRecipe : Component
     {
         var picture = ico_recipe ?? ico_gift;
         // Pictures that are wider than high are made a little smaller, because they would push their neighbours away.
-        var size = picture is null ? default : Magnified(picture, LeastStepHeight);
+        var size = picture is null ? default : Magnified(picture, MinStepHeight);
         var width = picture is null ? 0 : size.X * Math.Min(StepHeight / size.Y, size.X > size.Y ? .85f : 1);
         return Step(picture, new(width, StepHeight));
     }
@@ -195,13 +195,13 @@ public sealed partial class HudMessageGiftRecipe : Component
 
     Sprite Step(Picture? picture, Vector2 size)
     {
-        var step = rt_box_recipe.Child(
+        var step = rt_box_recipe.AddChild(
             $"step{repice_icons.Count}",
             fab_recipe_img ?? (static step => step.Add(new Sprite(Pictures.Plain)))
         );
         step.Size = size;
         step.Scale = default;
-        var image = step.Need<Sprite>();
+        var image = step.GetRequired<Sprite>();
         image.IsOn = picture is not null;
         image.Picture = picture ?? image.Picture;
         repice_icons.Add(image);
@@ -229,5 +229,5 @@ public sealed partial class HudMessageGiftRecipe : Component
         Object.Destroy();
     }
 
-    static Tween Fade(Group group, float opacity) => group.FadeTo(opacity, FadeSeconds).By(Ease.Linear);
+    static Tween Fade(Group group, float opacity) => group.FadeTo(opacity, FadeSeconds).WithEase(Ease.Linear);
 }

@@ -27,7 +27,7 @@ static class LevelMessages
             root =>
             {
                 var flash = Flash(root);
-                var word = root.Picture($"mark/{plate}").Need<Sprite>();
+                var word = root.Picture($"mark/{plate}").GetRequired<Sprite>();
                 // The text is centred on the origin of the drawing, because spoons and feet stick out of the sign and
                 // would shift its middle.
                 Write(word.Object, words ?? name).Object.Position =
@@ -38,12 +38,12 @@ static class LevelMessages
 
     static Sprite Write(SceneObject on, string name)
     {
-        var words = on.Child("words");
+        var words = on.AddChild("words");
         words.Add(new BitmapPlacer { place_name = name });
         return words.Add(new Sprite(Pictures.Plain));
     }
 
-    static Sprite Flash(SceneObject root) => root.Picture(Pieces.Kit + "rays", 620).Need<Sprite>();
+    static Sprite Flash(SceneObject root) => root.Picture(Pieces.Kit + "rays", 620).GetRequired<Sprite>();
 
     static void FastLevel(SceneObject root)
     {
@@ -52,7 +52,7 @@ static class LevelMessages
         word.Dances = true;
         // The sign is a child of the letters, so that it moves with them. The sort group keeps it behind them.
         word.Object.Add<SortGroup>();
-        word.Object.Picture("mark/plate-rush").Need<Sprite>().SortOrder = -1;
+        word.Object.Picture("mark/plate-rush").GetRequired<Sprite>().SortOrder = -1;
         root.Add(new HudMessage2 { img_flash = flash, img_word = word });
     }
 }

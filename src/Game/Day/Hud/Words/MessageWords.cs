@@ -35,7 +35,7 @@ static class MessageWords
                         Lettering = Lettering.Display,
                         LetterSize = size,
                         Dances = true,
-                        MostWidth = room,
+                        MaxWidth = room,
                         Shrinks = true,
                     }
                 )

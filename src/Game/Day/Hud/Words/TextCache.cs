@@ -6,7 +6,7 @@ public sealed class TextCache : OnePerScene<TextCache>
     /// <summary>The space around the letters, for outlines and shadows.</summary>
     const float Margin = 30;
 
-    static readonly Vector2 most = new(800, 400);
+    static readonly Vector2 maxSize = new(800, 400);
 
     public delegate void OnCache(Picture? sprite);
 
@@ -24,7 +24,7 @@ public sealed class TextCache : OnePerScene<TextCache>
     /// <param name="callback">Called once with the picture, or with null if it couldn't be drawn.</param>
     public void Load(Template fab_txt, OnCache callback)
     {
-        copy = Object.Child("text", fab_txt);
+        copy = Object.AddChild("text", fab_txt);
         copy.Active = false;
         this.callback = callback;
         After(0, Deliver);
@@ -38,7 +38,7 @@ public sealed class TextCache : OnePerScene<TextCache>
         sprite = null;
         try
         {
-            sprite = text?.Need<Label>().ToPicture(Margin, most);
+            sprite = text?.GetRequired<Label>().ToPicture(Margin, maxSize);
         }
         catch (Exception fault)
         {

@@ -43,7 +43,7 @@ public sealed partial class RecollectManager
 
         /// <summary>Returns the seconds until the chest is full.</summary>
         public int GetFullETA() =>
-            last_time.Left(
+            last_time.SecondsLeft(
                 LevelData.cooldown * (int)MathF.Ceiling(LevelData.recollect_max_value / LevelData.recollect_value)
             );
 
@@ -66,7 +66,7 @@ public sealed partial class RecollectManager
         }
 
         /// <summary>Empties the chest without paying out anything.</summary>
-        public void ResetTime() => last_time.Begin();
+        public void ResetTime() => last_time.SetToNow();
 
         /// <summary>Raises the chest by one level. The caller takes the payment for it.</summary>
         public void UpgradeLevel()

@@ -49,10 +49,10 @@ public sealed partial class RecollectManager
             return;
         time_autoc.Value = hours.duration;
         status_autoc.Value = true;
-        last_autoc.Begin();
+        last_autoc.SetToNow();
     }
 
-    public int AutoCollectTimeLeft() => last_autoc.Left(time_autoc.Value);
+    public int AutoCollectTimeLeft() => last_autoc.SecondsLeft(time_autoc.Value);
 
     public bool CanAutoCollect() => status_autoc.Value && CanCollectAll();
 

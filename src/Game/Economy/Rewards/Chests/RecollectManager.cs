@@ -13,7 +13,7 @@ public sealed partial class RecollectManager : OnePerGame<RecollectManager>
     /// <summary>Raised once a second, because the contents of the chests may have changed.</summary>
     public event Action? onTick;
 
-    protected override void FirstCreated()
+    protected override void InstanceCreated()
     {
         foreach (var chest in recollects)
             dict_recollects.Add(chest.recollect_id, chest);
@@ -21,7 +21,7 @@ public sealed partial class RecollectManager : OnePerGame<RecollectManager>
 
     protected override void Started() => SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
 
-    protected override void Gone()
+    protected override void InstanceDestroyed()
     {
         if (RealTimer.Exists)
             RealTimer.instance.onTick -= OnRealTick;

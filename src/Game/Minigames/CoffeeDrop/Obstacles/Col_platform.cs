@@ -15,8 +15,8 @@ public sealed class Col_platform : Component
 
     protected override void Started()
     {
-        Apc = Object.Above<Appear_platform_col>();
-        Object.Need<Collider>().CollisionStarted += OnMet;
+        Apc = Object.GetInParents<Appear_platform_col>();
+        Object.GetRequired<Collider>().CollisionStarted += OnMet;
     }
 
     void OnMet(Collider other)

@@ -7,7 +7,7 @@ static class Solidity
 
     internal static void SetSolid(this SceneObject thing, bool isSolid)
     {
-        thing.Need<Collider>().IsOn = isSolid;
-        thing.Below<Sprite>()?.Tint = Color.White.Fade(isSolid ? 1 : Faint);
+        thing.GetRequired<Collider>().IsOn = isSolid;
+        thing.GetInChildren<Sprite>()?.Tint = Color.White.Fade(isSolid ? 1 : Faint);
     }
 }

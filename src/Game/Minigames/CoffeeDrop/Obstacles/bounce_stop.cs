@@ -49,14 +49,14 @@ public sealed class bounce_stop : Component
 
     int Side => scale ? -1 : 1;
 
-    protected override void Started() => Object.Need<Collider>().CollisionStarted += OnMet;
+    protected override void Started() => Object.GetRequired<Collider>().CollisionStarted += OnMet;
 
     void OnMet(Collider other)
     {
-        if (other.Object.Above<Body>() is { } chip)
+        if (other.Object.GetInParents<Body>() is { } chip)
         {
             chip.Velocity = default;
-            chip.Push(xd * new Vector2(Side, 1) * force);
+            chip.ApplyForce(xd * new Vector2(Side, 1) * force);
         }
         state = Swing.Out;
         After(StopAfter, Fade);
@@ -82,7 +82,7 @@ public sealed class bounce_stop : Component
     void Move()
     {
         rot += (state == Swing.Out ? max : -min) * Time.Delta;
-        Object.Turn = rot * Side;
+        Object.Rotation = rot * Side;
         if (state == Swing.Out && rot > reverse)
             state = Swing.Back;
         else if (state == Swing.Back && rot < resetear)

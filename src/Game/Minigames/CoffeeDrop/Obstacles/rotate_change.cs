@@ -12,7 +12,7 @@ public sealed class rotate_change : Component
 
     protected override void Started()
     {
-        hj = Object.Need<Hinge>();
+        hj = Object.GetRequired<Hinge>();
         Every(Seconds, changerotate);
     }
 

@@ -37,7 +37,7 @@ public sealed class GridElementStates : Component
     {
         webLock_effect ??= Show("webLock", front_transform);
         if (element.pivote.Get<Sprite>() is { } picture)
-            MergeResourcesManager.GetMaterial("saturation").Put(picture);
+            MergeResourcesManager.GetMaterial("saturation").ApplyTo(picture);
     }
 
     public void SetSelectedElement() => yellowlines_effect ??= Show("yellowLines", front_transform);
@@ -73,7 +73,7 @@ public sealed class GridElementStates : Component
         Tweens
             .Sequence(this)
             .Append(thing.MoveTo(way * Pull, PullSeconds))
-            .Append(thing.MoveTo(default, PullSeconds).By(Ease.InQuad))
+            .Append(thing.MoveTo(default, PullSeconds).WithEase(Ease.InQuad))
             .Delay(PullAfter)
             .Loop();
     }
@@ -92,7 +92,7 @@ public sealed class GridElementStates : Component
     }
 
     static SceneObject Show(string effect, SceneObject on) =>
-        Pool.Of($"merge {effect}", MergeResourcesManager.GetEffectSpawn(effect)).Take(on);
+        Pool.Of($"merge {effect}", MergeResourcesManager.GetEffectSpawn(effect)).Rent(on);
 
     static void Hide(ref SceneObject? effect)
     {

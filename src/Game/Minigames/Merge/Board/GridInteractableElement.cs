@@ -104,7 +104,7 @@ public abstract class GridInteractableElement : GridElement
         Object.Scale = Vector2.One;
         Object
             .MoveTo(target_position, MoveSeconds)
-            .By(Ease.OutCubic)
+            .WithEase(Ease.OutCubic)
             .Then(() =>
             {
                 if (isMouseUp && isMovement)

@@ -72,9 +72,9 @@ public sealed partial class MergeGridManager
         thing.Scale = default;
         Tweens
             .Sequence(thing)
-            .Append(thing.MoveTo(target, .5f).By(Ease.OutQuart))
-            .Join(thing.ScaleTo(1.3f, .5f).By(Ease.OutQuart))
-            .Append(thing.ScaleTo(1, .3f).By(Ease.OutBack))
+            .Append(thing.MoveTo(target, .5f).WithEase(Ease.OutQuart))
+            .Join(thing.ScaleTo(1.3f, .5f).WithEase(Ease.OutQuart))
+            .Append(thing.ScaleTo(1, .3f).WithEase(Ease.OutBack))
             .Then(onComplete);
     }
 

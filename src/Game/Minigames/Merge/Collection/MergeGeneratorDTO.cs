@@ -75,7 +75,7 @@ public sealed class MergeGeneratorManager
         instance.GetCollection()
         ?? throw new InvalidOperationException("The merge game's generators are not loaded yet.");
 
-    internal enum Spawned
+    internal enum SpawnResult
     {
         Yes,
         NoRoom,
@@ -89,7 +89,7 @@ public sealed class MergeGeneratorManager
     /// element.
     /// </summary>
     /// <param name="from">The screen position where the product comes out.</param>
-    internal static Spawned TrySpawn(GridElement generator, Vector2 from)
+    internal static SpawnResult TrySpawn(GridElement generator, Vector2 from)
     {
         var board = MergeGridManager.instance;
         // While there's still a lid, a padlock, a bubble or supplies on the board, only the simplest products come out.
@@ -106,7 +106,7 @@ public sealed class MergeGeneratorManager
             )
             || element_id == ""
         )
-            return Spawned.NoRoom;
+            return SpawnResult.NoRoom;
         GridElement? product = null;
         var isSold = MergeMiniGameWindow.instance.CanAfford(() =>
         {
@@ -117,9 +117,9 @@ public sealed class MergeGeneratorManager
             board.Save();
         });
         if (!isSold || product is null)
-            return Spawned.TooDear;
+            return SpawnResult.TooDear;
         product.InitMovement();
         MergeGridManager.MovementProductSpawn(product, cell.position, product.EndMovement);
-        return Spawned.Yes;
+        return SpawnResult.Yes;
     }
 }

@@ -21,11 +21,11 @@ public sealed class MergeOrder : Component
     {
         place.Size = new(56);
         var row = new MergeOrder { ground = place.Add(new Sprite("merge/ask")) };
-        var picture = place.Child("picture");
+        var picture = place.AddChild("picture");
         picture.Scale = new(ThumbScale);
         row.thumb = picture.Add(new Sprite("merge/shine"));
         row.quantityText = place.Read("", 16, y: -38);
-        row.check = place.Picture(Pieces.Kit + "check", 20, 15, -38).Need<Sprite>();
+        row.check = place.Picture(Pieces.Kit + "check", 20, 15, -38).GetRequired<Sprite>();
         place.Add<Button>().Clicked += row.ShowInfo;
         return place.Add(row);
     }

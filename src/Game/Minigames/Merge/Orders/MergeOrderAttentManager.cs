@@ -27,7 +27,7 @@ public sealed class MergeOrderAttentManager : OnePerScene<MergeOrderAttentManage
         var isFirst = true;
         foreach (var slot in slots)
         {
-            slot.OfferServe(slot.IsReady && isFirst);
+            slot.ShowServeButton(slot.IsReady && isFirst);
             isFirst &= !slot.IsReady;
         }
     }

@@ -43,22 +43,22 @@ public sealed partial class MergeOrderSlot
         BuildWindow();
         BuildNote();
         // An area for the lesson to point at.
-        Object.Child("whole").Size = new(330, 178);
+        Object.AddChild("whole").Size = new(330, 178);
         Object.Find("whole")!.X = -36;
         shutters.State = "closed";
         sheet.Active = star_icon.Active = false;
-        OfferServe(isNext: false);
+        ShowServeButton(isNext: false);
     }
 
     void BuildWindow()
     {
-        var frame = Object.Child("window");
+        var frame = Object.AddChild("window");
         frame.Position = window;
         frame.Picture("merge/hatch");
-        guest = frame.Child("guest");
+        guest = frame.AddChild("guest");
         guest.Size = new(96, 140);
         guest.Add(new MaskGroup(Pictures.Get("merge/hatch")));
-        shutters = frame.Picture("merge/hatch-frame").Need<Sprite>();
+        shutters = frame.Picture("merge/hatch-frame").GetRequired<Sprite>();
         star_icon = frame.Nine("currency", 66, 30, 2, -76, corners: .7f).Object;
         star_icon.Picture("heart", 32, -30, 1);
         totalHeardsText = star_icon.Display("", 19, 8, 2);
@@ -66,25 +66,25 @@ public sealed partial class MergeOrderSlot
 
     void BuildNote()
     {
-        sheet = Object.Child("note");
+        sheet = Object.AddChild("note");
         sheet.Position = note;
         sheet.Picture("merge/note");
         for (var i = 0; i < Plan.rows; i++)
-            orders.Add(MergeOrder.Build(sheet.Child($"wish {i + 1}")));
+            orders.Add(MergeOrder.Build(sheet.AddChild($"wish {i + 1}")));
         Object
             .Box()
             .Next("merge_serve", CompleteOrder, icon: "heart", height: 42, width: 146)
             .Named("serve")
             .At(0, -63)
-            .Keep(out serve_next)
+            .Get(out serve_next)
             .Button("merge_serve", CompleteOrder, icon: "heart", height: 42, width: 146)
             .Named("serve")
             .At(0, -63)
-            .Keep(out serve);
+            .Get(out serve);
     }
 
     /// <param name="isNext">If true, this guest's button glows, because the guest should be served next.</param>
-    internal void OfferServe(bool isNext)
+    internal void ShowServeButton(bool isNext)
     {
         serve_next.Active = IsReady && isNext;
         serve.Active = IsReady && !isNext;
@@ -96,7 +96,7 @@ public sealed partial class MergeOrderSlot
 
     /// <summary>Enables or disables the guest's button. A disabled button doesn't glow.</summary>
     internal void LetServe(bool canServe) =>
-        serve.Need<Button>().Interactable = serve_next.Need<Button>().Interactable = canServe;
+        serve.GetRequired<Button>().Interactable = serve_next.GetRequired<Button>().Interactable = canServe;
 
     void ShowGuest(List<(MergeProductDTO Product, int Ammount)> order)
     {
@@ -111,7 +111,7 @@ public sealed partial class MergeOrderSlot
             order.Sum(static line => line.Product.element_id.Sum(static letter => letter) + line.Ammount) / 3 * 3
             + Plan.index;
         guest.DestroyChildren();
-        var body = guest.Child("body");
+        var body = guest.AddChild("body");
         body.Position = new(-2, -102);
         body.Scale = new(GuestScale);
         who = body.Add(new Puppet(people[face % people.Length]) { HasShadow = false });

@@ -63,7 +63,7 @@ public sealed partial class MergeOrderSlot : Component
     public void SetOrder()
     {
         var order = Game.save_data.GetFixedOrder(Plan.index) ?? GetRandomProduct();
-        Keep(order);
+        SaveOrder(order);
         totalHeards = order.Sum(static line => line.Product.XP * line.Ammount);
         orders_active = orders[..order.Count];
         foreach (var (row, (product, ammount)) in orders_active.Zip(order))
@@ -73,7 +73,7 @@ public sealed partial class MergeOrderSlot : Component
         Board.MarkWanted();
     }
 
-    void Keep(List<(MergeProductDTO, int)> order)
+    void SaveOrder(List<(MergeProductDTO, int)> order)
     {
         Game.save_data.SetFixedOrder(order, Plan.index);
         Game.SaveData();
@@ -142,17 +142,17 @@ public sealed partial class MergeOrderSlot : Component
             return;
         DisableEvents();
         IsReady = false;
-        var served = orders_active.SelectMany(row => Take(row).Select(element => (element, row))).ToList();
+        var served = orders_active.SelectMany(row => TakeFromBoard(row).Select(element => (element, row))).ToList();
         Game.OrderComplete();
         var won = Window.progressBar.Earn(totalHeards);
         if (won is not null)
             Window.IsPrizeComing = true;
-        Keep(GetRandomProduct());
+        SaveOrder(GetRandomProduct());
         Board.Save();
-        Run(IE_CompleteOrder(served, won));
+        StartRoutine(IE_CompleteOrder(served, won));
     }
 
-    static List<GridElement> Take(MergeOrder row)
+    static List<GridElement> TakeFromBoard(MergeOrder row)
     {
         var elements = Board.GetElements(row.product_id, row.quantity).ToList();
         foreach (var element in elements)

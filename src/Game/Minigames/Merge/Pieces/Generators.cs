@@ -41,13 +41,13 @@ public sealed class GeneratorStatic : GridElement
             return;
         base.OnMouseClicked_IRP();
         var spawned = MergeGeneratorManager.TrySpawn(this, spawn_point.WorldPosition);
-        if (spawned == MergeGeneratorManager.Spawned.NoRoom)
+        if (spawned == MergeGeneratorManager.SpawnResult.NoRoom)
         {
             MiniGameManager.instance.PlayFx("pot-fail");
             anim.Play("pot-cancel");
             MergeMiniGameWindow.instance.ShowFullMessage();
         }
-        else if (spawned == MergeGeneratorManager.Spawned.Yes)
+        else if (spawned == MergeGeneratorManager.SpawnResult.Yes)
         {
             MiniGameManager.instance.PlayFx("pot-ok");
             anim.Play("pot-prod");

@@ -31,7 +31,7 @@ public abstract class GridElementSpecialLock : GridElement, ISpecialElement
         Board.BuildElementCellGrid(Unlock_Element, is_lock: true, isJustMerge: true);
         MergeProductManager.Products.TryUnlock(Unlock_Element.set_id, Unlock_Element.element_id);
         Board.Save();
-        Object.Need<BoxCollider>().IsOn = false;
+        Object.GetRequired<BoxCollider>().IsOn = false;
         canvas?.SortOrder = 1;
         Object.Add(new Animator(new Controller("lock").State("off", off)));
         After(off.Seconds, ByeBye);
@@ -128,14 +128,14 @@ public sealed class GridElementLockedLevel : GridElementSpecialLock
     {
         if (isAnimPlay)
             return;
-        pivote.PunchTurn(12, .5f, vibrato: 6);
+        pivote.PunchRotation(12, .5f, vibrato: 6);
         CheckUnlock(isHeard: true);
     }
 
     void CheckUnlock(bool isHeard)
     {
         var left = Math.Max(0, Level_Unlock - MergeGameManager.instance.OrdersAttended());
-        level_req_txt.Text = left > 0 ? Numbers.Say(left) : "";
+        level_req_txt.Text = left > 0 ? Numbers.Format(left) : "";
         if (left > 0)
             return;
         if (isHeard)

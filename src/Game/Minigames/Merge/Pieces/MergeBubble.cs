@@ -27,11 +27,11 @@ public sealed class MergeBubble : GridInteractableElement, ISpecialElement
     public void SetLockData(GridGroupData.LockCellsDTO special)
     {
         Unlock_Element = special.unlock_cell;
-        var icon = pivote.Child("icon");
+        var icon = pivote.AddChild("icon");
         icon.Scale = new(IconScale);
         if (MergeResourcesManager.GetIcoSpawner(Unlock_Element.set_id, Unlock_Element.element_id) is { } picture)
             icon.Add(new Sprite(picture));
-        skin = pivote.Child("skin").Add(new Sprite("merge/bubble"));
+        skin = pivote.AddChild("skin").Add(new Sprite("merge/bubble"));
         timer = pivote.Nine("currency", 46, 21, y: -23, corners: .5f).Object.Display("", 15, y: 1);
     }
 
@@ -44,7 +44,10 @@ public sealed class MergeBubble : GridInteractableElement, ISpecialElement
     protected override void Started()
     {
         RealTimer.instance.onTick += OnTick;
-        Tweens.To(this, () => -Sway, x => pivote.X = x, Sway, SwaySeconds / 2).By(Ease.InOutSine).Loop(yoyo: true);
+        Tweens
+            .To(this, () => -Sway, x => pivote.X = x, Sway, SwaySeconds / 2)
+            .WithEase(Ease.InOutSine)
+            .Loop(yoyo: true);
         OnTick();
     }
 
@@ -96,7 +99,7 @@ public sealed class MergeBubble : GridInteractableElement, ISpecialElement
         MergeGameManager.instance.RemoveTempTimer();
         Board.RemoveBubbleItem(gridSTO);
         DisableStates();
-        Object.Need<BoxCollider>().IsOn = false;
+        Object.GetRequired<BoxCollider>().IsOn = false;
         MiniGameManager.instance.PlayFx("bubble-blow");
         skin.State = "popped";
         timer.Object.Parent!.Active = pivote.Find("icon")!.Active = false;

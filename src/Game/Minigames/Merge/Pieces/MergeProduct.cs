@@ -12,7 +12,7 @@ public sealed class MergeProduct : GridInteractableElement
     {
         base.SetData(grid_sto, position, is_locked);
         if (MergeProductManager.Products.Is_MaxTier(set_id, element_id))
-            Object.Find("back")!.Child("shine").Add(new Sprite("merge/shine"));
+            Object.Find("back")!.AddChild("shine").Add(new Sprite("merge/shine"));
         CheckGiveElement();
     }
 
@@ -30,7 +30,7 @@ public sealed class MergeProduct : GridInteractableElement
         if (!isJustMerge || IsLocked)
             return;
         Object.Scale = new(.4f);
-        Object.ScaleTo(1, AppearSeconds).By(Ease.OutBack);
+        Object.ScaleTo(1, AppearSeconds).WithEase(Ease.OutBack);
     }
 
     /// <summary>Shows the product shrinking after the player has thrown it away.</summary>
@@ -39,6 +39,6 @@ public sealed class MergeProduct : GridInteractableElement
         canMove = false;
         DisableStates();
         Tweens.Kill(Object);
-        Object.ScaleTo(0, GoSeconds).By(Ease.InBack).Then(ByeBye);
+        Object.ScaleTo(0, GoSeconds).WithEase(Ease.InBack).Then(ByeBye);
     }
 }

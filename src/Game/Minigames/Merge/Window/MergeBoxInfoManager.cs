@@ -32,11 +32,11 @@ public sealed class MergeBoxInfoManager : OnePerScene<MergeBoxInfoManager>
 
     protected override void Created()
     {
-        var place = Object.Child("thumb");
+        var place = Object.AddChild("thumb");
         place.X = 34 - Width / 2;
         place.Scale = new(ThumbScale);
         thumb = place.Add(new Sprite("merge/shine"));
-        noneThumb = Object.Picture(Pieces.Kit + "hand", 46, 36 - Width / 2).Need<Sprite>();
+        noneThumb = Object.Picture(Pieces.Kit + "hand", 46, 36 - Width / 2).GetRequired<Sprite>();
         desc_txt = Object.Read("", 16, 66 - Width / 2, align: 0);
         desc_txt.Object.Pivot = new(0, .5f);
         desc_txt.Wraps = true;
@@ -46,16 +46,16 @@ public sealed class MergeBoxInfoManager : OnePerScene<MergeBoxInfoManager>
             .Round("recipes", ShowInfo, size: 48)
             .Named("info")
             .At(113, 0)
-            .Keep(out Info_button)
+            .Get(out Info_button)
             .Round("bin", RemoveElement, Tone.Red, 48)
             .Named("throw away")
             .At(163, 5)
-            .Keep(out delete_btn)
+            .Get(out delete_btn)
             .Button("", BubbleBuy, icon: "gem", height: 46, width: 98)
             .Named("buy")
             .At(137, 0)
-            .Keep(out bubble_buy_button)
-            .Keep(out bubble_buy_txt);
+            .Get(out bubble_buy_button)
+            .Get(out bubble_buy_txt);
         content_prize_delete = delete_btn.Nine("row", 56, 26, y: -32, corners: .5f).Object;
         delete_heart_txt = content_prize_delete.Read("", 15, -8, 1);
         content_prize_delete.Picture("heart", 17, 15, 1);
@@ -93,7 +93,7 @@ public sealed class MergeBoxInfoManager : OnePerScene<MergeBoxInfoManager>
         Info_button.Active = product is not null;
         delete_btn.Active = isFree;
         content_prize_delete.Active = isFree && item?.RemovePrice > 0;
-        delete_heart_txt.Text = $"+{Numbers.Say(item?.RemovePrice ?? 0)}";
+        delete_heart_txt.Text = $"+{Numbers.Format(item?.RemovePrice ?? 0)}";
         bubble_buy_button.Active = bubble is not null && item?.bubble_price >= 1;
         bubble_buy_txt.Text = $"{item?.bubble_price}";
         desc_txt.Object.Size = new(item is null ? WideText : TextWidth, TextHeight);

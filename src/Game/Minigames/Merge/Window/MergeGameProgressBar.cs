@@ -41,10 +41,10 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
 
     protected override void Created()
     {
-        var bar = Object.Child("hearts");
+        var bar = Object.AddChild("hearts");
         TargetValueImage = bar.Add(new Bar(bar, BarKind.Berry, Width, 26));
         TargetValueText = bar.Display("", 19, y: 2).Object.Add(new Counter());
-        heart = Object.Child("heart");
+        heart = Object.AddChild("heart");
         heart.X = -Width / 2 - 31;
         heart.Picture("heart", 58);
         PrizeIndexText = heart.Display("", 24, y: 3);
@@ -123,7 +123,7 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
         if (IsDestroyed)
             return;
         shownHearts += ammount;
-        TargetValueText.RunTo(DisplayedHearts, CountSeconds).By(Ease.OutCubic);
+        TargetValueText.RunTo(DisplayedHearts, CountSeconds).WithEase(Ease.OutCubic);
         TargetValueImage.RunTo(GetTargetNormalized(shownHearts));
         MiniGameManager.instance.PlayFx("heart-fill-bar");
         heart.PunchScale(new(Beat), BeatSeconds, vibrato: 2);
@@ -162,7 +162,7 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
 
     static void Hearts(SceneObject root)
     {
-        ParticleFlight.Rising(root, Pieces.ArtOf("heart"), HeartSize);
+        ParticleFlight.AddParticles(root, Pieces.ArtOf("heart"), HeartSize);
         root.Add(new ParticleAttract());
     }
 }
@@ -178,9 +178,9 @@ public sealed class MergeGameProgressBarSlot : MiniGameProgressBarSlot
 
     internal static void Build(SceneObject root)
     {
-        var glow = root.Picture("merge/shine", 78, y: 17).Need<Sprite>();
+        var glow = root.Picture("merge/shine", 78, y: 17).GetRequired<Sprite>();
         var prize = root.Picture("gift", 42, y: 9);
-        var wagon = root.Picture("merge/train-wagon").Need<Sprite>();
+        var wagon = root.Picture("merge/train-wagon").GetRequired<Sprite>();
         root.Add(
             new MergeGameProgressBarSlot
             {

@@ -59,29 +59,32 @@ public sealed partial class MergeMiniGameWindow
 
     protected override void Created()
     {
-        Object.Child("box").Add(new Sprite("merge/toybox"));
+        Object.AddChild("box").Add(new Sprite("merge/toybox"));
         Object.Find("box")!.Y = -5;
         BuildRightDoor();
         progressBar = BuildTrain();
-        GeneratorStatic = BuildPot(Object.Child("pot", static _ => { }, new(377, -133)));
-        Object.Box().Tooltip("merge_full", 200).At(377, 40).Keep(out full);
+        GeneratorStatic = BuildPot(Object.AddChild("pot", static _ => { }, new(377, -133)));
+        Object.Box().Tooltip("merge_full", 200).At(377, 40).Get(out full);
         full.Active = false;
         var orders = MergeGameManager.instance.Table.slots.Zip(
             guests,
             (plan, place) =>
-                Object.Child($"guest {plan.index + 1}", root => root.Add(new MergeOrderSlot { Plan = plan }), place)
+                Object.AddChild($"guest {plan.index + 1}", root => root.Add(new MergeOrderSlot { Plan = plan }), place)
         );
         Object.Add(
-            new MergeOrderAttentManager { slots = [.. orders.Select(static slot => slot.Need<MergeOrderSlot>())] }
+            new MergeOrderAttentManager
+            {
+                slots = [.. orders.Select(static slot => slot.GetRequired<MergeOrderSlot>())],
+            }
         );
         Object.Add(new MergeTwoManager());
         Object.Add(new InputRayCasterMiniGame());
-        Object.Child("drawer", static root => root.Add(new MergeBoxInfoManager()), new(0, -262));
-        var board = Object.Child("board");
+        Object.AddChild("drawer", static root => root.Add(new MergeBoxInfoManager()), new(0, -262));
+        var board = Object.AddChild("board");
         board.Position = new(-196, -210);
         board.Add(new SortGroup());
         Object.Add(new MergeGridManager { GridContainer = board });
-        sheets = Object.Child("sheets");
+        sheets = Object.AddChild("sheets");
         sheets.Add(new MergePopupInfoManager());
     }
 
@@ -90,7 +93,7 @@ public sealed partial class MergeMiniGameWindow
     /// </summary>
     void BuildRightDoor()
     {
-        var corner = Object.Child("purse");
+        var corner = Object.AddChild("purse");
         corner.Position = new(486, 272);
         corner.Scale = new(.86f); // At this scale, two bars are as wide as the door.
         Object.Add(
@@ -113,27 +116,27 @@ public sealed partial class MergeMiniGameWindow
             .At(497, -250)
             .Countdown("", 124)
             .At(312, -254)
-            .Keep(out Label time);
+            .Get(out Label time);
         time_left = time;
     }
 
     MergeGameProgressBar BuildTrain()
     {
-        var rails = Object.Child("rails");
+        var rails = Object.AddChild("rails");
         rails.Position = new(382, 125);
         rails.Size = new(270, 110);
         rails.Picture("merge/track", 286, -1, -45);
-        var opening = rails.Child("opening");
+        var opening = rails.AddChild("opening");
         opening.Size = rails.Size;
         opening.Add<ClipGroup>();
-        var train = opening.Child("train");
+        var train = opening.AddChild("train");
         train.X = -1;
         train.Y = 5;
         train.Picture("merge/train-engine", 0, -WagonDistance, 4);
         foreach (var side in new[] { -1, 1 })
-            rails.Picture("merge/tunnel", 46, 131 * side, 4).Need<Sprite>().Flip = side > 0;
+            rails.Picture("merge/tunnel", 46, 131 * side, 4).GetRequired<Sprite>().Flip = side > 0;
         return Object
-            .Child(
+            .AddChild(
                 "hearts",
                 root =>
                     root.Add(
@@ -148,7 +151,7 @@ public sealed partial class MergeMiniGameWindow
                     ),
                 new(409, 194)
             )
-            .Need<MergeGameProgressBar>();
+            .GetRequired<MergeGameProgressBar>();
     }
 
     GeneratorStatic BuildPot(SceneObject place)
@@ -156,20 +159,20 @@ public sealed partial class MergeMiniGameWindow
         place.Scale = new(PotScale);
         var pot = place.Picture("merge/pot");
         pot.Size = default;
-        pot.Add(new PotEyes(pot.Need<Sprite>()));
+        pot.Add(new PotEyes(pot.GetRequired<Sprite>()));
         var tag = place.Nine("price-tag", 86, 42, 108, -70).Object;
         tag.Picture("minigame-token", 30, -4, 2);
         tokenTxt = tag.Read($"{MiniGameManager.instance.GetMiniGamePrice().value}", 20, 24, 2);
         // An area for the lesson to point at.
-        place.Child("whole").Size = new(236, 290);
-        place.Add(new CircleCollider { Radius = 100 }).Pressed += () => pot.PressDown();
+        place.AddChild("whole").Size = new(236, 290);
+        place.Add(new CircleCollider { Radius = 100 }).Pressed += () => pot.ScaleForPress();
         return place.Add(
             new GeneratorStatic
             {
                 set_id = "pot",
                 element_id = "pot",
                 pivote = pot,
-                spawn_point = place.Child("mouth", static _ => { }, new(0, 60)),
+                spawn_point = place.AddChild("mouth", static _ => { }, new(0, 60)),
                 anim = place.Add(new Animator(potMoves)),
             }
         );
@@ -179,7 +182,7 @@ public sealed partial class MergeMiniGameWindow
     {
         Block(true);
         SceneObject rules = null!;
-        rules = sheets.Child(
+        rules = sheets.AddChild(
             "rules",
             root =>
                 root.Popup(830, 410, new(0, -10))
@@ -192,7 +195,13 @@ public sealed partial class MergeMiniGameWindow
                         static pages =>
                         {
                             foreach (var (i, (picture, text)) in MergeRules.All.Index())
-                                MergeRules.Put(pages.Child($"rule {i + 1}"), picture, text, new((i - 1) * 256, 0), 220);
+                                MergeRules.Put(
+                                    pages.AddChild($"rule {i + 1}"),
+                                    picture,
+                                    text,
+                                    new((i - 1) * 256, 0),
+                                    220
+                                );
                         }
                     )
                     .At(0, 20)
@@ -217,7 +226,7 @@ public sealed partial class MergeMiniGameWindow
     void ShowEnd()
     {
         GeneratorStatic.anim.Play("asleep");
-        var end = sheets.Child(
+        var end = sheets.AddChild(
             "end",
             root =>
                 root.Popup(568, 340, new(0, -5))
@@ -228,7 +237,7 @@ public sealed partial class MergeMiniGameWindow
                         0,
                         static story =>
                         {
-                            story.Picture("merge/pot", 176, -136, 4).Need<Sprite>().State = "asleep";
+                            story.Picture("merge/pot", 176, -136, 4).GetRequired<Sprite>().State = "asleep";
                             story.Picture("merge/toys/teddy", 62, -234, -66);
                             story.Picture("merge/toys/top", 50, -44, -70);
                             var text = story.Read("", 20, 126, 10);
@@ -246,7 +255,7 @@ public sealed partial class MergeMiniGameWindow
                     .Named("shut the box")
                     .At(0, -168)
         );
-        end.Need<Group>().Opacity = 0;
+        end.GetRequired<Group>().Opacity = 0;
         end.FadeTo(1, FadeSeconds);
     }
 }

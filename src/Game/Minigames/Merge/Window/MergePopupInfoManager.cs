@@ -24,7 +24,7 @@ public sealed class MergePopupInfoManager : OnePerScene<MergePopupInfoManager>
         SoundManager.instance.PlayFx("ui-click");
         MergeMiniGameWindow.instance.Block(true);
         Keys.HandleBack(this, HidePopup);
-        popup = Object.Child(
+        popup = Object.AddChild(
             set_id,
             root =>
                 root.Popup(1040, 470, new(0, -36))
@@ -47,7 +47,7 @@ public sealed class MergePopupInfoManager : OnePerScene<MergePopupInfoManager>
                 Light(steps, x, height);
             if (i == line.items.Count - 1)
                 steps.Picture("merge/shine", 120, x, height + 34);
-            var piece = steps.Child(item.element_id);
+            var piece = steps.AddChild(item.element_id);
             piece.Position = new(x, height + 30);
             if (MergeResourcesManager.GetIcoSpawner(line.set_id, item.element_id) is { } picture)
                 piece.Add(new Sprite(picture));
@@ -60,7 +60,7 @@ public sealed class MergePopupInfoManager : OnePerScene<MergePopupInfoManager>
 
     static void Light(SceneObject steps, float x, float height)
     {
-        var step = steps.Child("light");
+        var step = steps.AddChild("light");
         step.Position = new(x, height / 2);
         step.Size = new(StepWidth, height);
         step.Add(new Sprite("merge/stair-lit") { Stretch = true });
@@ -73,7 +73,7 @@ public sealed class MergePopupInfoManager : OnePerScene<MergePopupInfoManager>
     static void Hop(SceneObject piece, int turn, float scale)
     {
         piece.Scale = default;
-        piece.ScaleTo(scale, HopSeconds).By(Ease.OutBack).Delay(turn * HopAfter).Real();
+        piece.ScaleTo(scale, HopSeconds).WithEase(Ease.OutBack).Delay(turn * HopAfter).InRealTime();
     }
 
     public void HidePopup()

@@ -10,7 +10,7 @@ static class MergeRules
     internal static void Put(SceneObject page, Template picture, string text, Vector2 at, float width)
     {
         page.Position = at;
-        page.Child("picture", picture, new(0, 34));
+        page.AddChild("picture", picture, new(0, 34));
         page.Read(new(text), 20, y: -84).Wrap(width);
     }
 
@@ -30,11 +30,11 @@ static class MergeRules
     static void Guest(SceneObject on)
     {
         on.Picture("merge/hatch", 88, -38);
-        var window = on.Child("window");
+        var window = on.AddChild("window");
         window.Size = new(78, 118);
         window.X = -38;
         window.Add(new MaskGroup(Pictures.Get("merge/hatch")));
-        var guest = window.Child("guest");
+        var guest = window.AddChild("guest");
         guest.Scale = new(1.07f);
         guest.Y = -84;
         guest.Add(new Puppet("grandma") { HasShadow = false, Mood = "delighted" }).Play("wave");
@@ -42,6 +42,6 @@ static class MergeRules
         on.Picture("heart", 38, 30, 42);
         on.Picture("heart", 26, 52, 8);
         on.Picture("gem", 34, 66, -24);
-        on.Picture("merge/train-wagon", 66, 66, -42).Need<Sprite>().State = "now";
+        on.Picture("merge/train-wagon", 66, 66, -42).GetRequired<Sprite>().State = "now";
     }
 }

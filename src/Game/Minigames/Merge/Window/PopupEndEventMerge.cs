@@ -15,19 +15,19 @@ public sealed class PopupEndEventMerge : UiPopup
     protected override void Started()
     {
         base.Started();
-        Object.Veil(forReward: true);
+        Object.DimScreen(forReward: true);
         Object.Picture(Pieces.Kit + "rays", 1400, 0, 20);
-        var train = Object.Child("train", BuildTrain, new(View.Size.X + 200, -120));
-        train.MoveXTo(0, RideSeconds).By(Ease.OutQuad).Real();
+        var train = Object.AddChild("train", BuildTrain, new(View.Size.X + 200, -120));
+        train.MoveXTo(0, RideSeconds).WithEase(Ease.OutQuad).InRealTime();
         Object
             .Box()
             .Title("merge_parade_title", 62)
             .At(0, 200)
-            .Keep(out titleText)
+            .Get(out titleText)
             .Next("merge_parade_close", () => OnClick("close"), icon: "heart", height: 76)
             .Named("close")
             .At(0, -252)
-            .Keep(out btnAnim);
+            .Get(out btnAnim);
         titleText.Add<Group>().Opacity = 0;
         var use = btnAnim.Add<Group>();
         use.Opacity = 0;
@@ -41,7 +41,7 @@ public sealed class PopupEndEventMerge : UiPopup
 
     void ShowButton()
     {
-        btnAnim.Need<Group>().Interactable = true;
+        btnAnim.GetRequired<Group>().Interactable = true;
         btnAnim.FadeTo(1, FadeSeconds);
     }
 
@@ -54,18 +54,18 @@ public sealed class PopupEndEventMerge : UiPopup
         {
             var x = (i - (lines.Count - 2) / 2f) * Wagon;
             train.Picture("merge/shine", 160, x, 70);
-            var piece = train.Child(line.set_id);
+            var piece = train.AddChild(line.set_id);
             piece.Position = new(x, 64);
             piece.Scale = new(2.6f);
             if (MergeResourcesManager.GetIcoSpawner(line.set_id, line.items[^1].element_id) is { } picture)
                 piece.Add(new Sprite(picture));
-            train.Picture("merge/train-wagon", 166, x, -12).Need<Sprite>().State = i % 2 == 0 ? "now" : "done";
+            train.Picture("merge/train-wagon", 166, x, -12).GetRequired<Sprite>().State = i % 2 == 0 ? "now" : "done";
         }
     }
 
     public override void OnClick(string id)
     {
-        if (id != exit_id || !btnAnim.Need<Group>().Interactable)
+        if (id != exit_id || !btnAnim.GetRequired<Group>().Interactable)
             return;
         SoundManager.instance.PlayFx("ui-click");
         Exit();

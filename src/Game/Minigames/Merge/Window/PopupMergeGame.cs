@@ -9,7 +9,7 @@ public sealed class PopupMergeGame : PopupMiniGame
 
     private protected override MiniGameWindows BuildGame(SceneObject page)
     {
-        Object.Find("floor")!.Child("room").Add(new Backdrop("merge/room"));
+        Object.Find("floor")!.AddChild("room").Add(new Backdrop("merge/room"));
         return page.Add(new MergeMiniGameWindow());
     }
 }
@@ -46,11 +46,15 @@ sealed class MergeFront : Component, IGameFront
     internal static MergeFront Build(SceneObject page, MiniGameManager.MiniGameDTO game, Action<string> click)
     {
         var front = page.Add(
-            new MergeFront { box = page.Child("box", static _ => { }, new(-337, -55)), beside = page.Child("beside") }
+            new MergeFront
+            {
+                box = page.AddChild("box", static _ => { }, new(-337, -55)),
+                beside = page.AddChild("beside"),
+            }
         );
         front.BuildBox();
         front.box.Scale = new(BoxScale);
-        front.box.Turn = 2;
+        front.box.Rotation = 2;
         front.BuildBeside(game, click);
         // The token and gem bars are inside the box, so they're hidden here.
         page.Add(
@@ -77,12 +81,12 @@ sealed class MergeFront : Component, IGameFront
     /// </summary>
     void BuildDoor(int side, string above, string below)
     {
-        var wing = box.Child(
+        var wing = box.AddChild(
             "wing",
             wing => wing.Picture("merge/toybox-wing", 0, -172.5f, 5),
             new(side * WingHinge, 0)
         );
-        var door = box.Child(
+        var door = box.AddChild(
             "door",
             door =>
             {
@@ -100,9 +104,9 @@ sealed class MergeFront : Component, IGameFront
     void BuildBeside(MiniGameManager.MiniGameDTO game, Action<string> click)
     {
         var pot = beside.Picture("merge/pot", 214, -107, -152);
-        pot.MoveBy(new(0, 8), .35f).By(Ease.InOutSine).Loop(yoyo: true).Real();
+        pot.MoveBy(new(0, 8), .35f).WithEase(Ease.InOutSine).Loop(yoyo: true).InRealTime();
         beside.Picture("merge/toys/marble", 50, -507, -292);
-        beside.Picture("merge/toys/top", 62, -229, -284).Turn = -16;
+        beside.Picture("merge/toys/top", 62, -229, -284).Rotation = -16;
         SceneObject strip = null!,
             home = null!,
             before = null!,
@@ -117,10 +121,10 @@ sealed class MergeFront : Component, IGameFront
                 {
                     home = place;
                     place.Add<ClipGroup>();
-                    strip = place.Child("strip");
+                    strip = place.AddChild("strip");
                     foreach (var (i, (picture, text)) in MergeRules.All.Index())
                         MergeRules.Put(
-                            strip.Child($"rule {i + 1}"),
+                            strip.AddChild($"rule {i + 1}"),
                             picture,
                             text,
                             new(i * RuleWidth, 10),
@@ -129,23 +133,23 @@ sealed class MergeFront : Component, IGameFront
                 }
             )
             .Dots(MergeRules.All.Length)
-            .Keep(out PageDots dots);
+            .Get(out PageDots dots);
         beside
             .Box()
             .Title(new(game.Title), 46)
             .At(Side - 12, 240)
-            .Keep(out Label title)
+            .Get(out Label title)
             .Round("arrow", () => Pages.GoToNextScreen(-1), size: 60)
             .Named("back")
             .At(Side - 216, 34)
-            .Keep(out before)
+            .Get(out before)
             .Round("arrow", () => Pages.GoToNextScreen(1), size: 60)
             .Named("on")
             .At(Side + 216, 34)
-            .Keep(out after)
+            .Get(out after)
             .Countdown("", 140)
             .At(Side, -166)
-            .Keep(out Label time)
+            .Get(out Label time)
             .Next("merge_play", () => click(PopupMiniGame.Play), width: 280)
             .Named(PopupMiniGame.Play)
             .At(Side, -238)
@@ -175,9 +179,9 @@ sealed class MergeFront : Component, IGameFront
     {
         SoundManager.instance.PlayFx("ui-wao");
         beside.FadeTo(0, FadeSeconds);
-        box.MoveTo(new(0, -5), GrowSeconds).By(Ease.InOutQuad).Real();
-        box.TurnTo(0, GrowSeconds).Real();
-        box.ScaleTo(1, GrowSeconds).By(Ease.InOutQuad).Real();
+        box.MoveTo(new(0, -5), GrowSeconds).WithEase(Ease.InOutQuad).InRealTime();
+        box.RotateTo(0, GrowSeconds).InRealTime();
+        box.ScaleTo(1, GrowSeconds).WithEase(Ease.InOutQuad).InRealTime();
         foreach (var (door, wing) in doors)
         {
             var side = -door.Scale.X;
@@ -185,10 +189,13 @@ sealed class MergeFront : Component, IGameFront
         }
         Tweens
             .Wait(this, ShutSeconds + SwingSeconds)
-            .Real()
+            .InRealTime()
             .Then(() => Object.FadeTo(0, FadeSeconds).Then(() => Object.Active = false));
 
         static Tween Swing(SceneObject door, float to, float seconds, Ease ease) =>
-            Tweens.To(door, () => door.Scale.X, value => door.Scale = new(value, 1), to, seconds).By(ease).Real();
+            Tweens
+                .To(door, () => door.Scale.X, value => door.Scale = new(value, 1), to, seconds)
+                .WithEase(ease)
+                .InRealTime();
     }
 }

@@ -4,10 +4,10 @@ namespace Kettlorum.Game.Minigames;
 sealed class PotEyes(Sprite pot) : Component
 {
     /// <summary>How far the pupils can move from the middle.</summary>
-    const float Reach = 6;
+    const float MaxPupilOffset = 6;
 
     /// <summary>If the pointer is nearer than this, the pupils move less.</summary>
-    const float Near = 60;
+    const float NearDistance = 60;
 
     const string Eager = "eager";
 
@@ -25,7 +25,10 @@ sealed class PotEyes(Sprite pot) : Component
     {
         eyes.Active = pot.State is null or Eager;
         var way = Pointer.Position - eyes.WorldPosition;
-        var look = way == default ? default : Vector2.Normalize(way) * Reach * Math.Min(1, way.Length() / Near);
+        var look =
+            way == default
+                ? default
+                : Vector2.Normalize(way) * MaxPupilOffset * Math.Min(1, way.Length() / NearDistance);
         pupils.Position = Vector2.Lerp(pupils.Position, look, Math.Min(1, Time.RealDelta * 12));
     }
 }

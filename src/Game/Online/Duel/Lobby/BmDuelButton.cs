@@ -14,11 +14,11 @@ public sealed class BmDuelButton(Action click, string text = "duel_play") : Comp
             .Box()
             .Next(new Words(text), click, icon: "duel", height: 92, width: 262)
             .Named("duel")
-            .Keep(out SceneObject button)
+            .Get(out SceneObject button)
             .At(0, 0);
         button.All<Sprite>().First(static sprite => sprite.Object.Name == "duel").Object.Add<KnifeSpinner>();
         var tag = Object.Nine("price-tag", 90, 42, 143, 40).Object;
-        icon = tag.Picture("ingredients", 30, -14).Need<Sprite>();
+        icon = tag.Picture("ingredients", 30, -14).GetRequired<Sprite>();
         txt_consume = tag.Read("", 19, 20, 1);
         txt_consume.Object.Add(new DayFee.Tag(txt_consume, static () => VS_SaveSystem.instance.DuelFee));
         UpdateConsume();

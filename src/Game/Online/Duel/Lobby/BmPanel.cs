@@ -27,9 +27,9 @@ public sealed class BmPanel : Component
             Height,
             pages =>
             {
-                tabs.Add(pages.Child("prizes", static page => page.Add(new BmPanelPrizes())));
-                tabs.Add(pages.Child("ranking", static page => page.Add(new BmPanelRanking())));
-                tabs.Add(pages.Child("tips", BuildTips));
+                tabs.Add(pages.AddChild("prizes", static page => page.Add(new BmPanelPrizes())));
+                tabs.Add(pages.AddChild("ranking", static page => page.Add(new BmPanelRanking())));
+                tabs.Add(pages.AddChild("tips", BuildTips));
             }
         );
         for (var i = 1; i < tabs.Count; i++)

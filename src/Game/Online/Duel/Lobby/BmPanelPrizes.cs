@@ -36,7 +36,7 @@ public sealed class BmPanelPrizes : Component
         well.Box()
             .Toggle(Server.IsUsingTickets, _ => OnChangeTickets())
             .Named("tickets")
-            .Keep(out slider_tickets!)
+            .Get(out slider_tickets!)
             .At(156, -9);
         well.Picture("ticket", 38, 224, -6);
         for (var i = 0; i < tiers.Length; i++)
@@ -55,7 +55,7 @@ public sealed class BmPanelPrizes : Component
         var (x, height) = tiers[rank - 1];
         var tier = Object.Place($"chest-{rank}", new(x, -130 + height / 2));
         tier.Size = new(168, height);
-        var cloth = tier.Child("cloth");
+        var cloth = tier.AddChild("cloth");
         cloth.Size = new(168, height);
         cloth.Add(new NineSprite("interface/duel/tier"));
         tier.Picture(PrizeChest.Podium[rank - 1].Closed, rank == 1 ? 74 : 62, y: height / 2 + 14);

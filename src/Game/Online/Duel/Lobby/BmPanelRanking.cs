@@ -18,7 +18,7 @@ public sealed class BmPanelRanking : Component
 
     protected override void Created()
     {
-        Object.Box().Spinner().Keep(out loading!).At(0, 0);
+        Object.Box().Spinner().Get(out loading!).At(0, 0);
         txt_note = Object.Read("", 21, y: -20).Wrap(420);
         loading.Active = false;
     }
@@ -72,7 +72,7 @@ public sealed class BmPanelRanking : Component
         if (me is { score: > 0, rank: <= 20 })
             MissionTrackerInGame.ReachTop20();
         list?.Destroy();
-        list = Object.Child("list");
+        list = Object.AddChild("list");
         list.Y = own is null ? 32 : 0;
         new Box(list, 540)
             .List(
@@ -84,7 +84,7 @@ public sealed class BmPanelRanking : Component
                 },
                 spacing: 6
             )
-            .Keep(out ScrollView view);
+            .Get(out ScrollView view);
         cont_seeker = list.Add(new ScrollViewSeeker(view, above: 110));
         SeekMe();
         if (own is null)
@@ -97,10 +97,10 @@ public sealed class BmPanelRanking : Component
     void PinMe(VS_SaveSystem.RankingDTO me)
     {
         var pinned = list!.Place("me", new(-16, -160));
-        pinned.Child("row", row => BuildRow(row, me, isMe: true));
+        pinned.AddChild("row", row => BuildRow(row, me, isMe: true));
         var arrow = pinned.Picture("arrow", 30, 266, 4);
-        arrow.Turn = -90;
-        arrow.MoveYTo(-1, .5f).By(Ease.Linear).Loop(yoyo: true);
+        arrow.Rotation = -90;
+        arrow.MoveYTo(-1, .5f).WithEase(Ease.Linear).Loop(yoyo: true);
     }
 
     /// <summary>Adds a row. If the player hasn't won any points yet, their place is shown as "+99".</summary>
@@ -111,11 +111,11 @@ public sealed class BmPanelRanking : Component
         if (rank <= 3)
             row.Picture($"interface/prize/medal-{rank}", 28, -220);
         else
-            row.Read($"{(rank < 100 ? $"{Numbers.Say(rank)}." : "+99.")}", 19, -220);
+            row.Read($"{(rank < 100 ? $"{Numbers.Format(rank)}." : "+99.")}", 19, -220);
         // Shows the player's current look, not that of their last duel.
-        var face = row.Child(
+        var face = row.AddChild(
             "face",
-            isMe ? Portrait.Of(Frame.Own, OmniPlayer.Human.Looks()) : Portrait.Of(Frame.Plain, cook.datax),
+            isMe ? Portrait.Of(Frame.Own, OmniPlayer.Human.SerializeOutfit()) : Portrait.Of(Frame.Plain, cook.datax),
             new(-170, 0)
         );
         face.Scale = new(.4f);

@@ -12,15 +12,15 @@ public sealed class BmWinnersButton : Component
 
     protected override void Created()
     {
-        var kettle = Object.Child("button");
+        var kettle = Object.AddChild("button");
         kettle.Size = new(116, 130);
         kettle.Y = 20;
-        var face = kettle.Child("face");
+        var face = kettle.AddChild("face");
         face.Picture("interface/prize/trophy-kettle", 76, y: 26);
         face.Plate(116, 38, 0, -49, 18).Text = $"{new Words("duel_winners")}";
         var button = kettle.Add<Button>();
         button.Clicked += () => OnClick("winners");
-        button.StateChanged += face.Answer;
+        button.StateChanged += face.ScaleForState;
         var clock = Object.Nine("timer", 112, 32, 4, -66).Object;
         clock.Picture("clock", 36, -52);
         txt_time_left = clock.Read("", 17, 12, 1);

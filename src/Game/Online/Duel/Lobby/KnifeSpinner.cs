@@ -19,7 +19,7 @@ public sealed class KnifeSpinner : Component
 
     void Strike(int i)
     {
-        Object.PunchTurn(i == 1 ? 18 : -14, .3f, vibrato: 4);
+        Object.PunchRotation(i == 1 ? 18 : -14, .3f, vibrato: 4);
         PlaySFX(i);
     }
 

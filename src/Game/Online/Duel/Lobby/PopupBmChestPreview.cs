@@ -28,7 +28,7 @@ public sealed class PopupBmChestPreview : UiDialog
     {
         base.Started();
         Object
-            .Veil(forReward: true)
+            .DimScreen(forReward: true)
             .Round(Pieces.Kit + "close", () => OnClick("close"), Tone.Red)
             .Named("close")
             .Anchor(right: 22, top: 22);
@@ -41,13 +41,17 @@ public sealed class PopupBmChestPreview : UiDialog
             thing.Picture(Picture(prize), 74);
             var (least, most) = prize.Range;
             thing.Display(
-                $"{(least == most ? $"x{Numbers.Say(least)}" : $"{Numbers.Say(least)} - {Numbers.Say(most)}")}",
+                $"{(least == most ? $"x{Numbers.Format(least)}" : $"{Numbers.Format(least)} - {Numbers.Format(most)}")}",
                 24,
                 y: -58
             );
             thing.Scale = default;
-            thing.MoveTo(DuelStage.At(places[i].X, places[i].Y), .3f).By(Ease.OutBack).Delay(.05f * i).Real();
-            thing.ScaleTo(1, .3f).By(Ease.OutBack).Delay(.05f * i).Real();
+            thing
+                .MoveTo(DuelStage.At(places[i].X, places[i].Y), .3f)
+                .WithEase(Ease.OutBack)
+                .Delay(.05f * i)
+                .InRealTime();
+            thing.ScaleTo(1, .3f).WithEase(Ease.OutBack).Delay(.05f * i).InRealTime();
         }
         Object.Picture(PrizeChest.Podium[Math.Clamp(rank, 1, 3) - 1].Open, 210, y: -160);
         Enter();

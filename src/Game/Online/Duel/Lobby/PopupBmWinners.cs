@@ -20,12 +20,12 @@ public sealed class PopupBmWinners : UiDialog
         var prize = VS_SaveSystem.instance.LoadedPrize;
         var season = prize.winners_season != 0 ? prize.winners_season : prize.current_season - 1;
         Object
-            .Veil(forReward: true)
+            .DimScreen(forReward: true)
             .Round(Pieces.Kit + "close", () => OnClick("close"), Tone.Red)
             .Named("close")
             .Anchor(right: 22, top: 22);
         Object.Picture(Pieces.Kit + "rays", 1400, y: 70);
-        Object.Child(
+        Object.AddChild(
             "title",
             title => DuelVersus.Ribbon(title, new("last_winners_title", ("[0]", $"{season}"))),
             new(0, 262)
@@ -65,7 +65,7 @@ public sealed class PopupBmWinners : UiDialog
             )
             .Load(VS_SaveSystem.instance.LoadedWinners.ElementAtOrDefault(i), i + season * 10);
         step.Y -= 500;
-        step.MoveYTo(step.Y + 500, .3f).By(Ease.OutBack).Delay(.3f * (3 - i)).Real();
+        step.MoveYTo(step.Y + 500, .3f).WithEase(Ease.OutBack).Delay(.3f * (3 - i)).InRealTime();
     }
 }
 
@@ -81,16 +81,16 @@ public sealed class BmWinnersStep(Label txt_name, Label txt_level, string pool_i
         var look = entry is null ? null : OutfitsStorage.Deserialize(entry.datax);
         if (entry is not null && look is null)
             MyLogger.LogWarning("The look of a winner can't be read, so a random one is shown.");
-        txt_name.Text = $"{Markup.Escape(entry?.name ?? UsernameGenerator.Usual.Generate(luck))}";
+        txt_name.Text = $"{Markup.Escape(entry?.name ?? UsernameGenerator.ForDuels.Generate(luck))}";
         txt_level.Words = $"{entry?.stars ?? luck.Next(20, 40)}";
         if (look is not null)
             Dress(
                 look.GetGender(),
-                BmProfileBox.Known(look.GetOutfitSelection()),
+                BmProfileBox.FilterKnownClothes(look.GetOutfitSelection()),
                 look.GetDanceSelection() is [var (_, dance), ..] ? dance : "",
                 seed
             );
-        else if (OutfitPresets.Usual.GetRandom(seed, 0) is { } preset)
+        else if (OutfitPresets.Shared.GetRandom(seed, 0) is { } preset)
             Dress(
                 preset.gender,
                 preset.GetOutfitSelection().Select(static worn => (worn.Key, worn.Value)),

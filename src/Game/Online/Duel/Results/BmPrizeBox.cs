@@ -18,7 +18,7 @@ public sealed class BmPrizeBox : Component
         Object.Size = new(132, 64);
         Object.Add(new Group { Opacity = 0 });
         Object.Nine("row-active", 132, 64);
-        ico_reward = Object.Picture("nail", 44, -30).Need<Sprite>();
+        ico_reward = Object.Picture("nail", 44, -30).GetRequired<Sprite>();
         txt_reward = Object.Read("", 25, 26, 2);
         ico_lock = Object.Picture(Pieces.Kit + "lock", 40);
     }
@@ -86,8 +86,8 @@ public sealed class BmDuelStat(DuelTable.StatRow row) : Component
     public void Init(OmniPlayer me, OmniPlayer opponent)
     {
         var (mine, theirs) = (me.GetStat(row.StatTag), opponent.GetStat(row.StatTag));
-        txt_value_me.Text = Numbers.Say(mine) + row.Suffix;
-        txt_value_op.Text = Numbers.Say(theirs) + row.Suffix;
+        txt_value_me.Text = Numbers.Format(mine) + row.Suffix;
+        txt_value_op.Text = Numbers.Format(theirs) + row.Suffix;
         tickMe.Active = mine > theirs;
         tickOp.Active = theirs > mine;
         txt_value_me.Tint = mine >= theirs ? Color.Hex("#1F6FB2") : Palette.FadedPlum;
@@ -96,5 +96,5 @@ public sealed class BmDuelStat(DuelTable.StatRow row) : Component
 
     public void Show() => Object.FadeTo(1, .3f);
 
-    public void Hide() => Object.Need<Group>().Opacity = 0;
+    public void Hide() => Object.GetRequired<Group>().Opacity = 0;
 }

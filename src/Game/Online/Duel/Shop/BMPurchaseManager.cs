@@ -117,7 +117,7 @@ public sealed class BMPurchaseManager : OnePerGame<BMPurchaseManager>
 
     public ItemDTO[] items = Content.Table<ItemDTO[]>("duel_shop.json");
 
-    protected override void FirstCreated()
+    protected override void InstanceCreated()
     {
         foreach (var item in items)
             dict_items.Add(item.pid, item);

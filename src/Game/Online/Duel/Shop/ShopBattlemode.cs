@@ -36,7 +36,7 @@ public sealed class ShopBattlemode : ShopSingleCategory
     protected override void Created()
     {
         base.Created();
-        Object.Child(
+        Object.AddChild(
             "board",
             static board =>
             {
@@ -45,8 +45,8 @@ public sealed class ShopBattlemode : ShopSingleCategory
             }
         );
         new Box(Object, PopupShop.PageWidth - 20)
-            .List(PopupShop.PageHeight - 8, list => list.Piece("wall", 960, 0, static _ => { }).Keep(out wall!))
-            .Keep(out scroll_rect!);
+            .List(PopupShop.PageHeight - 8, list => list.Piece("wall", 960, 0, static _ => { }).Get(out wall!))
+            .Get(out scroll_rect!);
     }
 
     protected override void Open()
@@ -74,17 +74,17 @@ public sealed class ShopBattlemode : ShopSingleCategory
         wall.Size = new(wall.Size.X, Top + PhotoHeight * ((photos.Count + Columns - 1) / Columns));
         var top = wall.Size.Y / 2 - Top;
         foreach (var (i, item) in Find(jars).Index())
-            Hang(item, new(ShelfX, top - ShelfHeight * (i + .5f)), isPhoto: false);
+            AddItem(item, new(ShelfX, top - ShelfHeight * (i + .5f)), isPhoto: false);
         foreach (var (i, item) in photos.Index())
-            Hang(item, new(PhotoX + PhotoWidth * (i % Columns), top - PhotoHeight * (i / Columns)), isPhoto: true);
+            AddItem(item, new(PhotoX + PhotoWidth * (i % Columns), top - PhotoHeight * (i / Columns)), isPhoto: true);
     }
 
     static IEnumerable<BMPurchaseManager.ItemDTO> Find(IEnumerable<string> names) =>
         names.Select(static name => Seller.FindItem(Prefix + name)).OfType<BMPurchaseManager.ItemDTO>();
 
-    void Hang(BMPurchaseManager.ItemDTO item, Vector2 at, bool isPhoto)
+    void AddItem(BMPurchaseManager.ItemDTO item, Vector2 at, bool isPhoto)
     {
-        var place = wall.Child(item.pid[Prefix.Length..]);
+        var place = wall.AddChild(item.pid[Prefix.Length..]);
         place.Position = at;
         var cell = place.Add(new ShopItemBattlemode(isPhoto, tilt: items.Count));
         cell.SetData(this, item);

@@ -54,13 +54,13 @@ public sealed class ShopItemBattlemode(bool isPhoto, int tilt) : Component
 
     void BuildPhoto()
     {
-        sheet = Object.Child("sheet");
-        sheet.Turn = tilts[tilt % tilts.Length];
-        var photo = sheet.Child("photo");
+        sheet = Object.AddChild("sheet");
+        sheet.Rotation = tilts[tilt % tilts.Length];
+        var photo = sheet.AddChild("photo");
         photo.Y = -Height / 2 - 2;
         photo.Size = new(Width, Height);
         photo.Add(new NineSprite("interface/duel/photo"));
-        photo.Child(
+        photo.AddChild(
             "window",
             window =>
             {
@@ -69,7 +69,7 @@ public sealed class ShopItemBattlemode(bool isPhoto, int tilt) : Component
                 window.Add<ClipGroup>();
                 window.Add(new Fill(walls[tilt % walls.Length]));
                 // Leaves room for the skills above the cook's head.
-                window.Place("floor", new(0, -14)).Child("show", Show);
+                window.Place("floor", new(0, -14)).AddChild("show", Show);
             }
         );
         if (it.Outfit is { } outfit)
@@ -92,7 +92,7 @@ public sealed class ShopItemBattlemode(bool isPhoto, int tilt) : Component
 
     void BuildJar()
     {
-        sheet = Object.Child("jar");
+        sheet = Object.AddChild("jar");
         sheet.Size = new(172, 116);
         sheet.Picture(it.icon_id, 62, -48, 6);
         sheet
@@ -106,12 +106,12 @@ public sealed class ShopItemBattlemode(bool isPhoto, int tilt) : Component
         sheet.Box().Ledge(172).At(0, -40);
         BuildPrice(sheet, new(34, -6));
         button = sheet.Add<Button>();
-        button.StateChanged += sheet.Answer;
+        button.StateChanged += sheet.ScaleForState;
     }
 
     void BuildPrice(SceneObject on, Vector2 at)
     {
-        price = on.Child("price");
+        price = on.AddChild("price");
         price.Position = at;
         price.Picture(CurrencyIcons.Of(it.price.currency_id), 30, -30);
         txt_price = price.Display($"{it.price.value:N0}", 21, -10, align: 0);
@@ -123,7 +123,10 @@ public sealed class ShopItemBattlemode(bool isPhoto, int tilt) : Component
     {
         var rest = tilts[tilt % tilts.Length];
         Tweens.Kill(sheet);
-        sheet.TurnTo(isPointedAt ? rest - Math.Sign(rest) * SwingDegrees : rest, SwingSeconds).By(Ease.OutBack).Real();
+        sheet
+            .RotateTo(isPointedAt ? rest - Math.Sign(rest) * SwingDegrees : rest, SwingSeconds)
+            .WithEase(Ease.OutBack)
+            .InRealTime();
     }
 
     public void Refresh()

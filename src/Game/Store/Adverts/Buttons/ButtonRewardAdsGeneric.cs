@@ -43,8 +43,8 @@ public class ButtonRewardAdsGeneric : Component
             .Box()
             .Button($"+0", OnClick, icon: "advert", height: 52, width: Width)
             .Named("more for a look")
-            .Keep(out cloud)
-            .Keep(out ads_value_txt);
+            .Get(out cloud)
+            .Get(out ads_value_txt);
         cloud.Scale = default;
         cloud.Active = false;
         AdsManager.instance.onCanAdsChanged += DoTick;
@@ -86,8 +86,8 @@ public class ButtonRewardAdsGeneric : Component
             Tell();
         cloud
             .ScaleTo(isShown ? 1 : 0, PopSeconds)
-            .By(isShown ? Ease.OutBack : Ease.InBack)
-            .Real()
+            .WithEase(isShown ? Ease.OutBack : Ease.InBack)
+            .InRealTime()
             .Then(() => cloud.Active = is_show);
     }
 
@@ -95,7 +95,7 @@ public class ButtonRewardAdsGeneric : Component
     {
         const float Icon = 28;
         cloud.Active = true;
-        ads_value_txt.Text = $"+{Numbers.Say(Currencies[0].value)}";
+        ads_value_txt.Text = $"+{Numbers.Format(Currencies[0].value)}";
         if (isNamed)
             return;
         isNamed = true;
@@ -103,7 +103,7 @@ public class ButtonRewardAdsGeneric : Component
         foreach (var sum in Currencies)
         {
             ads_value_txt.Object.Parent?.Picture(CurrencyIcons.Of(sum.currency_id), Icon);
-            ads_value_txt.MostWidth -= Icon;
+            ads_value_txt.MaxWidth -= Icon;
         }
     }
 

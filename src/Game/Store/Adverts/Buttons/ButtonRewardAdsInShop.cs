@@ -43,10 +43,10 @@ public abstract class SlidingAdvertButton : Component
     void OnTick()
     {
         if (!is_show && ++n_tick % TicksBetweenLooks == 0)
-            Look();
+            CheckForAdvert();
     }
 
-    private protected virtual void Look() => DoTick();
+    private protected virtual void CheckForAdvert() => DoTick();
 
     private protected void DoTick() =>
         Slide(
@@ -61,7 +61,7 @@ public abstract class SlidingAdvertButton : Component
             return;
         is_show = isShown;
         Tweens.Kill(Object);
-        Object.MoveTo(isShown ? default : pos_hide, SlideSeconds).By(Ease.OutQuad).Real();
+        Object.MoveTo(isShown ? default : pos_hide, SlideSeconds).WithEase(Ease.OutQuad).InRealTime();
     }
 }
 
@@ -95,11 +95,11 @@ public sealed class ButtonRewardAdsInShop : SlidingAdvertButton
             .Box()
             .Button("product_gemsads", OnClick, icon: "advert", height: 50, width: Width)
             .Named("gems for a look")
-            .Keep(out button!);
+            .Get(out button!);
 
     protected override void LateStep() => button.Active = HasRoom;
 
-    private protected override void Look()
+    private protected override void CheckForAdvert()
     {
         if (++d_tick <= MostLooks)
             DoTick();

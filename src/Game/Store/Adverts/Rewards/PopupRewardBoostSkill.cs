@@ -17,7 +17,7 @@ public sealed class PopupRewardBoostSkill : PopupReward
 
     protected override void DrawPrize(SceneObject root) => Draw(root, SkillTable.IconOf(skill_id), "+1");
 
-    protected override void Pay()
+    protected override void GivePrize()
     {
         Stock?.Claim();
         SkillManager.instance.GetItem(skill_id)?.AddTempBoost(1);

@@ -43,7 +43,7 @@ public sealed class PopupRewardDoubleChest : PopupReward
         root.Display($"{total:N0} x2 = {total * 2:N0}", 34, 0, -67).Fit(340);
     }
 
-    protected override void Pay()
+    protected override void GivePrize()
     {
         PrizeManager.instance.GetPrize(Id)?.Claim();
         Empty(isDoubled: true);

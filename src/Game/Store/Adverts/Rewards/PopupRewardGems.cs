@@ -31,9 +31,9 @@ public abstract class PopupRewardDemand : PopupReward
 
     float Amount => Prize is { } prize ? AdsPurchaseManager.AmountOf(prize) : 0;
 
-    protected override void DrawPrize(SceneObject root) => Draw(root, Picture, $"+{Numbers.Say(Amount)}");
+    protected override void DrawPrize(SceneObject root) => Draw(root, Picture, $"+{Numbers.Format(Amount)}");
 
-    protected override void Pay()
+    protected override void GivePrize()
     {
         if (Prize is not { CanClaim: true } prize)
             return;

@@ -9,7 +9,7 @@ public abstract class PopupRewardGoOn : PopupReward
     /// <summary>Raised when the popup has closed, with true if the player has watched the advert.</summary>
     public event Action<bool>? onClose;
 
-    protected override void Pay() { }
+    protected override void GivePrize() { }
 
     protected override void Closed() => onClose.Raise(success);
 }

@@ -18,7 +18,7 @@ public sealed partial class RecollectManager
     /// </summary>
     public bool auto_show_double_reward
     {
-        get => doubleOffered.Left(Week) > 0;
+        get => doubleOffered.SecondsLeft(Week) > 0;
         set => doubleOffered.Start = value ? TimeUtils.GetTimerEpoch() : Moment.LongAgo;
     }
 
@@ -27,9 +27,9 @@ public sealed partial class RecollectManager
     /// <summary>
     /// Records that the player has declined the advert. For a week, they aren't asked again when they open a chest.
     /// </summary>
-    internal void NoteRefusal() => doubleRefused.Begin();
+    internal void NoteRefusal() => doubleRefused.SetToNow();
 
-    public bool CanShowDoubleReward() => !show_double_reward && doubleRefused.Left(Week) == 0 && CanDouble();
+    public bool CanShowDoubleReward() => !show_double_reward && doubleRefused.SecondsLeft(Week) == 0 && CanDouble();
 
     public bool CanAutoShowDoubleReward() => !auto_show_double_reward && CanDouble();
 

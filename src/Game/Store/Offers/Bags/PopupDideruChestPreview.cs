@@ -59,7 +59,7 @@ public sealed class PopupDideruChestPreview : PopupOffer
                     new(
                         (place, room) =>
                         {
-                            OfferColumn.Stand(place, PrizeChest.Bags[chest].Closed, room);
+                            OfferColumn.PlaceOnBoard(place, PrizeChest.Bags[chest].Closed, room);
                             if (bag is { IsFromNewYear: true })
                                 PartyHat.PutOn(place, 0, 120, 60);
                             if (sure is not null)
@@ -92,11 +92,11 @@ public sealed class PopupDideruChestPreview : PopupOffer
         {
             var floor = place.Place("dance", new(X, 56));
             floor.Scale = new(1.7f);
-            floor.Child("cook", cook => DancePicture.Build(cook, dance));
+            floor.AddChild("cook", cook => DancePicture.Build(cook, dance));
         }
         if (sure is not PopupClaimOutfitPrize { Item: var suit })
             return;
-        OutfitPicture.Build(place.Place("suit", new(X, 62)).Child("cook"), suit, 130);
+        OutfitPicture.Build(place.Place("suit", new(X, 62)).AddChild("cook"), suit, 130);
         place.SkillsOf([suit], X + 88, 74);
     }
 
@@ -119,7 +119,7 @@ static class PartyHat
 {
     internal static void PutOn(SceneObject bag, float x, float y, float size)
     {
-        bag.Child("fireworks", static sky => sky.Add<FireworksArea>(), new(x, y));
+        bag.AddChild("fireworks", static sky => sky.Add<FireworksArea>(), new(x, y));
         bag.Picture("interface/store/party-hat", size, x, y);
     }
 }

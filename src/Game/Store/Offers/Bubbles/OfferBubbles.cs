@@ -33,7 +33,7 @@ static class OfferBubbles
         ];
         foreach (var bubble in bubbles)
         {
-            var spot = place.Child(bubble.GetType().Name);
+            var spot = place.AddChild(bubble.GetType().Name);
             // Checking an offer may start its countdown. This must not happen before the player sees the bubble.
             spot.Active = false;
             spot.Add(bubble);
@@ -54,7 +54,7 @@ static class OfferBubbles
         void Turn()
         {
             if (!Object.All<Button>(evenInactive: false).Any(static button => button.IsPointedAt))
-                Object.Need<ButtonBubbleSwitcher>().Scan();
+                Object.GetRequired<ButtonBubbleSwitcher>().Scan();
         }
     }
 }

@@ -72,7 +72,7 @@ public sealed partial class ExtraOfferManager : OnePerGame<ExtraOfferManager>
         OnRemoteUpdate();
     }
 
-    protected override void Gone()
+    protected override void InstanceDestroyed()
     {
         if (Tracking.Exists)
             Tracking.instance.onRemoteUpdate -= OnRemoteUpdate;
@@ -120,7 +120,7 @@ public sealed partial class ExtraOfferManager : OnePerGame<ExtraOfferManager>
         {
             try
             {
-                Take(new(json));
+                AddOrReplace(new(json));
             }
             catch (Exception fault)
                 when (fault is JsonException or InvalidOperationException or KeyNotFoundException or FormatException)
@@ -130,7 +130,7 @@ public sealed partial class ExtraOfferManager : OnePerGame<ExtraOfferManager>
         }
     }
 
-    void Take(ExtraOfferDTO offer)
+    void AddOrReplace(ExtraOfferDTO offer)
     {
         if (offer.id == saved_last_active_offer.Value)
         {

@@ -4,8 +4,8 @@ namespace Kettlorum.Game.Store;
 
 /// <summary>
 /// The local stand-in for a platform's store. It does everything such a store does, except that it charges nothing, and
-/// its checkout says so (<see cref="TillWindow"/>). Only the stock limits in the catalogue keep players from taking as
-/// much as they like.
+/// its checkout says so (<see cref="CheckoutWindow"/>). Only the stock limits in the catalogue keep players from taking
+/// as much as they like.
 /// </summary>
 /// <param name="books">
 /// Where orders are kept until they are delivered. It is separate from the game's own saves.
@@ -77,7 +77,7 @@ public sealed class PracticeStore(Preferences books) : IStore
             Array.Find(list.products, product => product.pid == pid)
             ?? throw new ArgumentException($"No product '{pid}' in content/store/till.json, so it can't be bought.");
         StoreOrder? order = null;
-        TillWindow.Open(product, Say, Pay, End);
+        CheckoutWindow.Open(product, Say, Pay, End);
 
         // The order is saved before the checkout thanks the player, so a player who quits at that moment gets the goods
         // at the next start.
@@ -88,10 +88,10 @@ public sealed class PracticeStore(Preferences books) : IStore
             return Next;
         }
 
-        void End(Outcome outcome) => Answer(pid, outcome, order);
+        void End(Outcome outcome) => ReportResult(pid, outcome, order);
     }
 
-    void Answer(string pid, Outcome outcome, StoreOrder? order)
+    void ReportResult(string pid, Outcome outcome, StoreOrder? order)
     {
         if (order is null)
             listener!.OnPurchaseFailed(pid, outcome == Outcome.Cancelled ? "UserCancelled" : "PaymentDeclined");

@@ -74,7 +74,7 @@ public sealed class PurchaseModuleStore : PurchaseModule, IStoreListener
     public override void CheckExtraIAP()
     {
         if (isOpen)
-            PurchaseManager.instance.TakePrices(products);
+            PurchaseManager.instance.SetPrices(products);
     }
 
     public override void BuyProductID(string productId, string stacktrace)

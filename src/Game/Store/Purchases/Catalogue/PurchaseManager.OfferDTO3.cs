@@ -104,7 +104,7 @@ public sealed partial class PurchaseManager
             {
                 if (duration == -1 || seen.Start != Moment.Never)
                     return false;
-                seen.Begin();
+                seen.SetToNow();
                 return true;
             }
 
@@ -114,7 +114,7 @@ public sealed partial class PurchaseManager
             /// <summary>
             /// Seconds until the offer expires, or 0 if there is no limit or the countdown hasn't started.
             /// </summary>
-            internal int GetETA() => duration == -1 || seen.Start == Moment.Never ? 0 : seen.Left(duration);
+            internal int GetETA() => duration == -1 || seen.Start == Moment.Never ? 0 : seen.SecondsLeft(duration);
         }
     }
 

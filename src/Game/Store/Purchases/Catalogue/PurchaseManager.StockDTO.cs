@@ -70,7 +70,7 @@ public sealed partial class PurchaseManager
         internal virtual void Refill() => SaveStock(stock, TimeUtils.GetTimerEpoch());
 
         /// <summary>Seconds until the product is restocked; 0 if that is due, or never happens.</summary>
-        internal int GetETA() => cooldown < 0 ? 0 : firstBought.Left(cooldown);
+        internal int GetETA() => cooldown < 0 ? 0 : firstBought.SecondsLeft(cooldown);
 
         void SaveStock(int left, int moment) => shelf.Value = [left, moment];
 

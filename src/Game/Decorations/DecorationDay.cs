@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Decorations;
 
 /// <summary>The kind of day on which the cafe is closed, and the player decorates it.</summary>
-sealed class Decorating : DayKind
+sealed class DecorationDay : DayKind
 {
     internal override ScreenGameLoader.Destination Destination => ScreenGameLoader.Destination.Decoration;
     internal override string Scene => "Decoration";

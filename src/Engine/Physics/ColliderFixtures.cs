@@ -11,7 +11,7 @@ namespace Kettlorum.Engine;
 /// A collider's counterpart in the physics library: convex pieces, attached to the object's <see cref="Body"/> or, if
 /// it has none, to a fixed body.
 /// </summary>
-sealed class Solid(Collider collider)
+sealed class ColliderFixtures(Collider collider)
 {
     readonly List<Fixture> pieces = [];
     Simulated? ground;
@@ -20,13 +20,13 @@ sealed class Solid(Collider collider)
     int version = -1;
 
     /// <summary>Moves the pieces to where the collider is, and rebuilds them if it has changed.</summary>
-    internal void Settle()
+    internal void Update()
     {
-        var body = collider.Object.Above<Body>();
-        if (body is { IsLive: false })
+        var body = collider.Object.GetInParents<Body>();
+        if (body is { IsActiveAndEnabled: false })
             body = null;
         var now = body?.Simulated ?? Ground();
-        var shapeNow = collider.Object.World * Simulation.FromWorldTo(now);
+        var shapeNow = collider.Object.WorldTransform * Simulation.FromWorldTo(now);
         if (now == holder && version == collider.Version && IsNear(shapeNow, shape))
             return;
         Remove();
@@ -54,7 +54,7 @@ sealed class Solid(Collider collider)
     }
 
     /// <summary>Removes the pieces and the ground from the simulation.</summary>
-    internal void Leave()
+    internal void RemoveWithGround()
     {
         Remove();
         if (ground is not null)
@@ -65,7 +65,7 @@ sealed class Solid(Collider collider)
     Simulated Ground()
     {
         ground ??= Simulation.World.CreateBody();
-        Simulation.Place(ground, collider.Object.World);
+        Simulation.Place(ground, collider.Object.WorldTransform);
         return ground;
     }
 

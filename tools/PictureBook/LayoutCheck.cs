@@ -8,10 +8,10 @@ namespace Kettlorum.Tools;
 /// Finds what is wrong with the layout of a page: text that is much smaller than intended, texts that touch each other,
 /// and buttons that stick out of their panel or are cut off by the edge of the window.
 /// </summary>
-static partial class Proof
+static partial class LayoutCheck
 {
     const float SmallestLetters = .8f;
-    const float Faint = .3f;
+    const float OpacityTolerance = .3f;
 
     /// <summary>The fraction of a line's height that letters fill at most. The rest is empty.</summary>
     const float Ink = .62f;
@@ -20,7 +20,7 @@ static partial class Proof
     const float PanelEdge = 8;
 
     /// <summary>How far things may overlap before it can be seen.</summary>
-    const float Hair = 2;
+    const float OverlapTolerance = 2;
 
     readonly record struct Room(Vector2 Low, Vector2 High)
     {
@@ -37,13 +37,13 @@ static partial class Proof
     /// <summary>The width of a text at size 1, for comparing it with others.</summary>
     internal static float WidthOf(string text) => Lettering.Reading.Length(text, 1);
 
-    internal static IEnumerable<string> Read()
+    internal static IEnumerable<string> FindFaults()
     {
         var stack = DrawOrder.Flatten().ToList();
         var words = new List<(Label Label, Room Room, int Index)>();
         var window = new Room(-View.Size / 2, View.Size / 2);
         var seen = Seen(stack).ToList();
-        var papers = seen.FindAll(static one => one.Part is { Part: NineSprite, Opacity: > 1 - Faint });
+        var papers = seen.FindAll(static one => one.Part is { Part: NineSprite, Opacity: > 1 - OpacityTolerance });
         foreach (var (i, part) in seen)
         {
             if (part.Part is Label { Text: var text } label && !string.IsNullOrWhiteSpace(text))
@@ -56,7 +56,11 @@ static partial class Proof
                 // A rival's seed is an id, which players read out digit by digit, so it has no separators.
                 if (LongNumber().IsMatch(text) && label.Object.Get<RivalLabel>() is null)
                     yield return $"'{text}' writes a number in one piece ({label.Object.Path})";
-                if (label.Object.Above<ScrollView>() is null && window.Holds(room.Middle) && Leaves(room, window))
+                if (
+                    label.Object.GetInParents<ScrollView>() is null
+                    && window.Holds(room.Middle)
+                    && Leaves(room, window)
+                )
                     yield return $"The window cuts '{text}' ({label.Object.Path})";
                 if (
                     PaperOf(label, room, papers, i) is { } paper
@@ -78,8 +82,8 @@ static partial class Proof
                 var size = room.High - room.Low;
                 if (
                     inside is { X: > 0, Y: > 0 }
-                    && (inside.X < size.X - 2 * Hair || inside.Y < size.Y - 2 * Hair)
-                    && button.Object.Above<ScrollView>() is null
+                    && (inside.X < size.X - 2 * OverlapTolerance || inside.Y < size.Y - 2 * OverlapTolerance)
+                    && button.Object.GetInParents<ScrollView>() is null
                 )
                     yield return $"The window cuts '{button.Object.Path}'";
                 else if (PanelOf(button.Object) is { } panel && LeavesSideways(room, RoomOf(panel)))
@@ -89,7 +93,7 @@ static partial class Proof
         for (var i = 0; i < words.Count; i++)
         for (var j = 0; j < i; j++)
             if (
-                words[i].Room.Shared(words[j].Room) is { X: > Hair, Y: > Hair }
+                words[i].Room.Shared(words[j].Room) is { X: > OverlapTolerance, Y: > OverlapTolerance }
                 && !IsPapered(words[j].Room.Common(words[i].Room), stack, words[j].Index, words[i].Index)
             )
                 yield return $"'{words[j].Label.Text}' and '{words[i].Label.Text}' touch ({words[j].Label.Object.Path}, {words[i].Label.Object.Path})";
@@ -109,9 +113,9 @@ static partial class Proof
             else if (part.Place == StackPlace.GroupEnds)
                 groups.Pop();
             else if (
-                part.Opacity > Faint
+                part.Opacity > OpacityTolerance
                 && groups.All(group =>
-                    group.Shows(part.Part is Label label ? RoomOf(label).Middle : part.Part.Object.WorldPosition)
+                    group.IsVisibleAt(part.Part is Label label ? RoomOf(label).Middle : part.Part.Object.WorldPosition)
                 )
             )
                 yield return (i, part);
@@ -134,8 +138,8 @@ static partial class Proof
     }
 
     static bool Leaves(Room room, Room paper, float frame = 0) =>
-        Math.Max(paper.Low.X - room.Low.X, room.High.X - paper.High.X) + frame > Hair
-        || Math.Max(paper.Low.Y - room.Low.Y, room.High.Y - paper.High.Y) + frame > Hair;
+        Math.Max(paper.Low.X - room.Low.X, room.High.X - paper.High.X) + frame > OverlapTolerance
+        || Math.Max(paper.Low.Y - room.Low.Y, room.High.Y - paper.High.Y) + frame > OverlapTolerance;
 
     /// <summary>
     /// The background of a text: the last plate, button or panel that is drawn below it. The filling of a progress bar
@@ -166,7 +170,7 @@ static partial class Proof
     }
 
     static bool LeavesSideways(Room room, Room panel) =>
-        Math.Max(panel.Low.X - room.Low.X, room.High.X - panel.High.X) + PanelEdge > Hair;
+        Math.Max(panel.Low.X - room.Low.X, room.High.X - panel.High.X) + PanelEdge > OverlapTolerance;
 
     /// <summary>
     /// A plate, button or panel that covers part of a text, or null if there is none. Speech bubbles are left out,
@@ -186,7 +190,7 @@ static partial class Proof
                     cover.Index > index
                     && cover.Part.Part.Object is { Name: not ("tooltip" or "speech") } thing
                     && IsOver(thing, words.Object)
-                    && RoomOf(thing).Shared(room) is { X: > 2 * Hair, Y: > 2 * Hair }
+                    && RoomOf(thing).Shared(room) is { X: > 2 * OverlapTolerance, Y: > 2 * OverlapTolerance }
                 )
                 .Part.Part?.Object;
 
@@ -209,7 +213,7 @@ static partial class Proof
         for (var i = lower + 1; i < upper; i++)
             if (
                 stack[i].Part is Drawn and not Label
-                && stack[i].Opacity > 1 - Faint
+                && stack[i].Opacity > 1 - OpacityTolerance
                 && RoomOf(stack[i].Part.Object) is var paper
                 && paper.Common(room) == room
             )

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>Finds opponents, counts duels and hands out the prizes of each season.</summary>
-sealed class DuelOffice(ServerStorage books)
+sealed class DuelService(ServerStorage books)
 {
     const int MatchEdition = VS_SaveSystem.MULTIPLAYER_VERSION;
     const int ScoreEdition = 1;
@@ -80,18 +80,18 @@ sealed class DuelOffice(ServerStorage books)
     internal object? FindRival(Account user, Request request)
     {
         var cafe = request.Cafe;
-        var level = request.Whole("level", 0, 1000);
-        request.NeedEdition("version", MatchEdition);
+        var level = request.GetInt("level", 0, 1000);
+        request.RequireVersion("version", MatchEdition);
         var book = books.Open<PlayerRecord>(KeyOf(user, cafe));
         // Far fewer stars than in the last duel mean that the player has started a new game and is a beginner again.
-        if (request.Whole("stars", 0, 100_000) < book.Stars / 2)
+        if (request.GetInt("stars", 0, 100_000) < book.Stars / 2)
         {
             book.Strength = Rules.Player.Start;
             book.Duels = 0;
             book.Stars = 0;
         }
         Neighbours.Rival = null;
-        var day = IsForOwnDay(request.Whole("type", 0, VS_SaveSystem.RecordedDay), book)
+        var day = IsForOwnDay(request.GetInt("type", 0, VS_SaveSystem.RecordedDay), book)
             ? FindDay(user, cafe, level)
             : null;
         if (day is null)
@@ -165,7 +165,7 @@ sealed class DuelOffice(ServerStorage books)
             day.Record = StringCompressor.DecompressString(day.Record);
         var fault =
             day.Floor == DuelMap.LayoutOf(cafe)
-                ? DayCheck.Fault(cafe, day.Score, day.Time, day.Record)
+                ? DayCheck.FindError(cafe, day.Score, day.Time, day.Record)
                 : "the layout of the kitchen has changed";
         if (fault is null)
             return day;
@@ -177,53 +177,53 @@ sealed class DuelOffice(ServerStorage books)
     /// <summary>
     /// Saves a recorded day. Only one is kept for each player and cafe: the best at their current level.
     /// </summary>
-    internal object? KeepDay(Account user, Request request)
+    internal object? SaveDay(Account user, Request request)
     {
         var cafe = request.Cafe;
-        request.NeedEdition("version", MatchEdition);
+        request.RequireVersion("version", MatchEdition);
         var day = new Day
         {
             Id = $"{cafe}-{user.Id}-{Clock.Epoch}",
             Floor = DuelMap.LayoutOf(cafe),
-            Record = request.Text("datax", DayCheck.Longest),
-            Level = request.Whole("level", 0, 1000),
-            Recipes = request.Whole("recipes", 0, 1000),
-            Stars = request.Whole("stars", 0, 100_000),
-            Score = request.Whole("score", 0, int.MaxValue),
-            Time = request.Real("time", 1, 3600),
-            ComboMoney = (int)request.Real("combo_money", 0, 1e9f),
-            ComboMax = (int)request.Real("combo_max", 0, 99),
+            Record = request.GetString("datax", DayCheck.MaxRecordingLength),
+            Level = request.GetInt("level", 0, 1000),
+            Recipes = request.GetInt("recipes", 0, 1000),
+            Stars = request.GetInt("stars", 0, 100_000),
+            Score = request.GetInt("score", 0, int.MaxValue),
+            Time = request.GetFloat("time", 1, 3600),
+            ComboMoney = (int)request.GetFloat("combo_money", 0, 1e9f),
+            ComboMax = (int)request.GetFloat("combo_max", 0, 99),
         };
-        if (DayCheck.Fault(cafe, day.Score, day.Time, day.Record) is { } fault)
-            throw Request.Refusal($"a recorded day in {cafe} is invalid, because {fault}");
+        if (DayCheck.FindError(cafe, day.Score, day.Time, day.Record) is { } fault)
+            throw Request.InvalidRequest($"a recorded day in {cafe} is invalid, because {fault}");
         var best = books.Open<Day>(DayOf(user, cafe));
         if (best.Id.Length > 0 && best.Level == day.Level && best.Floor == day.Floor && best.Score > day.Score)
-            return LocalServerFunctions.Done();
+            return LocalServerFunctions.SuccessReply();
         day.Record = StringCompressor.CompressString(day.Record);
         books.Close(DayOf(user, cafe), day);
-        return LocalServerFunctions.Done();
+        return LocalServerFunctions.SuccessReply();
     }
 
     internal object? DeleteDay(Account user, Request request)
     {
         var cafe = request.Cafe;
-        if (books.Open<Day>(DayOf(user, cafe)).Id != request.Text("match_id"))
-            throw Request.Refusal("there is no recorded day with this ID");
+        if (books.Open<Day>(DayOf(user, cafe)).Id != request.GetString("match_id"))
+            throw Request.InvalidRequest("there is no recorded day with this ID");
         books.Delete(DayOf(user, cafe));
-        return LocalServerFunctions.Done();
+        return LocalServerFunctions.SuccessReply();
     }
 
     internal object? CountDuel(Account user, Request request)
     {
         var cafe = request.Cafe;
-        request.NeedEdition("version", ScoreEdition);
-        var most = DayCheck.MostCoins(cafe);
-        var (mine, theirs) = (request.Whole("me_score", 0, most), request.Whole("op_score", 0, most));
+        request.RequireVersion("version", ScoreEdition);
+        var most = DayCheck.MaxCoins(cafe);
+        var (mine, theirs) = (request.GetInt("me_score", 0, most), request.GetInt("op_score", 0, most));
         var book = books.Open<PlayerRecord>(KeyOf(user, cafe));
         if (book.Rival == 0)
-            throw Request.Refusal("no duel is in progress in this cafe");
+            throw Request.InvalidRequest("no duel is in progress in this cafe");
         book.Look = request.Look;
-        book.Stars = request.Whole("stars", 0, 100_000);
+        book.Stars = request.GetInt("stars", 0, 100_000);
 
         var hasWon = DuelOutcome.HasWon(mine, theirs);
         var forLead = Math.Min((mine - theirs) / Rules.Points.CoinsPerPoint, Rules.Points.MostForLead);
@@ -254,14 +254,14 @@ sealed class DuelOffice(ServerStorage books)
     internal object? CountAdvert(Account user, Request request)
     {
         var cafe = request.Cafe;
-        request.NeedEdition("version", ScoreEdition);
+        request.RequireVersion("version", ScoreEdition);
         var book = books.Open<PlayerRecord>(KeyOf(user, cafe));
         if (!book.CanWatch)
-            throw Request.Refusal("there is no advert for the last duel");
+            throw Request.InvalidRequest("there is no advert for the last duel");
         Add(book, Rules.Points.Advert);
         book.CanWatch = false;
         books.Close(KeyOf(user, cafe), book);
-        return LocalServerFunctions.Done();
+        return LocalServerFunctions.SuccessReply();
     }
 
     static void Add(PlayerRecord book, int points)
@@ -284,7 +284,7 @@ sealed class DuelOffice(ServerStorage books)
     internal object? ShowWinners(Account user, Request request)
     {
         var cafe = request.Cafe;
-        request.NeedEdition("version", MatchEdition);
+        request.RequireVersion("version", MatchEdition);
         var book = books.Open<PlayerRecord>(KeyOf(user, cafe));
         var now = Rules.SeasonNow;
         var last = now.Number > 1 ? DuelRanking.Of(cafe, now.Before, PlaceOf(user, book, now.Number - 1)) : [];
@@ -306,10 +306,10 @@ sealed class DuelOffice(ServerStorage books)
         var book = books.Open<PlayerRecord>(KeyOf(user, cafe));
         var (season, rank) = FindPrize(user, cafe, book);
         if (rank == 0)
-            throw Request.Refusal($"the player has no prize to claim in {cafe}");
+            throw Request.InvalidRequest($"the player has no prize to claim in {cafe}");
         book.Paid.Add(season);
         books.Close(KeyOf(user, cafe), book);
-        return LocalServerFunctions.Done();
+        return LocalServerFunctions.SuccessReply();
     }
 
     /// <summary>Returns the cafes in which the player has a prize to claim.</summary>

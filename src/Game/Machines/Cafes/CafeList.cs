@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace Kettlorum.Game.Machines;
 
 /// <summary>Lists the cafes, and finds out which of them can be played.</summary>
-public static class Kitchens
+public static class CafeList
 {
     public static IReadOnlyList<StageId> All => all.Value;
 
@@ -14,7 +14,7 @@ public static class Kitchens
     /// stay closed, and an error message names the file that has to be fixed. The tables of spots and dishes must
     /// have been read before.
     /// </summary>
-    internal static IEnumerable<StageId> Whole => All.Where(HasFiles).Except(Tables.SelectMany(MissingFrom));
+    internal static IEnumerable<StageId> Playable => All.Where(HasFiles).Except(Tables.SelectMany(MissingFrom));
 
     /// <summary>The folders in which each cafe has a file of its own.</summary>
     static readonly string[] folders = ["spots", "dishes", "days", "lessons"];
@@ -43,7 +43,7 @@ public static class Kitchens
             .Select(folder => $"{folder}/{cafe}.json".ToLowerInvariant())
             .All(static file =>
                 !Content.IsBroken(file)
-                && Content.Try(
+                && Content.TryRead(
                     file,
                     static name =>
                         Content.Has(name)
@@ -60,11 +60,11 @@ public static class Kitchens
     static List<StageId> MissingFrom(string table)
     {
         List<StageId> forgotten = [];
-        Content.Try(
+        Content.TryRead(
             table,
             name =>
             {
-                var known = Content.Once(name, CafesIn);
+                var known = Content.GetCached(name, CafesIn);
                 forgotten.AddRange(All.Where(cafe => !known.Contains(cafe)));
                 return forgotten.Count == 0
                     ? known

@@ -3,7 +3,7 @@ namespace Kettlorum.Engine;
 /// <summary>
 /// Raises events so that an exception in one handler doesn't keep the other handlers from being called.
 /// </summary>
-public static class Followers
+public static class EventExtensions
 {
     /// <summary>For events with several arguments: <paramref name="tell"/> calls a single handler with them.</summary>
     public static void Raise<T>(this T? followers, Action<T> tell)
@@ -17,7 +17,7 @@ public static class Followers
             }
             catch (Exception fault)
             {
-                Complain(follower, fault);
+                LogFailure(follower, fault);
             }
         }
     }
@@ -36,11 +36,11 @@ public static class Followers
             }
             catch (Exception fault)
             {
-                Complain(follower, fault);
+                LogFailure(follower, fault);
             }
         }
     }
 
-    static void Complain(Delegate follower, Exception fault) =>
+    static void LogFailure(Delegate follower, Exception fault) =>
         Log.Error($"{follower.Target ?? follower.Method.DeclaringType}, event handler {follower.Method.Name}", fault);
 }

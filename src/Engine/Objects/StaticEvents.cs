@@ -6,7 +6,7 @@ namespace Kettlorum.Engine;
 /// Finds components that were destroyed without unsubscribing from a static event, which outlives their scene. They are
 /// logged and unsubscribed. A reset clears all static events.
 /// </summary>
-public static class ClassEvents
+public static class StaticEvents
 {
     static readonly HashSet<Assembly> watched = [];
     static readonly List<FieldInfo> events = [];

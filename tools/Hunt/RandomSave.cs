@@ -4,7 +4,7 @@ namespace Kettlorum.Hunt;
 /// Writes the save of a player who may have played before: some are new, some have one cafe, some eleven, and some all
 /// of them.
 /// </summary>
-static class Past
+static class RandomSave
 {
     internal static void Write(Preferences saved, Random luck)
     {

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>Records which player has invited which other players. Players are identified by their devices.</summary>
-sealed class InviteOffice(ServerStorage books)
+sealed class InviteService(ServerStorage books)
 {
     const string Key = "invites";
 
@@ -18,7 +18,7 @@ sealed class InviteOffice(ServerStorage books)
 
     internal object? Count(Request request)
     {
-        var (machine, book) = (request.Text("device_id"), books.Open<Book>(Key));
+        var (machine, book) = (request.GetString("device_id"), books.Open<Book>(Key));
         return new Dictionary<string, object?>
         {
             ["invites"] = book.Guests(machine),
@@ -29,24 +29,28 @@ sealed class InviteOffice(ServerStorage books)
     /// <summary>
     /// Records who has invited a player. Only the first time counts, and players can't invite themselves.
     /// </summary>
-    internal object? NoteReferer(Request request)
+    internal object? SaveReferer(Request request)
     {
-        var (machine, referer, book) = (request.Text("device_id"), request.Text("referer_id"), books.Open<Book>(Key));
+        var (machine, referer, book) = (
+            request.GetString("device_id"),
+            request.GetString("referer_id"),
+            books.Open<Book>(Key)
+        );
         if (machine == referer || !book.Referers.TryAdd(machine, referer))
-            return LocalServerFunctions.Done(success: false);
+            return LocalServerFunctions.SuccessReply(success: false);
         books.Close(Key, book);
-        return LocalServerFunctions.Done();
+        return LocalServerFunctions.SuccessReply();
     }
 
-    internal object? NoteClaim(Request request)
+    internal object? SaveClaim(Request request)
     {
-        var (machine, book) = (request.Text("device_id"), books.Open<Book>(Key));
-        book.Claimed[machine] = request.Whole(
+        var (machine, book) = (request.GetString("device_id"), books.Open<Book>(Key));
+        book.Claimed[machine] = request.GetInt(
             "count_claimed",
             book.Claimed.GetValueOrDefault(machine),
             book.Guests(machine)
         );
         books.Close(Key, book);
-        return LocalServerFunctions.Done();
+        return LocalServerFunctions.SuccessReply();
     }
 }

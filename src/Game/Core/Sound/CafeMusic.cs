@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Core;
 /// The tunes that take turns on the days of a cafe, so that the player doesn't hear the same ninety seconds for forty
 /// days. They are chosen in content/sound/cafes.json.
 /// </summary>
-public static class Repertoire
+public static class CafeMusic
 {
     static readonly PerGame<Dictionary<StageId, string[]>> tunes = new(static () =>
         Content.Table<Dictionary<StageId, string[]>>("sound/cafes.json")

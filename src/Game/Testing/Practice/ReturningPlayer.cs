@@ -9,7 +9,7 @@ namespace Kettlorum.Game.Testing;
 /// </summary>
 /// <param name="game">The game to play.</param>
 /// <param name="skill">How well the player runs a cafe.</param>
-public sealed class Regular(TestGame game, CookSkill skill)
+public sealed class ReturningPlayer(TestGame game, CookSkill skill)
 {
     const float LookSeconds = .25f;
 

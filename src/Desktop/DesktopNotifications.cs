@@ -9,7 +9,7 @@ namespace Kettlorum.Desktop;
 /// Shows notifications on the desktop, for a player who has the game open behind other windows. There are none while
 /// the game is closed, or on a desktop that doesn't support them. Each one is also written to the log.
 /// </summary>
-sealed class DesktopCalls : INotifications
+sealed class DesktopNotifications : INotifications
 {
     /// <summary>
     /// Notifications aren't scheduled further ahead than this. No game stays open for longer, and timers have a limit.
@@ -29,7 +29,7 @@ sealed class DesktopCalls : INotifications
         Log.Info($"Notification scheduled for {at:u}: {text}");
         var wait = at - Clock.UtcNow;
         if (wait > TimeSpan.Zero && wait < longest)
-            planned[id] = new(_ => Call(title, text), null, wait, Timeout.InfiniteTimeSpan);
+            planned[id] = new(_ => Show(title, text), null, wait, Timeout.InfiniteTimeSpan);
     }
 
     public void Cancel(string id)
@@ -38,7 +38,7 @@ sealed class DesktopCalls : INotifications
             timer.Dispose();
     }
 
-    static void Call(string title, string text)
+    static void Show(string title, string text)
     {
         // A player who is looking at the game needs no notification.
         if (Window.IsFocused || Tools(title, text).Any(static tool => Run(tool)))

@@ -1,18 +1,18 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>The effects of a result: sparks where a star lands, and confetti if there are three stars.</summary>
-static class Party
+static class ResultEffects
 {
     const int SparksOfStar = 30;
     const int Shower = 140;
 
     internal static void Build(SceneObject popup)
     {
-        Sparks(popup);
+        AddSparks(popup);
         for (var i = 0; i < Confetti.Colours.Length; i++)
         {
             popup
-                .Child($"confetti {i}")
+                .AddChild($"confetti {i}")
                 .Add(
                     new Particles
                     {
@@ -23,7 +23,7 @@ static class Party
                         Heading = new(240, 300),
                         Life = new(2.5f, 4),
                         Size = new(13, 20),
-                        Turn = new(0, 360),
+                        Rotation = new(0, 360),
                         Spin = new(-300, 300),
                         Gravity = new(0, -90),
                         Colours = [Confetti.Colours[i], Confetti.Colours[i], Confetti.Colours[i].Fade(0)],
@@ -34,8 +34,8 @@ static class Party
     }
 
     /// <summary>Adds an emitter for little stars, which emits nothing by itself.</summary>
-    internal static Particles Sparks(SceneObject on) =>
-        on.Child("sparks")
+    internal static Particles AddSparks(SceneObject on) =>
+        on.AddChild("sparks")
             .Add(
                 new Particles
                 {
@@ -51,15 +51,15 @@ static class Party
                 }
             );
 
-    internal static void Sparkle(SceneObject popup, Vector2 at) =>
-        popup.Find("sparks")!.Need<Particles>().Emit(SparksOfStar, at);
+    internal static void EmitSparks(SceneObject popup, Vector2 at) =>
+        popup.Find("sparks")!.GetRequired<Particles>().Emit(SparksOfStar, at);
 
-    internal static void Begin(SceneObject popup)
+    internal static void EmitConfetti(SceneObject popup)
     {
         for (var i = 0; i < Confetti.Colours.Length; i++)
             popup
                 .Find($"confetti {i}")!
-                .Need<Particles>()
+                .GetRequired<Particles>()
                 .Emit(Shower / Confetti.Colours.Length, new(0, View.Size.Y / 2));
     }
 }

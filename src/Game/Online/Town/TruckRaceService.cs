@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Online;
 /// The food truck race: whoever has the most fuel when the season ends wins the cup. Four neighbours take part, as
 /// defined in content/foodtruck_rivals.json.
 /// </summary>
-sealed class TruckOffice(ServerStorage books)
+sealed class TruckRaceService(ServerStorage books)
 {
     const int Edition = 2;
 
@@ -67,31 +67,31 @@ sealed class TruckOffice(ServerStorage books)
 
     internal object? CountDay(Account user, Request request)
     {
-        request.Whole("level", 0, 1000);
-        request.Whole("target", 0, int.MaxValue);
-        var book = Fill(user, request);
+        request.GetInt("level", 0, 1000);
+        request.GetInt("target", 0, int.MaxValue);
+        var book = AddFuel(user, request);
         book.Look = request.Look;
-        book.Stars = request.Whole("stars", 0, 100_000);
+        book.Stars = request.GetInt("stars", 0, 100_000);
         books.Close(KeyOf(user), book);
-        return LocalServerFunctions.Done();
+        return LocalServerFunctions.SuccessReply();
     }
 
     internal object? CountFuel(Account user, Request request)
     {
-        books.Close(KeyOf(user), Fill(user, request));
-        return LocalServerFunctions.Done();
+        books.Close(KeyOf(user), AddFuel(user, request));
+        return LocalServerFunctions.SuccessReply();
     }
 
     /// <summary>Adds fuel. Refuses fuel that was collected for another season.</summary>
-    PlayerRecord Fill(Account user, Request request)
+    PlayerRecord AddFuel(Account user, Request request)
     {
-        request.NeedEdition("versionFTR", Edition);
+        request.RequireVersion("versionFTR", Edition);
         var season = TruckSeason.Now;
-        if (request.Text("season_id") != season.Id)
-            throw Request.Refusal($"season '{request.Text("season_id")}' is not on");
+        if (request.GetString("season_id") != season.Id)
+            throw Request.InvalidRequest($"season '{request.GetString("season_id")}' is not on");
         var book = books.Open<PlayerRecord>(KeyOf(user));
         book.Fuel[season.Season.Begins] =
-            book.Fuel.GetValueOrDefault(season.Season.Begins) + request.Whole("score", 0, 100_000);
+            book.Fuel.GetValueOrDefault(season.Season.Begins) + request.GetInt("score", 0, 100_000);
         return book;
     }
 
@@ -101,11 +101,11 @@ sealed class TruckOffice(ServerStorage books)
     /// </summary>
     internal object? ShowRace(Account user, Request request)
     {
-        request.NeedEdition("versionFTR", Edition);
-        var season = request.Flag("loadPrevData") ? TruckSeason.Now.Before : TruckSeason.Now;
+        request.RequireVersion("versionFTR", Edition);
+        var season = request.GetBool("loadPrevData") ? TruckSeason.Now.Previous : TruckSeason.Now;
         if (season is null)
             return new List<object?>();
-        var race = Race(season.Value.Season, user, books.Open<PlayerRecord>(KeyOf(user)));
+        var race = ComputeRanking(season.Value.Season, user, books.Open<PlayerRecord>(KeyOf(user)));
         var places = race.ConvertAll(truck => (Truck: truck, Entry: truck.Write(race.IndexOf(truck) + 1)));
         List<object?> mine = [.. places.Where(static place => place.Truck.IsMe).Select(static place => place.Entry)];
         List<object?> theirs = [.. places.Where(static place => !place.Truck.IsMe).Select(static place => place.Entry)];
@@ -116,16 +116,19 @@ sealed class TruckOffice(ServerStorage books)
 
     internal object? ShowWinners(Account user, Request request)
     {
-        request.NeedEdition("versionFTR", Edition);
+        request.RequireVersion("versionFTR", Edition);
         var (now, book) = (TruckSeason.Now, books.Open<PlayerRecord>(KeyOf(user)));
         var prize = FindCup(user, book);
         return new Dictionary<string, object?>
         {
-            ["winners"] = now.Before is { } last
-                ? Race(last.Season, user, book).Take(3).Select(static (truck, i) => truck.Write(i + 1)).ToList()
+            ["winners"] = now.Previous is { } last
+                ? ComputeRanking(last.Season, user, book)
+                    .Take(3)
+                    .Select(static (truck, i) => truck.Write(i + 1))
+                    .ToList()
                 : [],
-            ["winners_season"] = now.Before?.Season.Number,
-            ["event_id"] = (prize ?? now.Before)?.Tour,
+            ["winners_season"] = now.Previous?.Season.Number,
+            ["event_id"] = (prize ?? now.Previous)?.Tour,
             ["current_season"] = now.Season.Number,
             ["current_season_id"] = now.Id,
             ["time_left"] = now.Season.MillisecondsLeft,
@@ -138,10 +141,10 @@ sealed class TruckOffice(ServerStorage books)
     {
         var book = books.Open<PlayerRecord>(KeyOf(user));
         if (FindCup(user, book) is not { } won)
-            throw Request.Refusal("the player has no cup to claim");
+            throw Request.InvalidRequest("the player has no cup to claim");
         book.Paid.Add(won.Season.Begins);
         books.Close(KeyOf(user), book);
-        return LocalServerFunctions.Done();
+        return LocalServerFunctions.SuccessReply();
     }
 
     /// <summary>
@@ -154,11 +157,11 @@ sealed class TruckOffice(ServerStorage books)
             .Fuel.Keys.Where(begins => begins < TruckSeason.Now.Season.Begins && !book.Paid.Contains(begins))
             .Order();
         return over.Select(TruckSeason.At)
-            .FirstOrDefault(season => season is not null && Race(season.Value.Season, user, book)[0].IsMe);
+            .FirstOrDefault(season => season is not null && ComputeRanking(season.Value.Season, user, book)[0].IsMe);
     }
 
     /// <summary>Returns the ranking, leader first. The player is included once they have fuel.</summary>
-    static List<Truck> Race(Season season, Account user, PlayerRecord book)
+    static List<Truck> ComputeRanking(Season season, Account user, PlayerRecord book)
     {
         var me = new Truck(
             user.DisplayName,
@@ -174,7 +177,7 @@ sealed class TruckOffice(ServerStorage books)
                 driver.Name,
                 driver.FuelIn(season),
                 driver.Stars,
-                () => Neighbours.All.First(cook => cook.Id == driver.LooksLike).Wear().Serialize(),
+                () => Neighbours.All.First(cook => cook.Id == driver.LooksLike).CreateOutfit().Serialize(),
                 IsMe: false
             ));
         return

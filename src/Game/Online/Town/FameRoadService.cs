@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Online;
 /// Stores the record for each day on the fame roads. Neighbours hold the records that no player has beaten, and get
 /// better with every season.
 /// </summary>
-sealed class FameOffice(ServerStorage books)
+sealed class FameRoadService(ServerStorage books)
 {
     /// <summary>Somebody's best result on one day.</summary>
     sealed record Best(string Uid, string Name, int Score, int Stars, string Look)
@@ -34,23 +34,23 @@ sealed class FameOffice(ServerStorage books)
     internal object? CountDay(Account user, Request request)
     {
         var cafe = request.Cafe;
-        var level = request.Whole("level", 0, 1000);
+        var level = request.GetInt("level", 0, 1000);
         var day =
             FameRoads.Of(cafe).FirstOrDefault(day => day.Level == level)
-            ?? throw Request.Refusal($"the road of {cafe} has no day {level}");
+            ?? throw Request.InvalidRequest($"the road of {cafe} has no day {level}");
         var best = new Best(
             user.Id,
             user.DisplayName,
-            request.Whole("score", day.Coins, DayCheck.MostCoins(cafe)),
-            request.Whole("stars", 0, 100_000),
+            request.GetInt("score", day.Coins, DayCheck.MaxCoins(cafe)),
+            request.GetInt("stars", 0, 100_000),
             request.Look
         );
         var players = books.Open<Dictionary<int, Best>>(BookOf(cafe));
         if (Holder(cafe, day, players).Score >= best.Score)
-            return LocalServerFunctions.Done(success: false);
+            return LocalServerFunctions.SuccessReply(success: false);
         players[level] = best;
         books.Close(BookOf(cafe), players);
-        return LocalServerFunctions.Done();
+        return LocalServerFunctions.SuccessReply();
     }
 
     /// <summary>
@@ -59,12 +59,12 @@ sealed class FameOffice(ServerStorage books)
     /// </summary>
     static Best Holder(StageId cafe, FameRoads.Day day, Dictionary<int, Best> players)
     {
-        var home = Neighbours.At(cafe);
+        var home = Neighbours.GetCooks(cafe);
         var cook = home[(day.Level - GameConfig.RTF_LEVEL_OFFSET) % home.Count];
         var strength = cook.StrengthAfter(DuelTable.Read().SeasonsOver);
         var score = FameRoads.RecordOf(day, strength);
         if (players.TryGetValue(day.Level, out var player) && player.Score >= score)
             return player;
-        return new($"neighbour_{cook.Id}", cook.Name, score, 20 + (int)strength, cook.Wear().Serialize());
+        return new($"neighbour_{cook.Id}", cook.Name, score, 20 + (int)strength, cook.CreateOutfit().Serialize());
     }
 }
