@@ -26,7 +26,6 @@ sealed class Pace
     TimeSpan next;
     double framesPerSecond = 60;
 
-    /// <summary>The frame rate that was last requested.</summary>
     public int RequestedFrameRate { get; private set; }
 
     /// <summary>Returns the seconds since the previous call.</summary>

@@ -17,7 +17,7 @@ sealed unsafe class SoundCard : IDisposable
 
     /// <summary>
     /// Seconds between the first searches for a sound card. A search may delay a frame, so the time doubles whenever
-    /// there's still none.
+    /// none is found.
     /// </summary>
     const double FirstRetrySeconds = 5;
 

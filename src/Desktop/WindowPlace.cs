@@ -168,7 +168,7 @@ sealed class WindowPlace
     }
 
     /// <summary>
-    /// The position and size of a new window: in the middle of the first screen, and four fifths as large.
+    /// The position and size of a new window: in the middle of the first screen, at 80 % of its size.
     /// </summary>
     static Sdl.Bounds Suggest()
     {

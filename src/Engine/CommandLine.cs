@@ -5,8 +5,8 @@ using System.Text.RegularExpressions;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Reads the arguments of a program. If one of them is wrong or missing, prints that and the usage text, and ends the
-/// program with exit code 2.
+/// Reads the arguments of a program. If one of them is wrong or missing, prints an error and the usage text, and ends
+/// the program with exit code 2.
 /// </summary>
 public sealed partial class CommandLine
 {
@@ -21,7 +21,6 @@ public sealed partial class CommandLine
     /// What --help prints. It also defines the options: each begins a line, and takes a value if a word follows after a
     /// single space, as in "  --language de   the language of the texts".
     /// </param>
-    /// <param name="arguments">The arguments with which the program was started.</param>
     public CommandLine(string usage, params IEnumerable<string> arguments)
     {
         this.usage = usage;
@@ -57,8 +56,10 @@ public sealed partial class CommandLine
     /// <summary>Returns the next argument that isn't an option, or null if there are no more.</summary>
     public string? Next() => words.TryDequeue(out var word) ? word : null;
 
-    /// <summary>Returns the next argument that isn't an option.</summary>
-    /// <param name="name">What the usage text calls it.</param>
+    /// <summary>
+    /// Returns the next argument that isn't an option. If there are no more, ends the program with an error.
+    /// </summary>
+    /// <param name="name">What the usage text calls the argument.</param>
     public string Need(string name) => Next() ?? throw Wrong($"{name} is missing.");
 
     /// <summary>Makes sure that no arguments are left.</summary>
@@ -93,8 +94,8 @@ public sealed partial class CommandLine
         int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number);
 
     /// <summary>
-    /// Ends the program because of a wrong argument. Never returns: the result is there for <c>throw</c>, which tells
-    /// the compiler so.
+    /// Ends the program because of a wrong argument. It never returns, but callers write <c>throw Wrong(...)</c>, so
+    /// that the compiler knows that, too.
     /// </summary>
     public Exception Wrong(string what)
     {

@@ -6,7 +6,7 @@ namespace Kettlorum.Engine;
 public static class Window
 {
     /// <summary>
-    /// Raised when the window is minimised (true), so that no frames run, or back again (false). Not raised when the
+    /// Raised when the window is minimised (true), so that no frames run, or restored (false). Not raised when the
     /// player switches to another program while the game stays visible.
     /// </summary>
     public static event Action<bool>? MinimisedChanged;

@@ -13,9 +13,7 @@ public static class Opening
         );
     }
 
-    /// <summary>
-    /// Starts the game with the tools for developers, where they can look at machines, cooks and clothes.
-    /// </summary>
+    /// <summary>Opens the developer tools instead of the game. They show the machines, cooks and clothes.</summary>
     public static void BeginWorkshop()
     {
         Prepare();

@@ -4,7 +4,8 @@ namespace Kettlorum.Tools;
 
 /// <summary>
 /// Reads alternative texts in the attributes of a drawing. Inside an "each" element, an attribute "a|b|c" has one text
-/// for each of its values. If an "if-" attribute limits the values, it has one for each that is left.
+/// for each of the element's values. If an "if-" attribute limits the values, there is one text for each value that is
+/// left.
 /// </summary>
 static class Texts
 {
@@ -59,7 +60,9 @@ static class Texts
     static IEnumerable<(string Name, string[] Values)> Around(XAttribute attribute) =>
         attribute.Parent!.Ancestors().Where(static one => one.Name.LocalName == "each").Select(Of);
 
-    /// <summary>The values that have a text each, or null if the number of texts does not fit.</summary>
+    /// <summary>
+    /// The values to which the texts belong, in the same order, or null if there are too many or too few texts.
+    /// </summary>
     static string[]? Left(XAttribute attribute, string name, string[] values, int texts)
     {
         var own = ((string?)attribute.Parent!.AncestorsAndSelf().Attributes("if-" + name).FirstOrDefault())?.Split(' ');

@@ -31,7 +31,8 @@ sealed class Cat : IPractice
     }
 
     /// <summary>
-    /// Turns a known pair if there is one. Otherwise it turns a new card, and then its partner if that was seen before.
+    /// Turns over a known pair if there is one. Otherwise turns over a new card, and then its partner if that was seen
+    /// before.
     /// </summary>
     static void Try()
     {

@@ -12,19 +12,21 @@ static class Purse
     /// <summary>The value of a coin in gems: a thousand coins cost five.</summary>
     const double Coin = .005;
 
-    /// <summary>About what a spice costs in gems.</summary>
+    /// <summary>The approximate price of a spice in gems.</summary>
     const double Spice = .2;
 
-    /// <summary>About what a turn of the capsule machine costs in gems.</summary>
+    /// <summary>The approximate price of a turn of the capsule machine in gems.</summary>
     const double Turn = 5;
 
-    /// <summary>About what a power-up costs in gems.</summary>
+    /// <summary>The approximate price of a power-up in gems.</summary>
     const double Helper = 4;
 
     /// <summary>The value of a minute of free baskets in gems.</summary>
     const double FreeMinute = .05;
 
-    /// <summary>Starts a game on a day of the season, with more tokens than it can use.</summary>
+    /// <summary>
+    /// Starts a game on a day of the season, for a player with more tokens than anybody could use up.
+    /// </summary>
     internal static TestGame Open(int luck, DateTime day)
     {
         var game = new TestGame(TestGame.SavedInDiner(12), new DateTimeOffset(day, TimeSpan.Zero));

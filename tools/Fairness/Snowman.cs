@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Kettlorum.Fairness;
 
 /// <summary>
-/// Plays the snowman's card game as the snowman does: keeps equal cards, or else the two strongest. Doubles the stake
-/// if the snowman has nothing.
+/// Plays the snowman's card game as the snowman does: keeps equal cards, or otherwise the two strongest. Doubles the
+/// stake if the snowman has nothing.
 /// </summary>
 sealed class Snowman : IPractice
 {
@@ -17,7 +17,7 @@ sealed class Snowman : IPractice
 
     public Way Play(int luck)
     {
-        // Each player uses only one of the three stakes, so that they can be compared.
+        // Each player uses only one of the three stakes, so that the stakes can be compared.
         var pack = luck % Stockings;
         using var game = Purse.Open(luck, new DateTime(2026, 12, 14));
         var (before, chips, won) = (Purse.Worth, Owned, 0);

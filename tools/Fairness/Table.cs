@@ -5,7 +5,7 @@ using System.Text.Json;
 namespace Kettlorum.Fairness;
 
 /// <summary>The result of one game, from its first token to its last prize.</summary>
-/// <param name="Luck">The random seed. The same number brings the same game.</param>
+/// <param name="Luck">The random seed. The same seed always gives the same game.</param>
 /// <param name="Tokens">How many tokens the game took.</param>
 /// <param name="Faults">Errors, and anything else that must never happen.</param>
 sealed record Way(int Luck, int Tokens, List<string> Faults)
@@ -44,7 +44,7 @@ static class Table
 
     sealed record Seat(string Game, int Luck);
 
-    /// <param name="rounds">The least number of rounds to play.</param>
+    /// <param name="rounds">The minimum number of rounds to play.</param>
     internal static List<Way> Play(string game, int rounds)
     {
         ConcurrentBag<Way> ways = [];

@@ -42,7 +42,7 @@ sealed class ToyBox : IPractice
         List<string> faults = [];
         while (!MiniGameManager.instance.isMinigameEnd())
         {
-            // The system clock does not run faster, but the time of the bubbles depends on it.
+            // Bubbles depend on the system clock, which does not speed up with the animations, so it is advanced here.
             game.Calendar.Advance(thinking);
             if (game.CanTap("claim"))
                 game.Tap("claim");
@@ -68,7 +68,8 @@ sealed class ToyBox : IPractice
     }
 
     /// <summary>
-    /// If there are already enough hearts for the next prize, throws something away. Its hearts bring the prize.
+    /// Throws something away if there are already enough hearts for the next prize. That brings a few more hearts, and
+    /// only then does the game award the prize.
     /// </summary>
     static bool Claim(TestGame game)
     {
@@ -163,7 +164,7 @@ sealed class ToyBox : IPractice
     public bool Report(List<Way> ways, int rounds)
     {
         var faults = ways.SelectMany(static way => way.Faults).ToList();
-        // How many tokens a player has by the end who plays nine days a week.
+        // The tokens that a player has collected by the end after playing nine of the game's days each week.
         var enough = Gift + OpenDays * DaysAWeek * TokensADay / 7;
         var inTime = ways.Count(way => way.Tokens <= enough) / (double)ways.Count;
         Console.WriteLine(

@@ -6,7 +6,7 @@ namespace Kettlorum.Hunt;
 /// An in-memory file for the player's save. It compares each save with the one before: a price must be saved together
 /// with what it has bought.
 /// </summary>
-/// <param name="complain">Called when money is gone and nothing has come for it.</param>
+/// <param name="complain">Called when money was spent and nothing was received for it.</param>
 sealed class Purse(Action<string> complain) : IPreferenceStore
 {
     const string Money = "0__";

@@ -39,8 +39,8 @@ static class RandomSave
                         : 3000
                     )
                 );
-        // Half of them have taken today's prize, half have been to the food truck, and a third have not met the season
-        // yet.
+        // Half of the players have taken today's prize, half have been to the food truck, and a third have not yet been
+        // told about the current season.
         if (luck.Next(2) == 0)
             saved.Set("0_dailyb_last_next_check", int.MaxValue);
         if (luck.Next(2) == 0)

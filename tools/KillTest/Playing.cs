@@ -14,8 +14,8 @@ static class Playing
     const int MostSaves = 22;
 
     /// <summary>
-    /// How many sessions there are at most, one a day. Then a season ends and pays prizes that the ledger does not know
-    /// about.
+    /// The maximum number of sessions, one a day. After that, a season ends and pays prizes that the ledger does not
+    /// include.
     /// </summary>
     const int EveningsInMay = 27;
 
@@ -67,7 +67,7 @@ static class Playing
     }
 
     /// <summary>
-    /// Returns what went wrong. When a player has won all days, or has seen the whole month, a new one begins.
+    /// Returns what went wrong. When a player has won all days, or has played for the whole month, a new player begins.
     /// </summary>
     internal static IEnumerable<string> KillOften(string home, int rounds, Random luck)
     {
@@ -98,8 +98,8 @@ static class Playing
                 yield return $"Day {last.Day} was reached, and day {found.Day} was found.";
             if (found.Books.ErrorSince(last?.Books ?? found.Books) is { } fault)
                 yield return $"On day {found.Day} there were {fault}.";
-            // For the money, only the states at the start of each session are compared: a chest may have been emptied
-            // since.
+            // The money is only compared between the starts of two sessions, because a chest may have been emptied
+            // later in a session.
             last =
                 found.Day > LastDay
                     ? null

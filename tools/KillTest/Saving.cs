@@ -33,8 +33,8 @@ static class Saving
         {
             var told = Victim.Kill(lines: 1, TimeSpan.FromMilliseconds(luck.NextDouble() * 60), "write", folder);
             var found = ReadNumber(folder);
-            // Every number that was printed must be there. One more may be there, if the process was killed before it
-            // could print it.
+            // The last number that was printed must have been saved. The next one may have been saved, too, if the
+            // process was killed before it could print it.
             var safe = Math.Max(int.Parse(told[^1], CultureInfo.InvariantCulture), last);
             if (found is null || found < safe || found > safe + 1)
                 yield return $"Save {safe} was safe, and {found?.ToString(CultureInfo.InvariantCulture) ?? "a mixture"} was found.";

@@ -10,7 +10,6 @@ static class Victim
     /// for them.
     /// </param>
     /// <param name="life">How much longer it runs after these lines.</param>
-    /// <param name="arguments">The arguments of the process.</param>
     /// <returns>All lines that it has printed.</returns>
     internal static List<string> Kill(int lines, TimeSpan life, params string[] arguments)
     {

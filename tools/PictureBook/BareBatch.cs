@@ -8,8 +8,8 @@ using Vector2 = System.Numerics.Vector2;
 namespace Kettlorum.Tools;
 
 /// <summary>
-/// Records what a page draws, and draws the same with MonoGame's own sprite batch. That is the least time that drawing
-/// the page can take.
+/// Records what a page draws, and draws the same with MonoGame's own sprite batch. This shows how little time drawing
+/// the page could take at best.
 /// </summary>
 sealed class BareBatch(GraphicsDevice device) : Painter, IDisposable
 {

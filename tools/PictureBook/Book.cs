@@ -16,7 +16,7 @@ sealed class Book(Offscreen screen, string folder, string language)
     }
 
     /// <summary>
-    /// Plays a page up to the moment that it shows, and draws it until all of its pictures are loaded.
+    /// Plays a page up to the moment that it is meant to show, and draws it until all of its pictures are loaded.
     /// </summary>
     internal TestGame Open(Page page)
     {

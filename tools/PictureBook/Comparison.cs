@@ -12,14 +12,14 @@ sealed class Comparison(string before, string now)
     const int Gap = 8;
 
     /// <summary>
-    /// How far a colour channel may differ, of 255. A picture with another neighbour in the atlas is drawn slightly
-    /// lighter or darker.
+    /// How far a colour channel may differ, out of 255, before a pixel counts as changed. A picture is drawn slightly
+    /// lighter or darker if its entry in the atlas has different neighbours.
     /// </summary>
     const int Shade = 3;
 
     /// <summary>
-    /// A page counts as changed if at least this many pixels differ. A few always do at the edges of a picture that has
-    /// another neighbour in the atlas.
+    /// A page counts as changed if at least this many pixels differ. A few always do, at the edges of pictures whose
+    /// entries in the atlas have different neighbours.
     /// </summary>
     const int Speck = 16;
 

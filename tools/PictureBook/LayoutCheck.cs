@@ -13,13 +13,13 @@ static partial class LayoutCheck
     const float SmallestLetters = .8f;
     const float OpacityTolerance = .3f;
 
-    /// <summary>The fraction of a line's height that letters fill at most. The rest is empty.</summary>
+    /// <summary>The maximum fraction of a line's height that letters fill. The rest is empty.</summary>
     const float Ink = .62f;
 
     const float PanelFrame = 16;
     const float PanelEdge = 8;
 
-    /// <summary>How far things may overlap before it can be seen.</summary>
+    /// <summary>How far things may overlap without anybody noticing.</summary>
     const float OverlapTolerance = 2;
 
     readonly record struct Room(Vector2 Low, Vector2 High)
@@ -53,7 +53,7 @@ static partial class LayoutCheck
                     continue;
                 if (label.ShrunkTo < SmallestLetters)
                     yield return $"'{text}' has shrunk to {Numbers.Percent(label.ShrunkTo)} ({label.Object.Path})";
-                // A rival's seed is an id, which players read out digit by digit, so it has no separators.
+                // An opponent's seed is an id, which players read out digit by digit, so it has no separators.
                 if (LongNumber().IsMatch(text) && label.Object.Get<RivalLabel>() is null)
                     yield return $"'{text}' writes a number in one piece ({label.Object.Path})";
                 if (
@@ -100,7 +100,7 @@ static partial class LayoutCheck
     }
 
     /// <summary>
-    /// The visible parts, which are neither almost transparent nor outside the clipping area of their group.
+    /// The visible parts: those that are neither almost transparent nor outside the clipping area of their group.
     /// </summary>
     static IEnumerable<(int Index, DrawEntry Part)> Seen(List<DrawEntry> stack)
     {

@@ -38,8 +38,8 @@ sealed class Offscreen : Microsoft.Xna.Framework.Game
     internal RenderTarget2D Paper => paper;
 
     /// <summary>
-    /// Removes the pictures of the page before. Otherwise the new ones would have other places in the atlas, and would
-    /// be drawn slightly differently.
+    /// Removes the previous page's entries from the atlas. Otherwise the new entries would have other places there, and
+    /// would be drawn slightly differently.
     /// </summary>
     internal void Clean()
     {
@@ -82,8 +82,8 @@ sealed class Offscreen : Microsoft.Xna.Framework.Game
     }
 
     /// <summary>
-    /// On Linux, SDL needs no screen if this environment variable says so. .NET has its own copy of the environment,
-    /// which SDL does not read, so the variable is set through libc.
+    /// On Linux, SDL needs no screen if the environment variable SDL_VIDEODRIVER is "offscreen". .NET has its own copy
+    /// of the environment, which SDL does not read, so the variable is set through libc.
     /// </summary>
     static Offscreen()
     {

@@ -19,8 +19,8 @@ static class Revision
             if (Directory.Exists(folder))
                 Directory.Delete(folder, recursive: true);
             Directory.CreateDirectory(folder);
-            // An older picture book that does not know one of these pages draws none of them. Then it draws all of its
-            // own.
+            // An older picture book draws nothing if it lacks one of these pages. In that case, it draws all pages that
+            // it has.
             return TryDraw(source.FullName, folder, options, options.Names)
                 || (options.Names.Count > 0 && TryDraw(source.FullName, folder, options, []));
         }

@@ -4,8 +4,7 @@ namespace Kettlorum.Tools;
 /// Plays several duels: opens the lobby through the duel tent, and then starts each duel from the results of the one
 /// before.
 /// </summary>
-/// <param name="skill">How well the player cooks.</param>
-/// <param name="pictures">The path of the pictures, with the beginning of their names.</param>
+/// <param name="pictures">The path of the screenshots, including the start of their file names.</param>
 sealed class Tournament(RealWindow window, StageId cafe, CookSkill skill, int duels, string pictures)
 {
     readonly List<string> faults = [];

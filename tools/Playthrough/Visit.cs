@@ -1,11 +1,11 @@
 namespace Kettlorum.Tools;
 
 /// <summary>Plays one day in a cafe: opens it from the map, works, and looks at the result.</summary>
-/// <param name="pictures">The path of the pictures, with the beginning of their names.</param>
+/// <param name="pictures">The path of the screenshots, including the start of their file names.</param>
 sealed class Visit(RealWindow window, StageId cafe, int day, string pictures)
 {
     /// <summary>
-    /// How many seconds nothing may change before the game counts as stuck. No guest waits that long, and no machine
+    /// After this many seconds without any change, the game counts as stuck. No guest waits that long, and no machine
     /// works that long.
     /// </summary>
     const double LongestLull = 60;
@@ -18,7 +18,7 @@ sealed class Visit(RealWindow window, StageId cafe, int day, string pictures)
     /// <summary>Seconds until all stars of the result are shown.</summary>
     const float StarsSeconds = 5;
 
-    /// <summary>Seconds from the door to a desk.</summary>
+    /// <summary>How many seconds guests take from the door to a desk.</summary>
     const float WalkSeconds = 6;
 
     readonly List<string> faults = [];
@@ -78,7 +78,9 @@ sealed class Visit(RealWindow window, StageId cafe, int day, string pictures)
         }
     }
 
-    /// <summary>Gives the player what somebody would own who buys evenly from the first day to the last.</summary>
+    /// <summary>
+    /// Gives the player the upgrades that they would own by this day if they had bought some regularly.
+    /// </summary>
     internal static void Equip(StageId cafe, int day)
     {
         Door.Of(cafe, CookSkill.Good).Enter(cafe);

@@ -15,8 +15,8 @@ static class Aim
     const double OverIdle = 1.25;
 
     /// <summary>
-    /// The least distance between two targets, as a fraction of the third. It is slightly more than the width of a star
-    /// on the day's progress bar.
+    /// The minimum distance between two targets, as a fraction of the third target. It is slightly more than the width
+    /// of a star on the day's progress bar.
     /// </summary>
     const double MinTargetDistance = .14;
 

@@ -4,13 +4,13 @@ using System.Globalization;
 namespace Kettlorum.Tools;
 
 /// <summary>
-/// Lets all bots play a day that a simulated player has just played, with everything that the player owns by then.
+/// Makes all bots play a day that a simulated player has just played, with everything that the player owns by then.
 /// </summary>
 static class Bots
 {
     const float LookSeconds = .25f;
 
-    /// <summary>How many seconds the last coins are still flying when the time is up.</summary>
+    /// <summary>How many seconds the last coins keep flying after the time is up. They still count.</summary>
     const float CoinSeconds = 1.6f;
 
     /// <summary>
@@ -108,8 +108,8 @@ static class Bots
                 Share(own, Human(CookSkill.Excellent))
             );
             var faults = own.Concat(Of(name, CookSkill.Beginner)).SelectMany(static day => day.Errors).ToList();
-            // The best bot owns everything that is sold and cooks with spices, so that an excellent cook still has a
-            // stronger rival.
+            // The best bot owns everything that is sold and cooks with spices, so that even an excellent cook has a
+            // stronger opponent.
             isGood &=
                 !(over < .6)
                 && faults.Count == 0

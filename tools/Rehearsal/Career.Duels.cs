@@ -1,6 +1,6 @@
 namespace Kettlorum.Tools;
 
-/// <remarks>Plays duels, with everything that the player owns by then.</remarks>
+/// <remarks>Plays duels with everything that the player owns by that day.</remarks>
 sealed partial class Career
 {
     const int FirstDuelDay = 31;
@@ -55,7 +55,7 @@ sealed partial class Career
         return report;
     }
 
-    /// <summary>Returns true if the rival stands still although guests are waiting at its desks.</summary>
+    /// <summary>Returns true if the opponent stands still although guests are waiting at its desks.</summary>
     static bool IsStatue() =>
         PlayerManager.instance.Player2 is { Move.IsQueued: false } cook
         && cook.omniPlayer == OmniPlayerAI.Rival
@@ -64,8 +64,8 @@ sealed partial class Career
             .Any(static point => point.Object.Get<SlotDesk>()?.Customer is { IsDestroyed: false, Is_Complete: false });
 
     /// <summary>
-    /// Accepts the rival that is offered, even if it is the player's own best day. Returns false if there is no
-    /// question.
+    /// Accepts the opponent that is offered, even if it is a recording of the player's own best day. Returns false if
+    /// the game does not ask.
     /// </summary>
     static bool Accepts(TestGame game)
     {

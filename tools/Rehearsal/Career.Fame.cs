@@ -16,7 +16,7 @@ sealed partial class Career
         game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map of cafes");
         var road = RTFLevelManager.instance.GetStage(cafe)!;
         LevelManager.instance.GetStage(cafe)!.Last_Page = 1;
-        // With all chests opened, the road shows the player's own place.
+        // The road scrolls to the next unopened chest. With all of them opened, it shows the player's own place.
         foreach (var chest in FameRoads.Chests)
             road.SetPrizeClaimedAtLevel(chest.ReqLevel);
         game.EnterCafe(cafe);

@@ -2,9 +2,9 @@ namespace Kettlorum.Tools;
 
 /// <summary>
 /// Simulates one player in one cafe, from the day on which it opens. In each session the player plays one day once, and
-/// then goes shopping. A lost day is not repeated: the next one comes all the same.
+/// then goes shopping. A lost day is not repeated: the player goes on to the next one all the same.
 /// </summary>
-/// <param name="luck">The random seed. With the same one, everything happens again.</param>
+/// <param name="luck">The random seed. The same seed always gives the same career.</param>
 /// <param name="botsFrom">From this day on, all bots play each day after the player.</param>
 sealed partial class Career(StageId cafe, CookSkill skill, int luck, int botsFrom)
 {
@@ -78,7 +78,7 @@ sealed partial class Career(StageId cafe, CookSkill skill, int luck, int botsFro
             home.Preferences.Set($"0__guide_{guide}", 0);
         home.Preferences.Set("0_$$FoodtruckFirstRulesView$$", 1);
         home.Preferences.Set("0_$$FoodtruckManagerCurrentVersion$$", 1);
-        home.Preferences.Delete("0_save_last_event"); // Neither the season nor a new game at the stall opens a popup.
+        home.Preferences.Delete("0_save_last_event"); // Otherwise a season or a new game would open a popup.
         foreach (var game in Enum.GetNames<MiniGame>())
             home.Preferences.Delete($"0_%current_version_minigames%{game}");
         home.Preferences.Save();
@@ -101,7 +101,7 @@ sealed partial class Career(StageId cafe, CookSkill skill, int luck, int botsFro
         shift.Work();
 
         var (player, level) = (OmniPlayer.Human, LevelManager.instance.GetStage(cafe)!.GetLevel(day)!);
-        // These may be fewer than the money would bring, because in some cafes an angry guest costs a star.
+        // There may be fewer stars than the money would bring, because in some cafes an angry guest costs a star.
         var (targets, stars) = (
             Array.ConvertAll(level.GetTargets(), static target => target.target_score),
             LevelManager.instance.GetStage(cafe)!.GetStarsAtLevel(day)

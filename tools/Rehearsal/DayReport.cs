@@ -1,7 +1,6 @@
 namespace Kettlorum.Tools;
 
 /// <summary>The result of a simulated day.</summary>
-/// <param name="Skill">The skill of the cook.</param>
 /// <param name="Luck">The random seed, which decides which guests come.</param>
 /// <param name="Guests">How many guests came and left again.</param>
 /// <param name="Served">How many of them did not leave angrily.</param>
@@ -14,7 +13,7 @@ namespace Kettlorum.Tools;
 /// <param name="Errors">The errors in the game's log.</param>
 /// <param name="Missed">How often each dish was missing when a guest left angrily.</param>
 /// <param name="Sold">How often each dish was served to a content guest.</param>
-/// <param name="Evenings">The shopping after this day, and after those that were left out before the next one.</param>
+/// <param name="Evenings">The shopping after this day, and after the skipped days that follow it.</param>
 /// <param name="Desks">The coins that guests have paid, without those from attractions.</param>
 /// <param name="Orders">The rules of the day, or null for a day with stars.</param>
 sealed record DayReport(

@@ -5,8 +5,8 @@ namespace Kettlorum.Tools;
 /// again.
 /// </summary>
 /// <param name="road">
-/// The number of the road. Each has another kitchen, other rules and other guests. The roads go in turn to players with
-/// few, more and many stars.
+/// The number of the road. Each has a different kitchen, different rules and different guests. The roads go in turn to
+/// players with few, more and many stars.
 /// </param>
 sealed class Drive(CookSkill skill, int road)
 {
@@ -16,8 +16,8 @@ sealed class Drive(CookSkill skill, int road)
     internal const int MaxTries = 6;
 
     /// <summary>
-    /// How far the players have come: the number of cafes, and the remote value that gives them the days for their
-    /// stars.
+    /// How far the players have come: the number of cafes, and the value in remote configuration that gives them the
+    /// days for their stars.
     /// </summary>
     static readonly (int Cafes, string Milestones)[] players = [(1, "99999,99999"), (7, "99999,0"), (13, "0,0")];
 

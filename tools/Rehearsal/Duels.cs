@@ -5,16 +5,18 @@ namespace Kettlorum.Tools;
 
 /// <summary>
 /// Plays a player's first duels in a cafe, and checks whether the player wins often enough to go on, and meets enough
-/// different rivals.
+/// different opponents.
 /// </summary>
 static class Duels
 {
     internal const string Command = "--duel-table";
 
-    /// <summary>The least fraction of duels that must be won. With fewer, players would give up.</summary>
+    /// <summary>The minimum fraction of duels that must be won. With fewer victories, players would give up.</summary>
     const float MinWonFraction = .45f;
 
-    /// <summary>The largest fraction of duels that may be won. With more, the rivals would be too weak.</summary>
+    /// <summary>
+    /// The maximum fraction of duels that may be won. With more victories, the opponents would be too weak.
+    /// </summary>
     const float MaxWonFraction = .65f;
 
     const int FewestRivals = 15;
@@ -22,11 +24,11 @@ static class Duels
     internal sealed record Guest(StageId Cafe, string Skill, int Luck, int Duels);
 
     /// <param name="Stood">
-    /// The longest time in seconds for which the rival stood still although guests were waiting.
+    /// The longest time in seconds for which the opponent stood still although guests were waiting.
     /// </param>
     /// <param name="Own">The player's coins.</param>
-    /// <param name="Rivals">The rival's coins.</param>
-    /// <param name="IsOwnDay">True if the rival was a recording of the player's own best day.</param>
+    /// <param name="Rivals">The opponent's coins.</param>
+    /// <param name="IsOwnDay">True if the opponent was a recording of the player's own best day.</param>
     internal sealed record Report(
         StageId Cafe,
         string Skill,
@@ -87,9 +89,9 @@ static class Duels
             List<Report> duels = [.. guest.OrderBy(static report => report.Number)],
                 others = duels.FindAll(static report => !report.IsOwnDay),
                 own = duels.FindAll(static report => report.IsOwnDay);
-            // Counts the victories after a victory, or after a defeat. The first quarter is left out, until the server
-            // knows the player's strength. If it followed each result too closely, victories and defeats would
-            // alternate.
+            // Counts the victories after a victory, or after a defeat. The first quarter is left out, because the
+            // server does not know the player's strength yet. If the server followed each result too closely, victories
+            // and defeats would alternate.
             string After(bool won)
             {
                 var next = others

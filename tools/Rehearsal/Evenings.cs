@@ -4,8 +4,8 @@ namespace Kettlorum.Tools;
 
 /// <summary>
 /// Plays one session a day for some time, as a player who begins as a newcomer and works two days in each session.
-/// Prints what opened by itself before the first day and after each of them: popups, and lessons in brackets. In the
-/// end, it counts them by month.
+/// Prints what opened by itself before the first working day and after each of them: popups, and lessons in brackets.
+/// In the end, it counts them by month.
 /// </summary>
 /// <param name="home">
 /// The folder for the saves, one for each date. They have the game's own format, so a session can also be opened in a
@@ -26,8 +26,8 @@ sealed class Evenings(string home, CookSkill skill)
     readonly List<string> offers = [];
 
     /// <summary>
-    /// Returns false if a session did not run to its end, began with more than one popup, or had one too soon after the
-    /// last.
+    /// Returns false if a session did not run to its end, began with more than one popup, or had a popup too soon after
+    /// the previous one.
     /// </summary>
     internal bool Print(int evenings, DateOnly first)
     {

@@ -2,11 +2,11 @@ namespace Kettlorum.Tools;
 
 /// <summary>
 /// Prints what players save for: a line for each cafe, with what a beginner, a good cook and an excellent cook have
-/// really kept and bought.
+/// actually saved and bought.
 /// </summary>
 static class Goals
 {
-    /// <summary>Stands for the day on which the next cafe is paid, if that never happens.</summary>
+    /// <summary>Stands for the day on which the player pays for the next cafe, if that never happens.</summary>
     const int Never = 99;
 
     internal static void Print(List<DayReport> reports)
@@ -47,14 +47,14 @@ static class Goals
         cook[^1].Purse - (PayDayOf(cook) == Never ? Route.GoalIn(cafe) : 0);
 
     /// <summary>
-    /// The price of the next cafe. In the last cafe, which has none after it, the price of that cafe itself.
+    /// The price of the next cafe. The last cafe has none after it, so this returns the last cafe's own price.
     /// </summary>
     static int PriceFor(StageId cafe) =>
         Route.GoalIn(cafe) is > 0 and var next ? next : Route.PriceOf(Route.Countries[^1]);
 
     static IEnumerable<Evening> Evenings(List<DayReport> cook) => cook.SelectMany(static day => day.Evenings);
 
-    /// <summary>The days on which each machine was improved.</summary>
+    /// <summary>The days on which each machine was upgraded.</summary>
     static IEnumerable<IGrouping<string, int>> Improvements(List<DayReport> cook) =>
         from evening in Evenings(cook)
         from item in evening.Bought

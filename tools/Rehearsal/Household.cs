@@ -17,7 +17,7 @@ sealed class Household(StageId cafe)
     readonly Queue<int> wages = [];
     bool hasMoved;
 
-    /// <summary>The coins in the chests of all the player's cafes, which are full once a day.</summary>
+    /// <summary>The coins in the chests of all the player's cafes, which fill up once a day.</summary>
     int Chests =>
         Route
             .Countries.Take(Route.PlaceOf(cafe) + 1)

@@ -20,7 +20,7 @@ namespace Kettlorum.Tools;
 /// same time, from more guests.
 /// </param>
 /// <param name="Second">
-/// Multiplies the price of a machine's second improvement. It is lower where players still spend many coins on skills.
+/// Multiplies the price of a machine's second upgrade. It is lower where players still spend many coins on skills.
 /// </param>
 /// <param name="FastEvery">
 /// How many days there are from one fast day to the next. A fast day repeats the day before, with more guests in the
@@ -46,7 +46,8 @@ sealed record Numbers(
     /// <param name="Groups">Replaces the usual chances.</param>
     /// <param name="Temper">Replaces the usual temper.</param>
     /// <param name="Moods">
-    /// The chances of each level of patience, from the lowest on, where a temper is not enough.
+    /// The chances of each level of patience, starting with the lowest. Only needed where a temper is not precise
+    /// enough.
     /// </param>
     internal sealed record Change(
         double Length = 1,

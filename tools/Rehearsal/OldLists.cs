@@ -5,8 +5,8 @@ namespace Kettlorum.Tools;
 
 /// <summary>
 /// The oldest seasonal cafes get their targets and times from remote configuration, as two lists in remote.json. This
-/// writes them so that they say the same as the cafes' own days. A list has only one number for each day, which is the
-/// third target. The others are fixed fractions of it.
+/// class writes those lists so that they match the cafes' own days. A list has only one number for each day, which is
+/// the third target. The others are fixed fractions of it.
 /// </summary>
 static class OldLists
 {

@@ -52,7 +52,7 @@ static class RuledDays
     }
 
     /// <summary>
-    /// Keeps what cooks manage on the fame roads on a bad day. The targets of the fame roads follow from that.
+    /// Saves what cooks achieve on a bad day on the fame roads. The targets of the fame roads are calculated from that.
     /// </summary>
     internal static void AimFame(List<DayReport> reports)
     {

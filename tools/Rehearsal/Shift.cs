@@ -56,7 +56,7 @@ sealed class Shift(TestGame game, CookSkill skill, int seed)
         if (!TestGame.Sees<PopupDayTimeByGems>())
             return;
         game.Tap("back");
-        // Only the first time, the game asks for confirmation.
+        // The game asks for confirmation only the first time.
         game.PlayUntil(() => game.CanTap("yes") || TestGame.Sees<DayLostWindow>(), what: "an answer");
         if (game.CanTap("yes"))
             game.Tap("yes");

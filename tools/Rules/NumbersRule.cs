@@ -30,7 +30,7 @@ public sealed class NumbersRule() : Rule(plain)
     static void CheckHole(OperationAnalysisContext context)
     {
         var hole = (IInterpolationOperation)context.Operation;
-        // An interpolated string that becomes Words formats its numbers correctly.
+        // An interpolated string that is converted to Words formats its numbers correctly.
         if (
             hole.Parent
                 is not IInterpolatedStringOperation { Parent: not IInterpolatedStringHandlerCreationOperation } text
@@ -47,8 +47,7 @@ public sealed class NumbersRule() : Rule(plain)
 
     /// <summary>
     /// Reports calls of Numbers.Text whose result the player would see, because that method is meant for saves and
-    /// messages. It's assumed that all components show the result, and so does code that passes the method on as a
-    /// delegate.
+    /// messages. Components are assumed to show the result, and so is code that passes the method on as a delegate.
     /// </summary>
     static void CheckCall(OperationAnalysisContext context)
     {

@@ -10,8 +10,9 @@ using Microsoft.CodeAnalysis.Operations;
 namespace Kettlorum.Tools;
 
 /// <summary>
-/// Checks strings that are converted to Words. Only literals are allowed, and each must be the id of an existing text.
-/// With any other string, it's unclear whether it's the id of a text or something that a player has written.
+/// Checks strings that are converted to the type Words. Only literals are allowed, and each must be the id of an
+/// existing text. With any other string, it's unclear whether it's the id of a text or something that a player has
+/// written.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class WordsRule() : Rule(unclear, missing)

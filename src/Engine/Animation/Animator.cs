@@ -11,7 +11,7 @@ public sealed class Animator : Component
 
     public Animator(Controller controller) => Controller = controller;
 
-    /// <summary>The state machine to run. Setting another one starts over with its initial values.</summary>
+    /// <summary>The state machine to run. Assigning a new one resets all states and parameters.</summary>
     public Controller Controller
     {
         get;
@@ -26,18 +26,15 @@ public sealed class Animator : Component
         }
     }
 
-    /// <summary>A factor for the playback speed. 0 freezes the animation.</summary>
+    /// <summary>Playback speed: 1 is normal, 0 freezes the animation.</summary>
     public float Speed { get; set; } = 1;
 
     /// <summary>True if the animation also runs during a pause.</summary>
     public bool OnRealTime { get; set; }
 
-    /// <summary>
-    /// True if the animation continues where it was when it's switched on again. Otherwise it starts over.
-    /// </summary>
+    /// <summary>True if the animation keeps its state while it's switched off. Otherwise, it starts over.</summary>
     public bool KeepsState { get; set; }
 
-    /// <summary>The state that a layer is in.</summary>
     public StateInfo State(int layer = 0) => layers[layer].Info;
 
     public bool IsIn(string state, int layer = 0) => layers[layer].Info.Name == state;
@@ -78,7 +75,8 @@ public sealed class Animator : Component
 
     protected internal override void Enabled() => Animators.Add(this);
 
-    // Resets now rather than when it's switched on again. So parameters that are set while it's off keep their values.
+    // Resets everything now. If this waited until the animator is switched on again, it would overwrite parameters that
+    // are set in the meantime.
     protected internal override void Disabled()
     {
         if (KeepsState)

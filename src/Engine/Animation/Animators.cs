@@ -1,6 +1,6 @@
 namespace Kettlorum.Engine;
 
-/// <summary>All animators that are switched on, sorted by when that happened.</summary>
+/// <summary>All animators that are switched on, in the order in which they were switched on.</summary>
 static class Animators
 {
     static readonly List<Animator> running = [];

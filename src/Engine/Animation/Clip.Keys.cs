@@ -26,7 +26,7 @@ public partial class Clip
     string child = "";
 
     /// <summary>
-    /// Selects the object that the next keyframes are for, by its path from the object that plays the clip:
+    /// Selects the object that the next keyframes are for, by its path from the object that plays the clip, such as
     /// "chest/lid".
     /// </summary>
     public Clip Of(string path)

@@ -83,7 +83,7 @@ public partial class Clip(float seconds, bool loops = false)
         }
 
         /// <summary>Gets the next callback that is due. Returns false if there's none.</summary>
-        /// <param name="lastTurn">Callbacks in later loops than this aren't returned.</param>
+        /// <param name="lastTurn">The last loop whose callbacks are returned.</param>
         internal bool TryTakeNext(double now, int lastTurn, out string call)
         {
             call = "";

@@ -6,9 +6,9 @@ namespace Kettlorum.Engine;
 /// A state machine for animations. Its definition can be read like a diagram:
 /// <code>
 /// new Controller("oven")
-///     .State("idle").Tells()
+///     .State("idle").NotifiesHandlers()
 ///         .On("isPoke").To("baking")
-///     .State("baking", hum).Tells()
+///     .State("baking", hum).NotifiesHandlers()
 ///         .When("isDone").To("ready")
 ///     .State("ready", steam)
 ///         .Below("stock", 1).To("idle")
@@ -104,7 +104,7 @@ public sealed class Controller(string name)
         return this;
     }
 
-    /// <summary>The next transitions lead out of every state of this layer.</summary>
+    /// <summary>Makes the next transitions apply to all states of this layer.</summary>
     public Controller Anywhere()
     {
         ways = layers[^1].FromAnywhere;

@@ -40,7 +40,8 @@ sealed class Playhead
         new(Now.Name, Clip.Seconds, Clip.Loops, Clip.Seconds == 0 ? 1 : (float)(time / Clip.Seconds));
 
     /// <summary>
-    /// Stops this layer for good, because the animator has a new controller. That may happen in the middle of a step.
+    /// Stops this layer for good, because the animator has a new controller. This can be called while the layer is
+    /// being advanced.
     /// </summary>
     internal void Retire()
     {

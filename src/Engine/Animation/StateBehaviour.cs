@@ -3,8 +3,8 @@ namespace Kettlorum.Engine;
 /// <summary>The state that a layer of an animator is in.</summary>
 /// <param name="Length">Seconds that its clip takes at normal speed.</param>
 /// <param name="LoopsPlayed">
-/// How often the clip has played: 1.5 is the middle of the second time. It keeps growing after a clip has stopped at
-/// its end.
+/// How many times the clip has played: 1.5 is halfway through the second time. It keeps growing after a clip has
+/// stopped at its end.
 /// </param>
 public readonly record struct StateInfo(string Name, float Length, bool Loops, float LoopsPlayed);
 

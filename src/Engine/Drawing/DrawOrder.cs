@@ -35,8 +35,8 @@ public static class DrawOrder
     public static IReadOnlyList<string> Layers => layers.Value;
 
     /// <summary>
-    /// Sets the layers, from the bottom to the top. The default layer lies below all of them, unless it's among the
-    /// names.
+    /// Sets the layers, from the bottom to the top. The default layer lies below all of them, unless the list contains
+    /// it.
     /// </summary>
     public static void SetLayers(params ReadOnlySpan<string> names) =>
         layers.Value = names.Contains(DefaultLayer) ? [.. names] : [DefaultLayer, .. names];

@@ -6,10 +6,10 @@ public readonly record struct Ink(Color Tint)
     /// <summary>Desaturation, from 0 for full colour to 1 for grey.</summary>
     public float Grey { get; init; }
 
-    /// <summary>A colour that is laid over the picture's own colours, as strongly as its opacity says.</summary>
+    /// <summary>A colour that covers the picture's own colours. Its opacity determines how strongly.</summary>
     public Color Overlay { get; init; }
 
-    /// <summary>True if the picture adds light to what is below instead of covering it.</summary>
+    /// <summary>True for additive blending: the picture adds light to what is below instead of covering it.</summary>
     public bool Glow { get; init; }
 
     /// <summary>How the picture is combined with what is already there.</summary>
@@ -25,8 +25,6 @@ enum Blend
     /// <summary>Erases what is below the picture, to make a hole.</summary>
     Erase,
 
-    /// <summary>
-    /// Erases everything in the picture's rectangle except what is below the picture, to make a mask.
-    /// </summary>
+    /// <summary>Erases what is below the transparent parts of the picture, to make a mask.</summary>
     Mask,
 }

@@ -40,7 +40,9 @@ public class SortGroup : Layered
     protected internal virtual bool IsVisibleAt(Vector2 point) => true;
 }
 
-/// <summary>Sets the opacity and input of an object and its children. Nested groups combine.</summary>
+/// <summary>
+/// Controls how opaque an object and its children are, and whether they react to the pointer. Nested groups combine.
+/// </summary>
 public sealed class Group : Component
 {
     public float Opacity { get; set; } = 1;
@@ -55,8 +57,8 @@ public sealed class Group : Component
     public bool IgnoresParents { get; set; }
 
     /// <summary>
-    /// True if the group has an effect. That begins when it's added, not only when it starts. Otherwise, something that
-    /// is about to fade in would flash up first.
+    /// True if the group has an effect. It has one from the moment it's added, not just once it has started. Otherwise,
+    /// something that is about to fade in would be visible for a moment first.
     /// </summary>
     internal bool HasEffect => IsActiveAndEnabled && !IsDestroyed;
 

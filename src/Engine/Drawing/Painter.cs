@@ -29,11 +29,10 @@ public abstract class Painter
     /// <summary>Screen pixels per unit. Whatever has to look sharp is rounded to whole pixels.</summary>
     public virtual float PixelsPerUnit => 1;
 
-    /// <summary>Fills a rectangle with one colour.</summary>
     public void Fill(in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink) =>
         Draw(Pictures.Plain, place, size, pivot, ink);
 
-    /// <summary>A straight line between two points of the screen, with round ends.</summary>
+    /// <summary>Draws a straight line between two points on the screen, with round ends.</summary>
     public void Line(Vector2 from, Vector2 to, float width, in Ink ink)
     {
         var way = to - from;

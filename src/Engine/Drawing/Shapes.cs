@@ -29,9 +29,9 @@ static class Shapes
     internal const int MaxNineSliceCorners = 9 * 4;
 
     /// <summary>
-    /// Nine-slice scaling: stretches the middle and the edges of a picture, but not its corners. Unless
-    /// <paramref name="cornerScale"/> is above 0, the corners shrink when the rectangle is lower than the picture. A
-    /// picture with no middle to stretch, such as a pill, has corners that also grow.
+    /// Nine-slice scaling: stretches the middle and the edges of a picture, but not its corners. Unless <paramref
+    /// name="cornerScale"/> is above 0, the corners shrink when the rectangle is shorter than the picture. A picture
+    /// with no middle to stretch, such as a pill, has corners that also grow.
     /// </summary>
     internal static int CutNineSlice(
         Span<Corner> pieces,

@@ -4,7 +4,7 @@ namespace Kettlorum.Engine;
 
 /// <summary>
 /// Records what objects look like at this moment, as a picture that stays sharp at any size. Needs no window, and the
-/// objects may be off the screen. Clips, masks, and the grey, wash and glow of an <see cref="Ink"/> are left out.
+/// objects may be off the screen. Clips, masks, and the grey, overlay and glow of an <see cref="Ink"/> are left out.
 /// </summary>
 public sealed class Snapshot : Painter
 {

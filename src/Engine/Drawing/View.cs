@@ -2,7 +2,7 @@ namespace Kettlorum.Engine;
 
 /// <summary>
 /// The part of the game's world that the window shows: at least 1100 by 640 units. A wide window shows more at the
-/// sides, up to a width of 1280 units, and black bars beyond. A narrow one shows more above and below.
+/// sides, up to a width of 1280 units. Beyond that, there are black bars. A narrow window shows more above and below.
 /// </summary>
 public static class View
 {

@@ -66,9 +66,9 @@ public abstract class Component
         where T : class => Object.Get<T>();
 
     /// <summary>
-    /// Calls back after some seconds of game time; after 0 seconds, in the next frame. The call is named after the
-    /// method, so that <see cref="CancelCalls(string)"/> can find it. It's cancelled when the component is destroyed,
-    /// but not when it's switched off.
+    /// Calls a method after some seconds of game time. With 0 seconds, that's in the next frame. The call is named
+    /// after the method, so that <see cref="CancelCalls(string)"/> can find it. It's cancelled when the component is
+    /// destroyed, but not when it's switched off.
     /// </summary>
     public DelayedCall After(float seconds, Action call, [CallerArgumentExpression(nameof(call))] string name = "") =>
         DelayedCalls.Add(this, seconds, call, name, every: null, real: false);
@@ -80,7 +80,7 @@ public abstract class Component
         [CallerArgumentExpression(nameof(call))] string name = ""
     ) => DelayedCalls.Add(this, seconds, call, name, every: null, real: true);
 
-    /// <summary>Calls back repeatedly, for the first time after <paramref name="seconds"/>.</summary>
+    /// <summary>Calls a method every <paramref name="seconds"/> of game time, but not immediately.</summary>
     public DelayedCall Every(float seconds, Action call, [CallerArgumentExpression(nameof(call))] string name = "") =>
         DelayedCalls.Add(this, seconds, call, name, every: seconds, real: false);
 

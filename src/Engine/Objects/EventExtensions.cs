@@ -26,8 +26,8 @@ public static class EventExtensions
 
     public static void Raise<T>(this Action<T>? followers, T news)
     {
-        // Doesn't use the first method, because a lambda that captures the argument would allocate memory in every
-        // frame.
+        // Doesn't use the overload for several arguments, because its lambda would have to capture the argument, and so
+        // allocate memory in every frame.
         foreach (var follower in Delegate.EnumerateInvocationList(followers))
         {
             try

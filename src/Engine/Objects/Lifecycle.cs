@@ -16,8 +16,7 @@ static class Lifecycle
     static readonly List<SceneObject> builtMeanwhile = [];
 
     /// <summary>
-    /// How many templates are being built, one inside the other. Their components are created once the outermost has
-    /// returned.
+    /// How many nested templates are being built. Their components are created once the outermost one has returned.
     /// </summary>
     static int templates;
     static long births;
@@ -87,7 +86,7 @@ static class Lifecycle
     /// </summary>
     internal static void Refresh(SceneObject at)
     {
-        // The objects of SceneObject.Sample are in no scene, and their components never run.
+        // Objects from SceneObject.BuildDetached are in no scene, and their components never run.
         if (at.Scene == Scene.None)
             return;
         for (var i = 0; i < at.ComponentList.Count; i++)

@@ -11,7 +11,7 @@ public abstract class OnePerGame<T> : Component
 
     /// <summary>
     /// The only instance. Throws an exception if it doesn't exist yet, which means that something starts in the wrong
-    /// order. The lower-case name is fixed.
+    /// order. The name must stay in lower case.
     /// </summary>
     public static T instance =>
         one

@@ -74,7 +74,7 @@ public sealed partial class SceneObject
     /// <summary>The lower left corner of the object's rectangle, relative to <see cref="Position"/>.</summary>
     public Vector2 Corner => -size * Pivot;
 
-    /// <summary>The bounding box of the object's rectangle on the screen, also when the object is rotated.</summary>
+    /// <summary>The bounding box of the object's rectangle on the screen, even if the object is rotated.</summary>
     public (Vector2 Low, Vector2 High) Bounds
     {
         get
@@ -142,7 +142,7 @@ public sealed partial class SceneObject
 
     void MarkMoved()
     {
-        // If this transform is outdated, those of all descendants are, too.
+        // If this transform is already marked as outdated, so are those of all descendants.
         if (worldIsOld)
             return;
         worldIsOld = true;

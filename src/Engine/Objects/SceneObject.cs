@@ -78,7 +78,6 @@ public sealed partial class SceneObject
     /// <summary>Adds an empty child.</summary>
     public SceneObject AddChild(string name) => new(name, this);
 
-    /// <summary>Adds a child that is built from a template.</summary>
     public SceneObject AddChild(string name, Template template, Vector2 at = default) =>
         Build(name, template, this, at);
 

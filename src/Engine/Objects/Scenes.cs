@@ -61,11 +61,13 @@ public static class Scenes
 
     public static bool IsDefined(string name) => known.ContainsKey(name);
 
-    /// <summary>Replaces all loaded scenes at the end of this frame, or immediately if no frame is running.</summary>
+    /// <summary>
+    /// Replaces all loaded scenes with this one, at the end of this frame or, if no frame is running, immediately.
+    /// </summary>
     public static SceneLoading Load(string name) => QueueLoading(new SceneLoading(name, beside: false));
 
     /// <summary>
-    /// Adds a scene to those that are loaded, at the end of this frame, or immediately if no frame is running.
+    /// Adds a scene to those that are loaded, at the end of this frame or, if no frame is running, immediately.
     /// </summary>
     public static SceneLoading LoadAdditive(string name) => QueueLoading(new SceneLoading(name, beside: true));
 

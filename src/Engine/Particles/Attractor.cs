@@ -12,7 +12,7 @@ public class Attractor : Component
     /// <summary>The speed at which particles are pulled, in units a second.</summary>
     public float attraction = 1000;
 
-    /// <summary>Particles that are this close have arrived.</summary>
+    /// <summary>Particles that are this close count as arrived.</summary>
     public float Radius = 40;
 
     /// <summary>Raised once for each burst, when its first particle arrives.</summary>

@@ -56,7 +56,9 @@ public partial class Particles : Drawn
     /// <summary>Colours, spread evenly over a particle's life. Values in between are interpolated.</summary>
     public IReadOnlyList<Color> Colours { get; set; } = [Color.White];
 
-    /// <summary>True if particles add light to what is behind them instead of covering it.</summary>
+    /// <summary>
+    /// True for additive blending: particles add light to what is behind them instead of covering it.
+    /// </summary>
     public bool Glow { get; set; }
 
     /// <summary>True if particles in flight move with the object. Otherwise, it leaves them behind.</summary>

@@ -17,7 +17,8 @@ public sealed class Body : Component
     bool hasNewShape = true;
 
     /// <summary>
-    /// How strongly gravity affects the body. On a board of some hundred units, about 80 looks right for a coin.
+    /// How strongly gravity affects the body. On a board that is a few hundred units wide, about 80 looks right for a
+    /// coin.
     /// </summary>
     public float GravityScale { get; set; } = 1;
 
@@ -121,7 +122,7 @@ public sealed class Body : Component
 
     void Reshape(Simulated body)
     {
-        // Must come first: settling the colliders reads Simulated, which would call this method again.
+        // Must come first: updating the colliders reads Simulated, which would call this method again.
         hasNewShape = false;
         foreach (var one in Physics.Colliders)
             if (one.Object.GetInParents<Body>() == this)

@@ -28,7 +28,7 @@ public abstract class Collider : Touchable
         }
     }
 
-    /// <summary>A number from 0 to 31. Queries can be limited to the colliders on certain planes.</summary>
+    /// <summary>The plane that the collider is on, from 0 to 31. Queries can be limited to certain planes.</summary>
     public int Plane { get; set; }
 
     /// <summary>
@@ -44,7 +44,7 @@ public abstract class Collider : Touchable
         }
     }
 
-    /// <summary>Raised when a body runs into another collider or enters a zone. Both colliders raise it.</summary>
+    /// <summary>Raised when a body runs into another collider or enters a trigger. Both colliders raise it.</summary>
     public event Action<Collider>? CollisionStarted;
 
     /// <summary>

@@ -28,8 +28,8 @@ static class Geometry
     }
 
     /// <summary>
-    /// Where a moving point first gets as close as <paramref name="margin"/> to the line segment from
-    /// <paramref name="a"/> to <paramref name="b"/>, as a fraction of its way. Null if it doesn't.
+    /// Where a moving point first gets as close as <paramref name="margin"/> to the line segment from <paramref
+    /// name="a"/> to <paramref name="b"/>, as a fraction of its path. Null if it never does.
     /// </summary>
     internal static float? Enters(Vector2 from, Vector2 way, Vector2 a, Vector2 b, float margin)
     {

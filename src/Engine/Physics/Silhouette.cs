@@ -1,8 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// A collider that always has the shape of what is visible of an object and its descendants. So no outline has to be
-/// written down, or updated when a drawing changes.
+/// A collider whose shape is whatever is visible of an object and its descendants. That way, no outline has to be
+/// defined by hand, or updated when a drawing changes.
 /// </summary>
 public sealed class Silhouette : Collider
 {

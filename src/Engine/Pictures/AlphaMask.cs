@@ -6,7 +6,7 @@ namespace Kettlorum.Engine;
 /// <summary>A bitmap of where a picture is visible. Shadows, glass and steam don't count.</summary>
 sealed class AlphaMask
 {
-    /// <summary>The size of a pixel of this bitmap, in units. That's as precisely as a player can point.</summary>
+    /// <summary>The size of a pixel of this bitmap, in units. Players can't point more precisely than that.</summary>
     const float UnitsPerPixel = 2;
 
     const byte MinVisibleAlpha = 160;
@@ -16,8 +16,8 @@ sealed class AlphaMask
     readonly BitArray points;
 
     /// <summary>
-    /// The bounding box of what is visible, as fractions of the picture's size from the upper left corner. Low is (1,
-    /// 1) if nothing is.
+    /// The bounding box of what is visible, as fractions of the picture's size from the upper left corner. If nothing
+    /// is visible, Low is (1, 1).
     /// </summary>
     internal (Vector2 Low, Vector2 High) VisibleBounds { get; }
 

@@ -13,7 +13,6 @@ sealed partial class Drawing
 
     internal bool Has(string group) => Group(Root, group) is not null;
 
-    /// <param name="group">The name of the group.</param>
     /// <param name="colours">Colours by class, as in <see cref="Look.Colours"/>.</param>
     /// <param name="state">The state to show. Null for the first one.</param>
     internal Picture? Part(string group, string colours, string? state)

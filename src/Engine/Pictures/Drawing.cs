@@ -53,8 +53,8 @@ sealed partial class Drawing
     readonly Border border;
 
     /// <summary>
-    /// The parsed file. Read on first use. Held weakly, because the drawings of all cafes that the player visits would
-    /// fill the memory.
+    /// The parsed file. Read on first use. Only a weak reference, because the drawings of all cafes that the player
+    /// visits would fill the memory.
     /// </summary>
     readonly WeakReference<XElement?> text = new(null);
 
@@ -92,8 +92,8 @@ sealed partial class Drawing
     internal Picture Show(Look look) => Whole(look, static _ => { });
 
     /// <summary>
-    /// The drawing with a change. Each time it's painted, <paramref name="change"/> is called with a copy of the file,
-    /// on any thread.
+    /// The drawing, modified by code. Each time it's painted, <paramref name="change"/> is called with a copy of the
+    /// file, on any thread.
     /// </summary>
     internal Picture Show(Action<XElement> change) => Whole(default, change);
 
@@ -149,8 +149,8 @@ sealed partial class Drawing
     }
 
     /// <summary>
-    /// Shows the wanted variant and hides its siblings. Where no sibling is the wanted variant, all stay as they are in
-    /// the file.
+    /// Shows the wanted variant and hides its siblings. Where none of them is the wanted variant, all stay as they are
+    /// in the file.
     /// </summary>
     void Choose(XElement file, string kind, string? wanted)
     {

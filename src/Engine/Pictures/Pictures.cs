@@ -8,7 +8,7 @@ namespace Kettlorum.Engine;
 /// </summary>
 public readonly record struct PartPlace(string Name, Vector2 At, float Turn);
 
-/// <summary>All drawings, by the names of their files below content/art. May only be used on the main thread.</summary>
+/// <summary>All drawings, by the paths of their files in content/art. May only be used on the main thread.</summary>
 public static class Pictures
 {
     static readonly Dictionary<(string, Look), Picture> known = [];
@@ -46,7 +46,7 @@ public static class Pictures
     }
 
     /// <summary>A drawing that is changed by code before it's painted.</summary>
-    /// <param name="name">The name of the file, below content/art.</param>
+    /// <param name="name">The path of the file in content/art, without its extension.</param>
     /// <param name="change">A name for the change, under which the picture is cached.</param>
     /// <param name="make">Changes a copy of the file. Called on any thread, each time the picture is painted.</param>
     public static Picture Changed(string name, string change, Action<System.Xml.Linq.XElement> make)

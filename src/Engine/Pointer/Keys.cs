@@ -1,7 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// The keys that the game uses, by their labels. <see cref="Command"/> is Control or, on a Mac, the Command key.
+/// The keys that the game uses, identified by their labels rather than their positions. <see cref="Command"/> is
+/// Control or, on a Mac, the Command key.
 /// </summary>
 public enum Key
 {
@@ -124,7 +125,7 @@ public static class Keys
     public static void ReportText(string text) => reports.Add(new(new(Key.None, text), false));
 
     /// <summary>
-    /// Releases all keys. The player has switched to another program, which will receive the real releases.
+    /// Releases all keys, because the player has switched to another program, which will receive the real releases.
     /// </summary>
     public static void ReportFocusLost() => reports.Add(new(default, true));
 

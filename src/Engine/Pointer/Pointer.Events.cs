@@ -1,6 +1,6 @@
 namespace Kettlorum.Engine;
 
-/// <summary>Turns reports into events.</summary>
+/// <summary>Processes the reported input, and raises events for it.</summary>
 public static partial class Pointer
 {
     enum Pass
@@ -93,7 +93,7 @@ public static partial class Pointer
     static void Move(Vector2 to)
     {
         if (clickGuard.HasStayed && to != Position)
-            Find(); // Notes what has appeared under the pointer by itself, before it moves away.
+            Find(); // Registers what has appeared under the pointer by itself, before the pointer moves away.
         Position = to;
         isInWindow = true;
         clickGuard.Move(Vector2.Distance(to, PressedAt));
@@ -258,8 +258,8 @@ public static partial class Pointer
         else
             under.Clear();
         clickGuard.UpdateHovered(under.Count > 0 ? under[0] : null);
-        // A lifted finger points at nothing. This must come after haste.See, which also has to notice what appears
-        // between two taps, because the player can't have read that yet.
+        // A lifted finger points at nothing. This must come after clickGuard.UpdateHovered, which also has to register
+        // what appears between two taps, because the player can't have read that yet.
         if (!isInWindow)
             under.Clear();
         Hovered = under.Count > 0 ? under[0] : null;

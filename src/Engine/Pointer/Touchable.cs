@@ -41,7 +41,7 @@ public class Touchable : Layered
     /// <summary>True if the component is awake, and neither it nor a group that it's in is disabled.</summary>
     public bool IsUsable => IsAwake && Interactable && Group.AllowsUse(Object);
 
-    /// <summary>True while the pointer is on this component or one of its descendants.</summary>
+    /// <summary>True while the pointer hovers over this component or one of its descendants.</summary>
     public bool IsPointedAt => Pointer.IsAt(this);
 
     /// <summary>True while this component is held down.</summary>
@@ -113,7 +113,6 @@ public class Touchable : Layered
     }
 }
 
-/// <summary>The kinds of pointer events.</summary>
 enum PointerEventKind
 {
     Press,
@@ -127,7 +126,6 @@ enum PointerEventKind
     Wheel,
 }
 
-/// <summary>The shape of the mouse cursor.</summary>
 public enum Cursor
 {
     Arrow,

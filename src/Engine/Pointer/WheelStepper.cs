@@ -1,8 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Turns the wheel's events into whole steps. A mouse reports each notch. A touchpad reports a single swipe as dozens
-/// of small turns, which fade out slowly and are never quite straight.
+/// Converts wheel events to whole steps. A mouse reports each notch. A touchpad reports a single swipe as dozens of
+/// small turns, which fade out slowly and are never quite straight.
 /// </summary>
 public sealed class WheelStepper
 {

@@ -1,8 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Reuses the objects of one template. Taking an object calls its Enabled before returning, and giving it back calls
-/// its Disabled. Created and Started are only called once.
+/// Reuses the objects of one template. Rent calls Enabled on an object's components, and Return calls Disabled. Created
+/// and Started are only called once.
 /// </summary>
 public sealed class Pool
 {
@@ -21,7 +21,6 @@ public sealed class Pool
     /// <summary>The pool of this name. It's created from the template on first use.</summary>
     public static Pool Of(string name, Template template) => Of(name, name, template);
 
-    /// <summary>The pool of this template.</summary>
     public static Pool Of(Template template) => Of(template, template.Method.Name, template);
 
     static Pool Of(object key, string name, Template template)

@@ -45,7 +45,7 @@ sealed class Costume
     }
 
     /// <param name="thing">
-    /// An item of the wardrobe, which replaces another of its kind, or a file from art/people.
+    /// An item of the wardrobe, which replaces the previous one of its kind, or a file from art/people.
     /// </param>
     internal void PutOn(string thing)
     {

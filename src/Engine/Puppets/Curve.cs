@@ -73,7 +73,7 @@ sealed class Curve
     }
 
     /// <summary>
-    /// The keyframe with this index. Beyond the ends, a loop goes on with the cycle before or after; otherwise the
+    /// The keyframe with this index. Beyond the ends, a loop continues with the previous or next cycle. Otherwise, the
     /// first or last keyframe is repeated.
     /// </summary>
     Key KeyAt(int i)

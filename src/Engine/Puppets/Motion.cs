@@ -42,7 +42,7 @@ public enum Sign
 
 /// <summary>
 /// An animation of a person, from people/motion.xml. An <see cref="Animator"/> plays it on the <see cref="Puppet"/> of
-/// its object. Events on the way, such as a step or a bite, are reported by <see cref="Puppet.Happened"/>.
+/// its object. Events during the animation, such as a step or a bite, raise <see cref="Puppet.Happened"/>.
 /// </summary>
 public sealed partial class Motion : Clip
 {

@@ -49,7 +49,9 @@ public sealed class Person
         ((string?)list ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
 }
 
-/// <summary>Something to put on. A person wears only one item of each kind (suit, hair, hat ...).</summary>
+/// <summary>
+/// Something that a person can wear. They wear only one item of each kind, such as one suit and one hat.
+/// </summary>
 public sealed class WardrobeItem
 {
     internal WardrobeItem(XElement item)

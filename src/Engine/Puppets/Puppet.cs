@@ -3,7 +3,7 @@ namespace Kettlorum.Engine;
 /// <summary>
 /// A person from rig.xml, in their clothes and with the animations of motion.xml. The object's position is the point
 /// between their feet. An <see cref="Animator"/> on the same object plays the animations, or <see cref="Play"/> does.
-/// They keep their timing without a window.
+/// Animations keep their timing even without a window.
 /// </summary>
 public sealed class Puppet : Drawn
 {
@@ -57,7 +57,7 @@ public sealed class Puppet : Drawn
     public event Action<string>? Happened;
 
     /// <summary>
-    /// Puts on items of the wardrobe, each of which replaces another of its kind, or files from art/people.
+    /// Puts on items of the wardrobe, or files from art/people. An item replaces the previous one of its kind.
     /// </summary>
     public void Wear(params ReadOnlySpan<string> things)
     {
@@ -130,7 +130,7 @@ public sealed class Puppet : Drawn
 
     void Change(Motion next)
     {
-        // Someone who hasn't been on the screen yet has no previous pose to blend from.
+        // A person who hasn't been on the screen yet has no previous pose to blend from.
         if (IsAwake)
         {
             Pose.Read(motion, time, before, blended, before);

@@ -87,7 +87,9 @@ public static class Puppets
         }
     }
 
-    /// <summary>Updates the existing objects, because others keep references to them.</summary>
+    /// <summary>
+    /// Updates the existing objects instead of replacing them, because other code keeps references to them.
+    /// </summary>
     static void UpdateInPlace<T>(Dictionary<string, T> known, Dictionary<string, T> now, Action<T, T> become)
     {
         foreach (var (name, thing) in now)

@@ -7,8 +7,8 @@ namespace Kettlorum.Engine;
 public sealed class Rig
 {
     /// <summary>
-    /// The distance of a hand from the middle of the body, in units, at which it's beside the body. A closer hand is in
-    /// front of it.
+    /// A hand that is closer than this to the middle of the body, in units, is in front of the body. Otherwise, it's
+    /// beside it.
     /// </summary>
     const float Beside = 9;
 
@@ -116,7 +116,7 @@ public sealed class Slot
 
     public string Name { get; }
 
-    /// <summary>The name of the group that is drawn here.</summary>
+    /// <summary>The name of the group in the drawings that this slot shows.</summary>
     public string Art { get; }
 
     /// <summary>

@@ -37,7 +37,7 @@ sealed class Mixer
 
     public void Add(Voice voice) => arriving.Enqueue(voice);
 
-    /// <summary>Advances all sounds silently.</summary>
+    /// <summary>Advances all sounds without mixing them, for a game without a sound card.</summary>
     public void AdvanceSilently(float seconds)
     {
         AddNewVoices();
@@ -47,7 +47,7 @@ sealed class Mixer
         End(frames);
     }
 
-    /// <summary>Fills the whole buffer. Samples for the left and the right ear alternate.</summary>
+    /// <summary>Fills the whole buffer with interleaved stereo samples.</summary>
     public void Mix(Span<float> stereo)
     {
         stereo.Clear();

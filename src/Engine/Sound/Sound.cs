@@ -51,19 +51,20 @@ public static class Sound
     }
 
     /// <summary>
-    /// Called by the sound card, on its own thread, whenever it needs more samples. Those for the left and the right
-    /// ear alternate, 44,100 pairs a second.
+    /// Called by the sound card, on its own thread, whenever it needs more samples. They're interleaved stereo, at
+    /// 44,100 frames a second.
     /// </summary>
     public static void Mix(Span<float> stereo) => mixer.Mix(stereo);
 
     /// <summary>
-    /// From now on, a sound card requests the samples, and sounds advance with it instead of the game's frames.
+    /// To be called when a sound card has been opened. From then on, it requests the samples, and sounds advance with
+    /// it instead of with the game's frames.
     /// </summary>
     public static void Connect()
     {
         hasCard = true;
         var effects = Table.Values.Where(static clip => !clip.IsMusic);
-        // None of these sounds is needed yet, so they're unpacked one after the other. That leaves the processor free
+        // None of these sounds is needed yet, so they're decoded one after the other. That leaves the processor free
         // for the game's first frame.
         _ = Task.Run(async () =>
         {
@@ -73,7 +74,8 @@ public static class Sound
     }
 
     /// <summary>
-    /// The sound card is gone and will request nothing more. Sounds advance with the game's frames again.
+    /// To be called when the sound card is gone and will request nothing more. Sounds then advance with the game's
+    /// frames again.
     /// </summary>
     public static void Disconnect() => hasCard = false;
 

@@ -5,7 +5,7 @@ namespace Kettlorum.Engine;
 
 /// <summary>A row of the sound table.</summary>
 /// <param name="Heard">A note for people who read the table: when the sound is heard.</param>
-/// <param name="LoopEnd">The frame after the last one, or 0 to play until the end of the file.</param>
+/// <param name="LoopEnd">The frame after the last one to play, or 0 to play until the end of the file.</param>
 /// <param name="Leads">
 /// If true, the music is turned down while this sound plays, because it has a beat or a melody of its own.
 /// </param>
@@ -30,7 +30,7 @@ public enum SoundKind
 /// <summary>A recording, with its settings from the sound table.</summary>
 public sealed class SoundClip
 {
-    /// <summary>Frames a second. A frame is one sample for each ear.</summary>
+    /// <summary>The sample rate, in frames a second. A frame is one sample for each channel.</summary>
     public const int Rate = 44100;
 
     internal const string Folder = "sound";
@@ -41,7 +41,8 @@ public sealed class SoundClip
     readonly WeakReference<Recording?> recording = new(null);
 
     /// <summary>
-    /// Never read. It keeps the recording of an effect in memory, which <see cref="recording"/> alone doesn't.
+    /// Never read. It keeps the recording of an effect in memory, because <see cref="recording"/> is only a weak
+    /// reference.
     /// </summary>
     Recording? effect;
 
@@ -70,11 +71,11 @@ public sealed class SoundClip
     internal int Frames => frames.Value;
     internal int LoopStart => row.LoopStart;
 
-    /// <summary>Unpacks the recording in advance, so that it can start without delay.</summary>
+    /// <summary>Decodes the recording in advance, so that it can start without delay.</summary>
     public Task Prepare() => Recording.Done;
 
     /// <summary>
-    /// The unpacked recording. Effects stay in memory, 20 MB in all. A single tune takes nearly as much, so it's
+    /// The decoded recording. Effects stay in memory, 20 MB in all. A single tune takes nearly as much, so it's
     /// released when it's no longer played.
     /// </summary>
     internal Recording Recording
@@ -108,7 +109,7 @@ public sealed class SoundClip
     string FilePath => Content.PathOf($"{Folder}/{row.File}");
 
     /// <summary>
-    /// Reads the length from the last page of the Ogg file. So the game can time sounds without unpacking them.
+    /// Reads the length from the last page of the Ogg file. So the game can time sounds without decoding them.
     /// </summary>
     int Measure()
     {

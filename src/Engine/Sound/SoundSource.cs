@@ -1,8 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Plays one recording at a time. Whatever starts a loop has to keep its source to stop it. Volume and pitch can be
-/// changed at any time.
+/// Plays one recording at a time. Code that starts a loop has to keep its source, to be able to stop it. Volume and
+/// pitch can be changed at any time.
 /// </summary>
 public sealed class SoundSource(SoundBus bus)
 {

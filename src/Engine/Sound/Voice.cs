@@ -56,7 +56,6 @@ sealed class Voice(SoundSource source, SoundClip clip, float delay, int from)
     /// <summary>Fades the sound out within one block, so that it ends without a click.</summary>
     public void FadeOut() => isLeaving = true;
 
-    /// <summary>Advances silently.</summary>
     public void AdvanceSilently(int count)
     {
         if (isLeaving)
@@ -65,7 +64,7 @@ sealed class Voice(SoundSource source, SoundClip clip, float delay, int from)
             Move((count - Waited(count)) * (double)source.Pitch);
     }
 
-    /// <summary>Adds its samples to the output. Those for the left and the right ear alternate.</summary>
+    /// <summary>Adds its samples to the output, which is interleaved stereo.</summary>
     public void Mix(Span<float> output)
     {
         if (isLeaving && gain is null or 0)
@@ -80,7 +79,7 @@ sealed class Voice(SoundSource source, SoundClip clip, float delay, int from)
         recording ??= clip.Recording;
         var pitch = (double)source.Pitch;
         if (recording.Ready < Math.Min(position + count * pitch + 1, frames))
-            return; // This part hasn't been unpacked yet.
+            return; // This part hasn't been decoded yet.
 
         // The volume changes in small steps, because a jump would crackle. But a sound starts at full volume: the first
         // stroke of a marimba must not be softened.

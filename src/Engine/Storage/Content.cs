@@ -7,8 +7,8 @@ using System.Xml.Linq;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// The files that designers change without a compiler. They're in the folder "content": next to the program or, in the
-/// source tree, in one of its parent folders.
+/// The files that designers can change without a compiler. They're in the folder "content": next to the program or, in
+/// the source tree, in one of its parent folders.
 /// </summary>
 public static class Content
 {
@@ -68,13 +68,13 @@ public static class Content
             : File.OpenRead(PathOf(name));
 
     /// <summary>
-    /// Reads a table that the caller may change. In the file, names are in snake_case. A name that the type doesn't
+    /// Reads a table, which the caller may modify. In the file, names are in snake_case. A name that the type doesn't
     /// have is reported as an error, because it's usually misspelt.
     /// </summary>
     public static T Read<T>(string name) => Watch(name, static name => Parse<T>(Text(name), name));
 
     /// <summary>
-    /// Reads a table that must not be changed, because all games of this process share it. It's read again when the
+    /// Reads a table that callers must not modify, because all games of this process share it. It's read again when the
     /// file has changed.
     /// </summary>
     public static T Table<T>(string name)
@@ -103,8 +103,8 @@ public static class Content
     }
 
     /// <summary>
-    /// Caches what <paramref name="read"/> makes of a file. All games of this process share the result, so callers must
-    /// not modify it. Within a second after the file has changed, it's read again.
+    /// Reads a file with <paramref name="read"/>, and caches the result. All games of this process share it, so callers
+    /// must not modify it. Within a second after the file has changed, it's read again.
     /// </summary>
     public static T GetCached<T>(string name, Func<string, T> read)
         where T : class => tables.Get(name, read);

@@ -19,7 +19,7 @@ public enum FolderState
 /// </summary>
 public sealed class PlayerFolder : IDisposable
 {
-    /// <summary>The environment variable that selects another folder than the default.</summary>
+    /// <summary>The environment variable that selects a folder other than the default.</summary>
     public const string Variable = "KETTLORUM_PLAYER";
 
     readonly FileStream? claim;
@@ -89,12 +89,12 @@ public sealed class PlayerFolder : IDisposable
     }
 
     /// <summary>
-    /// Finds out now whether the folder can be written to. Otherwise, the player would only learn it after their first
+    /// Finds out now whether the folder can be written to. Otherwise, the player would only find out after their first
     /// day.
     /// </summary>
     static void TryWriting(string at)
     {
-        // On Windows, the test file of the last start can't be replaced while a virus scanner is still reading it.
+        // On Windows, the test file from the last start can't be replaced while a virus scanner is still reading it.
         try
         {
             SafeFile.RetryWhileLocked(at, TimeSpan.FromSeconds(1), Try);

@@ -4,7 +4,7 @@ using System.Text.Json;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Preferences on the player's disk. They're only written while this copy of the game has the folder.
+/// Preferences on the player's disk. They're only written while this copy of the game has locked the folder.
 /// </summary>
 sealed class PreferenceFile(PlayerFolder folder, string name, string? damaged) : IPreferenceStore
 {

@@ -10,8 +10,8 @@ public sealed class Counter : Component
     double shown;
 
     /// <summary>
-    /// The number format that the label was last written with. The counter may have been created before the player
-    /// chose a language.
+    /// The number format with which the label was last written. If it has changed since, the number is written again:
+    /// the counter may have been created before the player chose a language.
     /// </summary>
     NumberFormatInfo? language;
 

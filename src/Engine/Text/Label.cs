@@ -41,7 +41,7 @@ public sealed partial class Label : Drawn, ISized
 
     public Lettering Lettering { get; set; } = Lettering.Reading;
 
-    /// <summary>The font size in units. Capital letters are seven tenths as high.</summary>
+    /// <summary>The font size in units. The height of a capital letter is 70 % of it.</summary>
     public float LetterSize { get; set; } = 20;
 
     /// <summary>The colour of the outline, if the <see cref="Lettering"/> has one.</summary>
@@ -80,7 +80,7 @@ public sealed partial class Label : Drawn, ISized
         }
     }
 
-    /// <summary>The size of the lines of text themselves.</summary>
+    /// <summary>The size of the text itself, without the empty space around it in its rectangle.</summary>
     public Vector2 TextSize => UpdateTypesetting().Extent;
 
     /// <summary>The actual size of the letters, as a fraction of <see cref="LetterSize"/>.</summary>

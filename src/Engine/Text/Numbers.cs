@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Writes numbers independently of the machine: <see cref="Text(float)"/> is for saves, <see cref="Format"/> for the
+/// Formats numbers the same way on every machine: <see cref="Text(float)"/> is for saves, <see cref="Format"/> for the
 /// player.
 /// </summary>
 public static class Numbers

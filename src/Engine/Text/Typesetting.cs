@@ -35,16 +35,20 @@ sealed class Typesetting
 
     /// <summary>
     /// Text shrinks to no less than this fraction of its size. If it still doesn't fit, it's too long for its place,
-    /// and should visibly stick out.
+    /// and sticks out so that someone notices.
     /// </summary>
     const float SmallestShare = .5f;
 
     /// <summary>
-    /// A text that has to shrink further than this fraction looks odd beside others, so it's tried in two lines.
+    /// A text whose letters would have to shrink below this fraction of their size is split into two lines if possible,
+    /// because it would look odd beside others.
     /// </summary>
     const float ReadableShare = .8f;
 
-    /// <summary>The size of the letters in those two lines, as a fraction of their original size.</summary>
+    /// <summary>
+    /// The letter size of a text that is split into two lines so that it stays readable, as a fraction of the original
+    /// size.
+    /// </summary>
     const float TwoLinesShare = .88f;
 
     readonly record struct Line(int Start, int End, float Width);

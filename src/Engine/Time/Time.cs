@@ -41,7 +41,6 @@ public static class Time
     /// <summary>Real seconds since the start.</summary>
     public static double RealNow { get; private set; }
 
-    /// <summary>The number of the current frame.</summary>
     public static long Frame { get; private set; }
 
     /// <summary>

@@ -14,7 +14,7 @@ public sealed class Sequence : Tween
 
     internal override float Length => length;
 
-    /// <summary>Adds a tween after everything that is there.</summary>
+    /// <summary>Adds a tween after everything that has been added so far.</summary>
     public Sequence Append(Tween tween) => Insert(length, tween);
 
     /// <summary>Adds a tween that starts together with the previous one.</summary>
@@ -36,7 +36,7 @@ public sealed class Sequence : Tween
         return this;
     }
 
-    /// <summary>Adds a callback after everything that is there.</summary>
+    /// <summary>Adds a callback after everything that has been added so far.</summary>
     public Sequence Call(Action call) => Call(length, call);
 
     public Sequence Call(float at, Action call)

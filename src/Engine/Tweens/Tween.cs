@@ -33,13 +33,13 @@ public abstract class Tween
     /// <summary>True until the tween has ended or been killed.</summary>
     public bool IsRunning { get; private set; } = true;
 
-    /// <summary>True if the tween is moved by a sequence.</summary>
+    /// <summary>True if a sequence controls the tween.</summary>
     internal bool IsPartOfSequence { get; set; }
 
     /// <summary>Seconds of one loop, without the delay.</summary>
     internal abstract float Length { get; }
 
-    /// <summary>Seconds of the delay and all loops. If there's no end, only one loop counts.</summary>
+    /// <summary>Seconds of the delay and all loops. If the tween loops forever, only one loop counts.</summary>
     internal float Total => delay + Length * Math.Max(1, loops);
 
     /// <summary>A factor for the speed, which can be changed at any time.</summary>
@@ -177,7 +177,7 @@ public abstract class Tween
 
     private protected virtual float Eased(float share) => ease.At(share);
 
-    /// <summary>Called at the start, to remember the initial value.</summary>
+    /// <summary>Called at the start, to record the initial value.</summary>
     private protected abstract void Begin();
 
     /// <summary>

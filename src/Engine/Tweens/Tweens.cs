@@ -14,10 +14,9 @@ public static class Tweens
     public static Tween To(object owner, Func<Color> get, Action<Color> set, Color to, float seconds) =>
         Start(new ValueTween<Color>(owner, get, set, to, seconds, Color.Lerp));
 
-    /// <summary>Creates an empty sequence.</summary>
     public static Sequence Sequence(object owner) => Start(new Sequence(owner));
 
-    /// <summary>Does nothing for some seconds. To be called afterwards, use <see cref="Tween.Then"/>.</summary>
+    /// <summary>Does nothing for some seconds. To run code afterwards, use <see cref="Tween.Then"/>.</summary>
     public static Tween Wait(object owner, float seconds) => To(owner, static () => 0, static _ => { }, 1, seconds);
 
     public static Tween MoveTo(this SceneObject thing, Vector2 to, float seconds) =>

@@ -26,7 +26,7 @@ public sealed partial class ConnectionManager : OnePerGame<ConnectionManager>
     /// <summary>Seconds until a check counts as failed.</summary>
     public int timeout = 3;
 
-    /// <summary>An address that answers quickly, with an empty response.</summary>
+    /// <summary>A URL that responds quickly and without any content.</summary>
     public string checkConnectionUrl = "https://kettlorum.invalid/generate_204";
 
     public event Action<bool>? OnConnectionStatusChanged;
@@ -34,8 +34,8 @@ public sealed partial class ConnectionManager : OnePerGame<ConnectionManager>
     static INetwork Network => ExternalServices.Current.Network;
 
     /// <summary>
-    /// True if the services could be reached at the last check. Unless checks are running anyway, reading this starts a
-    /// new one, whose result is seen by the next read.
+    /// True if the services could be reached at the last check. Unless regular checks are running, reading this also
+    /// starts a new check, whose result is returned by later reads.
     /// </summary>
     public bool IsConnected
     {
@@ -106,7 +106,7 @@ public sealed partial class ConnectionManager : OnePerGame<ConnectionManager>
             report(false);
             yield break;
         }
-        // The timestamp keeps proxies and caches from answering with a stored response.
+        // The timestamp keeps proxies from returning a cached response.
         var answer = Network.Probe($"{checkConnectionUrl}?t={Clock.Now.Ticks}");
         yield return ServiceTimeout.WaitFor(answer, timeout);
         report(answer is { IsCompletedSuccessfully: true, Result: true });

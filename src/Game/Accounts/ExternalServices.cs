@@ -73,7 +73,7 @@ public interface IGamesService
     /// <param name="fresh">If true, requests a new code instead of the previous one.</param>
     Task<string> GetServerCode(bool fresh);
 
-    /// <summary>Returns the text, or an empty one if there is no saved game yet.</summary>
+    /// <summary>Returns an empty string if there is no saved game yet.</summary>
     Task<string> ReadSavedGame(string name);
 
     Task WriteSavedGame(string name, string text);
@@ -128,7 +128,7 @@ public interface IServer
     /// list of such maps, a number or null.
     /// </summary>
     /// <param name="report">
-    /// The unique id of a report, by which the server recognises and ignores a repetition. Empty for a query.
+    /// The unique id of a report, so that the server can ignore the report if it's sent twice. Empty for a query.
     /// </param>
     /// <exception cref="InvalidDataException">
     /// The server rejected the request, and would reject it again. After any other exception, the request may not have
@@ -162,6 +162,6 @@ public interface INetwork : IPackageSource
 {
     bool IsReachable { get; }
 
-    /// <summary>Returns true if the address answers at all. The content of the answer is ignored.</summary>
+    /// <summary>Returns true if the address responds. The content of the response is ignored.</summary>
     Task<bool> Probe(string address);
 }

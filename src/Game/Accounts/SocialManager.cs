@@ -37,7 +37,7 @@ public sealed partial class SocialManager : OnePerGame<SocialManager>
 
     public string Referer => referer_saved.Value is { Length: > 0 } saved ? saved : referer_deep_link;
 
-    /// <summary>How many invited friends had joined when the player last looked.</summary>
+    /// <summary>How many invited friends had joined when the player last opened the invitation popup.</summary>
     public int LastInviteCount => invite_lastInviteCount.Value;
 
     /// <summary>The number of invited friends for whom the player has claimed a reward.</summary>

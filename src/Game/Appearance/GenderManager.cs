@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Appearance;
 
-/// <summary>The player's choice of cook. As long as there's none, the player counts as new.</summary>
+/// <summary>The cook that the player has chosen. Until they have chosen one, the player counts as new.</summary>
 public sealed class GenderManager : OnePerGame<GenderManager>
 {
     /// <param name="fab_data">Builds the cook.</param>
@@ -38,7 +38,6 @@ public sealed class GenderManager : OnePerGame<GenderManager>
     /// <summary>True once the player has chosen a cook.</summary>
     public bool HasGender => chosen.Value.Length > 0;
 
-    /// <summary>Saves the player's choice of cook.</summary>
     public void SaveChoice(GenderId gender)
     {
         GenderId = gender;

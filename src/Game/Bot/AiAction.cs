@@ -19,7 +19,7 @@ public class AiAction(string input, ObjectPoke? target, Parameters? parameters =
 }
 
 /// <summary>A tap on a machine that turns what the cook holds into something else.</summary>
-/// <param name="backup">A product that works as well as <paramref name="input"/>. Empty if there is none.</param>
+/// <param name="backup">A product that can be used instead of <paramref name="input"/>. Empty if there is none.</param>
 /// <param name="machineId">The kind of machine, given as a spot id.</param>
 /// <param name="buffet">A product that the machine must already have ready. Empty if it needs none.</param>
 /// <param name="generated">If true, this tap collects what the machine has made by itself after an earlier tap.</param>

@@ -6,8 +6,8 @@ namespace Kettlorum.Game.Bot;
 sealed partial class AiBrain
 {
     /// <summary>
-    /// Called while the cook isn't walking. If an operation needs a product that the cook should hold by now but
-    /// doesn't, that product is lost: an order starts again, and any other operation skips the step.
+    /// Called while the cook isn't walking. If the cook should be holding a product for an operation by now but isn't,
+    /// the product counts as lost. An order is then started again, while any other operation skips the step.
     /// </summary>
     void CheckUnsuccessfulOperations(Player cook)
     {
@@ -85,8 +85,8 @@ sealed partial class AiBrain
     bool ignoresReservations;
 
     /// <summary>
-    /// Called when both hands are full and no operation can continue. If that lasts a moment, and no machine that is
-    /// busy now could help, the cook throws away what was picked up last, and that dish is started again.
+    /// Called when both hands are full and no operation can continue. If that lasts for a while, and no busy machine is
+    /// about to help, the cook throws away what was picked up last, and that dish is started again.
     /// </summary>
     void ThrowOneAway()
     {
@@ -186,8 +186,8 @@ sealed partial class AiBrain
     }
 
     /// <summary>
-    /// Offers to refill machines that only hand out an ingredient. These operations are not added to the pending ones:
-    /// if they aren't chosen now, they are dropped.
+    /// Adds operations that refill machines which only hand out an ingredient. They don't become pending: if they
+    /// aren't chosen now, they are dropped.
     /// </summary>
     void AddRestockOperations()
     {
@@ -286,8 +286,8 @@ sealed partial class AiBrain
         && !ActiveOperationsUseMachineSlot(machine, operation);
 
     /// <summary>
-    /// Returns true if other active operations have reserved the machine. One that only hands out an ingredient serves
-    /// as many operations as it has portions left, any other machine one at a time.
+    /// Returns true if other active operations have reserved the machine. A machine that only hands out an ingredient
+    /// can serve one operation for each portion left, any other machine only one at a time.
     /// </summary>
     bool ActiveOperationsUseMachineSlot(IMachine machine, AiOperation? ignored)
     {

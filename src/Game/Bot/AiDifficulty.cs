@@ -16,7 +16,7 @@ public class AiDifficulty
     public RangedFloat skillUpgrades = new(.3f, .6f);
     public RangedFloat outfitSkillUpgrades = new(.3f, .6f);
 
-    /// <summary>How many dishes the bot has cooked ahead with spices.</summary>
+    /// <summary>How many dishes the bot has cooked with spices before the match.</summary>
     public RangedInt productEmpowers = new(10, 25);
 
     public RangedInt powerupSlots = new(0, 2);
@@ -36,7 +36,7 @@ public class AiDifficulty
 
     static readonly PerGame<AiDifficulty[]> all = new(static () => Content.Read<AiDifficulty[]>("bots.json"));
 
-    /// <summary>Returns a copy of this difficulty, changed by a neighbour's habit.</summary>
+    /// <summary>Returns a copy of this difficulty, adjusted to a neighbour's style of play.</summary>
     internal AiDifficulty With(Neighbours.Habit habit) =>
         new()
         {
@@ -65,7 +65,7 @@ public class AiDifficulty
 /// <summary>Raises the bot's upgrades step by step from none to all, to measure what each step is worth.</summary>
 public sealed class AiDifficultyEndlessMode : AiDifficulty
 {
-    /// <summary>The game speed that practice days are meant to have. Nothing uses it yet.</summary>
+    /// <summary>The speed of practice days, as a multiple of the normal game speed.</summary>
     public float Timescale = 10;
 
     public Iterator[] iterators = [];

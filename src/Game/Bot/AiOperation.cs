@@ -173,7 +173,9 @@ public class AiOperation
         }
     }
 
-    /// <summary>Assigns the machines that were found to the steps. From now on, each step keeps its machine.</summary>
+    /// <summary>
+    /// Assigns to each step the machine that was found for it. From now on, the step keeps that machine.
+    /// </summary>
     void FixAllMachines()
     {
         foreach (var step in MachineActions)

@@ -5,7 +5,7 @@ namespace Kettlorum.Game.Bot;
 /// </summary>
 sealed class AiOperationHands
 {
-    /// <summary>Each product that the cook holds, and when it was picked up, in game time.</summary>
+    /// <summary>Each product that the cook holds for the operation, and when it was picked up, in game time.</summary>
     internal readonly Dictionary<string, double> inHandProducts = [];
 
     internal readonly List<string> addedProducts = [];

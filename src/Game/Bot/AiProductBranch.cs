@@ -13,7 +13,7 @@ public sealed record AiProductBranch(
 )
 {
     /// <param name="Input">The product that the cook must hold, or "None" for an empty hand.</param>
-    /// <param name="Backup">A product that works as well as the input. Empty if there is none.</param>
+    /// <param name="Backup">A product that can be used instead of the input. Empty if there is none.</param>
     /// <param name="Buffet">A product that the machine must already have ready. Empty if it needs none.</param>
     /// <param name="Adds">If true, the machine's product is added to the dish that the cook holds.</param>
     public sealed record Step(

@@ -71,7 +71,7 @@ public sealed class AiSortingMachine(
     }
 
     /// <summary>
-    /// A value for the dish's spices. The more there are, the lower it is, because guests pay more for them, and
+    /// Rates the dish's spices. The more there are, the lower the value, because guests pay more for them, and
     /// operations with the lowest values come first.
     /// </summary>
     float GetEmpower(AiOperation operation) =>

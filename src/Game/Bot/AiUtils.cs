@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Bot;
 
-/// <summary>Methods with which the bot checks its machines.</summary>
+/// <summary>Tells the bot what its machines can do at the moment.</summary>
 static class AiUtils
 {
     /// <summary>Returns true if a machine in this state is empty and can be started.</summary>

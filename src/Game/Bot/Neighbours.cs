@@ -54,7 +54,7 @@ public static class Neighbours
 
     /// <summary>
     /// A style of play. The weights and <paramref name="AverageActionDuration"/> replace the bot's own values. All
-    /// other values are factors that the values of its difficulty are multiplied by.
+    /// other values are factors by which the values of the bot's difficulty are multiplied.
     /// </summary>
     /// <param name="Text">The id of the text that describes the habit.</param>
     public sealed record Habit(
@@ -81,8 +81,8 @@ public static class Neighbours
     static readonly PerGame<Cook?> rival = new(static () => null);
 
     /// <summary>
-    /// The neighbour who is the rival in the latest duel, or null if the rival isn't a neighbour. The server's answer
-    /// contains only the difficulty of a bot, so the local server sets this property directly.
+    /// The neighbour who is the opponent in the latest duel, or null if the opponent isn't a neighbour. The server's
+    /// response only contains the difficulty of a bot, so the local server sets this property directly.
     /// </summary>
     public static Cook? Rival
     {

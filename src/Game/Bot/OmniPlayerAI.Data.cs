@@ -46,7 +46,7 @@ public partial class OmniPlayerAI
         return gameplayStorage.Serialize();
     }
 
-    /// <summary>If the bot stands for a neighbour, applies the neighbour's habit.</summary>
+    /// <summary>If the bot plays as one of the neighbours, applies that neighbour's style of play.</summary>
     void ApplyHabit()
     {
         var habit = Neighbours.Rival is { } neighbour
@@ -157,7 +157,8 @@ public partial class OmniPlayerAI
 
     void ChoosePowerUps(Random rng)
     {
-        // The lobby doesn't show the player's power-ups before the third duel, so the rival has none until then either.
+        // The lobby doesn't show the player's power-ups before the third duel, so until then the opponent has none
+        // either.
         if (this == Rival && SaveManager.instance.bm_progress.Value < 2)
         {
             powerup_selection = ["none", "none", "none"];

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Bot;
 
 /// <summary>
-/// Gives the game what the bot owns. Until <see cref="BuildDatax"/> has chosen that, the bot uses the player's things.
+/// Tells the game what the bot owns. Until <see cref="BuildDatax"/> has chosen that, the bot uses what the player owns.
 /// </summary>
 public partial class OmniPlayerAI
 {

@@ -1,10 +1,10 @@
 namespace Kettlorum.Game.Bot;
 
 /// <summary>
-/// Start here for the bot: a player controlled by the computer, either as the rival in a duel or alone in a cafe.
-/// Everything on its side of the floor reports to it as it would to the human player. OmniPlayerAI.Data.cs chooses its
-/// upgrades and clothes for each match, OmniPlayerAI.Things.cs gives them to the game, and <see cref="AiBrain"/>
-/// decides what the bot does.
+/// A player controlled by the computer, either as the opponent in a duel or alone in a cafe. Start here to read how the
+/// bots work. Everything on the bot's side of the floor reports to this class as it would to the human player.
+/// OmniPlayerAI.Data.cs chooses its upgrades and clothes for each match, OmniPlayerAI.Things.cs gives them to the game,
+/// and <see cref="AiBrain"/> decides what the bot does.
 /// </summary>
 public partial class OmniPlayerAI : OmniPlayer
 {
@@ -21,13 +21,13 @@ public partial class OmniPlayerAI : OmniPlayer
 
     public AiDifficulty difficulty = AiDifficulty.All[0];
 
-    /// <summary>How much it matters, when the bot ranks its work, that a guest will leave soon.</summary>
+    /// <summary>How much weight the bot gives to a guest who will leave soon, when it ranks its work.</summary>
     public float urgencyWeight = 2;
 
-    /// <summary>How much it matters that a machine is near.</summary>
+    /// <summary>How much weight the bot gives to a machine that is near.</summary>
     public float proximityWeight = 1;
 
-    /// <summary>How much it matters that a dish was cooked ahead with spices.</summary>
+    /// <summary>How much weight the bot gives to a dish that was cooked ahead with spices.</summary>
     public float empowerWeight = 1;
 
     /// <summary>The bot's estimate of how long a tap takes, in seconds.</summary>
@@ -40,7 +40,7 @@ public partial class OmniPlayerAI : OmniPlayer
 
     static readonly PerGame<OmniPlayerAI> rival = new(static () => new() { omniPlayerVS = OmniPlayerVS.Opponent });
 
-    /// <summary>The bot that plays the rival in duels.</summary>
+    /// <summary>The bot that plays the opponent in duels.</summary>
     public static OmniPlayerAI Rival => rival.Value;
 
     public OmniPlayerAI()
@@ -148,7 +148,7 @@ public partial class OmniPlayerAI : OmniPlayer
 
     public override void OnP2Surrender() => GenericLogic.instance.GetLogicPlayer(this)?.GameClose(forfeit: true);
 
-    // Notifications from the level.
+    // The level calls these methods when something happens.
 
     public override void SpawnCustomer() => GenericLogic.instance.AddTrackCurrent($"spawn-customers{spot_suffix}", 1);
 

@@ -8,7 +8,7 @@ public sealed class OmniPlayerAI_Endless : OmniPlayerAI
 {
     static readonly PerGame<OmniPlayerAI_Endless> usual = new(static () => new());
 
-    /// <summary>The bot that practises now.</summary>
+    /// <summary>The bot that is practising.</summary>
     public static OmniPlayerAI_Endless Current => usual.Value;
 
     /// <summary>If true, the practice ends when the bot misses the first star.</summary>

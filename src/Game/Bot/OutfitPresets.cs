@@ -57,7 +57,7 @@ public sealed class OutfitPresets
 
         public string dance { get; private set; } = "";
 
-        /// <summary>Creates a preset from clothes that were chosen already.</summary>
+        /// <summary>Creates a preset from clothes that have already been chosen.</summary>
         internal static Preset Of(OutfitsStorage look)
         {
             var preset = new Preset { gender = look.GetGender(), dance = look.dance_selections[0] };
@@ -83,7 +83,7 @@ public sealed class OutfitPresets
             dance = DanceManager.instance.Dances.GetRandomBot(suit, g)?.name ?? "";
         }
 
-        /// <summary>The piece for every kind of clothing, male and female.</summary>
+        /// <summary>Returns the name of the piece for every kind of clothing, both male and female.</summary>
         public Dictionary<OutfitId, string> GetOutfitSelection() =>
             Enum.GetValues<OutfitId>()[..^1]
                 .ToDictionary(

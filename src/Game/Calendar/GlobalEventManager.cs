@@ -203,7 +203,7 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
         justLeft = farewell;
         farewells.Change(waiting => waiting.Add(farewell.Note));
         if (Farewell != farewell)
-            farewell.Prizes.UpdateBarsAtOnce(); // The balances don't wait for this farewell: another one is shown first.
+            farewell.Prizes.UpdateBarsAtOnce(); // The balances don't wait, because another farewell is shown first.
     }
 
     /// <summary>The IDs of everything that is reset when a season comes back after a year.</summary>
@@ -216,8 +216,8 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
         ];
 
     /// <summary>
-    /// Exchanges coins back for tokens, because the season that paid them turns out to be still on. A player who has
-    /// already spent the coins gets fewer tokens back.
+    /// Called when a season that has already ended turns out to be still on. Takes back the coins that the player got
+    /// for unspent tokens, and returns the tokens. A player who has already spent the coins gets fewer tokens back.
     /// </summary>
     void TakeTokensBack()
     {

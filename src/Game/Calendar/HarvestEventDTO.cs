@@ -134,7 +134,7 @@ public sealed partial class HarvestEventManager
                 return;
             taken.Change(flags =>
             {
-                // The season may have had another number of cups when this was saved.
+                // The season may have had fewer cups when this was saved.
                 while (flags.Count < milestones.Count)
                     flags.Add(false);
                 flags[index] = true;

@@ -71,7 +71,7 @@ public sealed partial class HarvestEventManager : OnePerGame<HarvestEventManager
             );
     }
 
-    /// <summary>Only shows tokens flying. The player must already have got them.</summary>
+    /// <summary>Shows tokens flying to the balance without adding any. The player must already have got them.</summary>
     public void HarvestFake(int q, Vector2? at, float delay, bool canMulti, string tag, bool isPay)
     {
         if (q > 0 && at is { } start)

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Calendar;
 
 /// <summary>
-/// A prize of a season, as defined in content: in a cup of its track, or in a slot of its wheel. If content only gives
-/// the rarity of an item, the item is drawn at random.
+/// A prize of a season, as defined in content: in one of its cups, or in a slot of the carousel. If content only gives
+/// the rarity of an item, the item is chosen at random.
 /// </summary>
 public class SeasonGift
 {
@@ -51,12 +51,12 @@ public class SeasonGift
         GachaManager.RarityId rarity = GachaManager.RarityId.Orange
     );
 
-    /// <summary>Free turns at the capsule machine. Each entry gives that many of them.</summary>
+    /// <summary>Free turns at the capsule machine. Each entry is a number of turns.</summary>
     public List<int> freeSpins = [];
 
     public List<OutfitPrize> outfits = [];
 
-    /// <summary>Random spices. Each entry gives that many of them.</summary>
+    /// <summary>Random spices. Each entry is a number of spices.</summary>
     public List<int> species = [];
 
     public List<DancePrize> dances = [];
@@ -116,8 +116,8 @@ public class SeasonGift
     }
 
     /// <summary>
-    /// Returns the named keychain, or a random one, or another of the same rarity if the player has it. Only a player
-    /// who has all of them gets a duplicate, which is worth a few tickets.
+    /// Returns the keychain that content names, or a random one if it names none. If the player already has it, returns
+    /// another of the same rarity. Only a player who has all of them gets a duplicate, which is worth a few tickets.
     /// </summary>
     /// <param name="others">Keychains that the player is about to get as well.</param>
     /// <param name="seed">The same seed always gives the same keychain. If null, it is random.</param>

@@ -5,8 +5,8 @@ namespace Kettlorum.Game.Calendar;
 public sealed partial class TokenEventManager
 {
     /// <summary>
-    /// A wheel of prizes and pranks. Three of its slots hold SUPER prizes, which change every day. After a hundred
-    /// turns paid with gems, the player may choose one of these.
+    /// The data of the carousel, which stops at a prize or a prank. Three of its slots hold SUPER prizes, which change
+    /// every day. After a hundred spins paid with gems, the player may choose one of these.
     /// </summary>
     public sealed class TokenEventDTO
     {
@@ -23,8 +23,8 @@ public sealed partial class TokenEventManager
         /// <param name="prize_type">
         /// What the slot does if <paramref name="prize"/> is empty. Also selects the slot's icon.
         /// </param>
-        /// <param name="rarity">Selects the slot's colour on the wheel.</param>
-        /// <param name="chance">The slot's weight in the draw.</param>
+        /// <param name="rarity">Selects the slot's colour.</param>
+        /// <param name="chance">How likely the slot is to win, relative to the others.</param>
         public sealed record SlotDTO(
             string id,
             string loc_desc,
@@ -58,7 +58,7 @@ public sealed partial class TokenEventManager
         public GlobalEventManager.GlobalEventId event_id { get; }
         public IReadOnlyList<SlotDTO> slots { get; }
 
-        /// <summary>The IDs of all slots that can be drawn as SUPER prizes.</summary>
+        /// <summary>The IDs of all slots that can become SUPER prizes.</summary>
         public IReadOnlyList<string> all_supers { get; }
 
         /// <summary>Raised when the SUPER prizes have changed.</summary>
@@ -80,18 +80,18 @@ public sealed partial class TokenEventManager
             pranklessSpins = new($"ev_prankless_spins_{event_id}", 0);
         }
 
-        /// <summary>The seed from which today's SUPER prizes are drawn.</summary>
+        /// <summary>The random seed that determines today's SUPER prizes.</summary>
         public int super_seed => seed.Value;
 
         /// <summary>
-        /// Draws new SUPER prizes if they were due while the game was closed. The time of day at which they change
+        /// Chooses new SUPER prizes if they were due while the game was closed. The time of day at which they change
         /// stays the same.
         /// </summary>
         internal void OnLoadData()
         {
             var days = lastSupers.Elapsed / SuperCooldownTime;
             // Written even if nothing has changed. Otherwise the values of the first session would not be saved, and
-            // the next start would draw other prizes.
+            // the next start would choose other prizes.
             lastSupers.Start += days * SuperCooldownTime;
             seed.Value = days > 0 ? Chance.Shared.Next(Seeds) : super_seed;
             UpdateSupers();
@@ -148,7 +148,7 @@ public sealed partial class TokenEventManager
 
         public int SuperElapsedTime => lastSupers.Elapsed;
 
-        /// <summary>Turns so far towards the prize that the player may choose.</summary>
+        /// <summary>The number of spins so far towards the prize that the player may choose.</summary>
         public int pity_count => pity.Value;
 
         public int pity_claims => claims.Value;
@@ -164,8 +164,7 @@ public sealed partial class TokenEventManager
         public float GetPityProgress() => (float)pity_count / pity_target;
 
         /// <summary>
-        /// The number of turns as shown to the player. In contrast to <see cref="pity_count"/>, it isn't reset after a
-        /// prize.
+        /// The number of spins as shown to the player. Unlike <see cref="pity_count"/>, it isn't reset after a prize.
         /// </summary>
         public int GetCurrentPityPretty() => pity_count + pity_target * pity_claims;
 
@@ -179,7 +178,7 @@ public sealed partial class TokenEventManager
             Save("pity claimed");
         }
 
-        /// <summary>The number of coming turns on which the wheel can't stop at a prank.</summary>
+        /// <summary>How many of the next spins can't stop at a prank.</summary>
         public int GetPranklessSpins() => pranklessSpins.Value;
 
         public void AddPranklessSpins(int to_add)

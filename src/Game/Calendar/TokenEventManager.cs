@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Calendar;
 
 /// <summary>
-/// The season's tokens, which the player earns in every mode and spends on the wheel and the boat, and the data of the
-/// wheel. Each season gives the token another picture and name.
+/// The season's tokens, which the player earns in every mode and spends on the carousel and the market boat, and the
+/// data of the carousel. Each season gives the token another picture and name.
 /// </summary>
 public sealed partial class TokenEventManager : OnePerGame<TokenEventManager>
 {

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Calendar;
 
-/// <summary>The prize in a slot of the wheel.</summary>
+/// <summary>The prize in a slot of the carousel.</summary>
 public sealed class TokenEventPrizeDTO : SeasonGift
 {
     /// <summary>

@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Decorations;
 /// <summary>
 /// Start here. The decoration screen shows the cafe after closing time. Nobody works there, and the player buys one
 /// decoration level after another. <see cref="DecosHudManager"/> sells them, <see cref="FillerBarDecos"/> shows the
-/// progress, and each <see cref="ObjectDecosActivator"/> on the floor reveals what belongs to its level.
+/// progress, and each <see cref="ObjectDecosActivator"/> on the floor reveals the decorations of its level.
 /// </summary>
 static class DecorationScene
 {

@@ -88,7 +88,7 @@ static class DecosHud
     }
 
     /// <summary>
-    /// Creates the lower right corner, where the next level is sold, or where a message says that there is none.
+    /// Creates the panel in the lower right corner, which sells the next level or says that there is none.
     /// </summary>
     static SceneObject BuildSalePanel(Group prices, string name)
     {

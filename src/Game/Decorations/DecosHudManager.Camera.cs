@@ -1,14 +1,14 @@
 namespace Kettlorum.Game.Decorations;
 
 /// <remarks>
-/// The whole cafe is always visible. If the window is too narrow for its surroundings, the player can drag to see
-/// the rest of them.
+/// This part lets the player drag the view sideways. The cafe itself is always visible, but in a narrow window its
+/// surroundings are cut off.
 /// </remarks>
 public sealed partial class DecosHudManager
 {
     /// <summary>
-    /// A factor of the drag speed: the length of a usual frame, in seconds. It is constant, so that the floor follows
-    /// the pointer equally far on a slow machine.
+    /// Converts the drag speed to a distance: the length of a frame at 60 Hz, in seconds. It's constant, so that a drag
+    /// moves the floor equally far at any frame rate.
     /// </summary>
     const float QuickFrame = 1 / 60f;
 
@@ -16,13 +16,13 @@ public sealed partial class DecosHudManager
     const float FloorHeight = 640;
     const float MaxDragDistance = 500;
 
-    /// <summary>If no more units than this are hidden at either side, the player can't drag.</summary>
+    /// <summary>The player can only drag if more than this many units of the floor are hidden at each side.</summary>
     const float IgnoredHiddenWidth = 8;
 
     /// <summary>Height of the bar and the buttons at the lower edge.</summary>
     const float SaleBarHeight = 70;
 
-    /// <summary>The object that moves in place of a camera, in the opposite direction. This is the floor.</summary>
+    /// <summary>The floor. There's no real camera, so the floor moves in the opposite direction instead.</summary>
     public SceneObject? _camera;
 
     public bool canMoveCamera = true;

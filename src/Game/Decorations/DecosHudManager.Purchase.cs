@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Decorations;
 
-/// <remarks>What the screen's buttons do.</remarks>
+/// <remarks>This part handles the screen's buttons.</remarks>
 public sealed partial class DecosHudManager
 {
     public void Click(string action)

@@ -31,10 +31,12 @@ public sealed partial class DecosHudManager : OnePerScene<DecosHudManager>
     /// <summary>The buttons that sell the next level.</summary>
     public required SceneObject Cont_button_Upgrade;
 
-    /// <summary>Shown in place of the buttons that sell a level, if the last one has just been bought.</summary>
+    /// <summary>Replaces the buttons that sell levels, if the player has just bought the last level.</summary>
     public required SceneObject Cont_button_Upgrade_Full;
 
-    /// <summary>Shown in place of the buttons that sell a level, if the last one was bought earlier.</summary>
+    /// <summary>
+    /// Replaces the buttons that sell levels, if the player bought the last level on an earlier visit.
+    /// </summary>
     public required SceneObject Background_stars;
 
     public required Label txt_cost_decoTickets;
@@ -133,8 +135,8 @@ public sealed partial class DecosHudManager : OnePerScene<DecosHudManager>
         UI_Buttons.Interactable = UI_Upgrades_Decos.Interactable = UI_Buttons_flicker.Interactable = action;
 
     /// <summary>
-    /// Enables or disables the buttons with prices. They are disabled while the screen is explained, because a
-    /// press would do nothing.
+    /// Enables or disables the buttons with prices. They're disabled while a lesson explains the screen, because
+    /// pressing them would do nothing.
     /// </summary>
     internal void Offer(bool isForSale) =>
         TicketsButton.GetRequired<Button>().Interactable = GemsButton.GetRequired<Button>().Interactable = isForSale;

@@ -36,7 +36,8 @@ public sealed class FillerBarDecos : Component
 
     internal static void Build(SceneObject root)
     {
-        // For each level: the total number of stars up to it, and the fraction of the bar that is painted.
+        // For each level: the total number of stars that the player has by then, and the fraction of the bar that's
+        // painted.
         NonLinearFiller.Milestone[] milestones =
         [
             new(0, (0, 0)),

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Decorations;
 
-/// <summary>Stops everything in the cafe while it is decorated, and reveals what was bought.</summary>
+/// <summary>
+/// Stops everything in the cafe while the player decorates it, and reveals the decorations that they buy.
+/// </summary>
 public sealed class MapTileDecosConfig : OnePerScene<MapTileDecosConfig>
 {
     /// <summary>
@@ -15,7 +17,7 @@ public sealed class MapTileDecosConfig : OnePerScene<MapTileDecosConfig>
     int look;
 
     /// <summary>
-    /// The component starts after the floor has created its machines, but before they and the cook begin to work.
+    /// Starts after the floor has created its machines, but before the machines and the cook begin to work.
     /// </summary>
     public override int Order => -50;
 

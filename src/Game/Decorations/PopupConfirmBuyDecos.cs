@@ -88,7 +88,7 @@ public sealed class PopupConfirmBuyDecos : UiPopup
         else
         {
             Exit();
-            // Players who only close the popup may not know how to get tickets, so that is explained to them.
+            // Players who close the popup without buying may not know how to get tickets, so that's explained to them.
             if (id == "close")
                 HudBalanceMesh.instance.GetHudItem(CurrencyId.TicketsDecos)?.btn_info?.ShowBriefly();
         }

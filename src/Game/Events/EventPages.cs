@@ -283,7 +283,7 @@ sealed class EventPages : Pages
         saved.Delete($"0__guide_{GuideManager.GuideId.Saltmere_UnlockButton}");
     }
 
-    /// <summary>Opens the stage map on a day of 2027.</summary>
+    /// <summary>Opens the map of cafes on a day in 2027.</summary>
     internal static void Map(int month, int day = 12, Action<Preferences>? prepare = null)
     {
         Clock.Source = new ManualClock(new(2027, month, day, 9, 0, 0, TimeSpan.Zero));

@@ -2,13 +2,13 @@ namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
 /// Start here. The food truck drives along a road of thirty days. <see cref="LevelManagerFoodtruck"/> manages the days,
-/// <see cref="SelectorMachinesFoodtruck"/> draws a kitchen for each road, and <see cref="FoodtruckAwardController"/>
-/// handles the gifts beside it. After the last day, the trucks race for the cup of the tour (<see
-/// cref="FoodtruckEventController"/>). This class coordinates them: it gives all of them the same random seed, and ends
-/// roads and races for all of them at once.
+/// <see cref="SelectorMachinesFoodtruck"/> chooses a random kitchen for each road, and <see
+/// cref="FoodtruckAwardController"/> handles the gifts beside the road. After the last day, the trucks race for the cup
+/// of the tour (<see cref="FoodtruckEventController"/>). This class coordinates them: it gives all of them the same
+/// random seed, and ends roads and races for all of them at once.
 /// </summary>
 /// <remarks>
-/// Fixed names use other words: a tour is also called a tournament or an event, and its race a season or a week.
+/// Some names use other words: a tour is also called a tournament or an event, and its race a season or a week.
 /// </remarks>
 public sealed class FoodtruckManager : OnePerGame<FoodtruckManager>
 {
@@ -90,7 +90,7 @@ public sealed class FoodtruckManager : OnePerGame<FoodtruckManager>
     public static bool IsNewSeason() =>
         FoodtruckEventController.instance.IsNewSeason() || FoodtruckTimerEventController.instance.IsEndTime;
 
-    /// <summary>Makes sure that this road has a kitchen.</summary>
+    /// <summary>Chooses a kitchen for this road if it has none yet.</summary>
     public void CheckData() => selector_machines.CheckData();
 
     public string GetMachineOnSpot(int posSpot) => selector_machines.GetMachineOnSpot(posSpot);

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Guides;
 
 /// <remarks>
-/// Keeps the holes and hands of a lesson on their targets, wherever a layout or the shape of the window moves these. If
-/// a target can't be used any more, the lesson ends, so that the player never gets stuck in front of a dark screen.
+/// Keeps the lit areas and hands of a lesson on their targets, even if a layout moves these or the window is resized.
+/// If a target can't be used any more, the lesson ends, so that the player never gets stuck in front of a dark screen.
 /// </remarks>
 public partial class GuideElement
 {
@@ -19,12 +19,12 @@ public partial class GuideElement
     bool mustBeInReach;
 
     /// <summary>
-    /// The value of <see cref="mustBeInReach"/> when the latest press began. Earlier presses have no effect, so they
-    /// aren't attempts.
+    /// The value of <see cref="mustBeInReach"/> when the latest press began. A press that began while it was false has
+    /// no effect, so it isn't an attempt.
     /// </summary>
     bool isTry;
 
-    /// <summary>Makes the template of a lesson with a hole and a hand for each target.</summary>
+    /// <summary>Makes the template of a lesson with a lit area and a pointing hand for each target.</summary>
     internal static Template Over<T>(params IReadOnlyList<Func<SceneObject?>> targets)
         where T : GuideElement, new() =>
         root =>

@@ -1,17 +1,22 @@
 namespace Kettlorum.Game.Guides;
 
 /// <summary>
-/// A lesson on the screen. By default it opens its holes, shows its hands, and waits until the player has used what
-/// they point at. Lessons with steps of their own derive from this class (see the folder Lessons).
+/// A lesson on the screen. By default, it lights some areas of the dark screen, shows hands that point there, and waits
+/// until the player has used what they point at. Lessons with steps of their own derive from this class (see the folder
+/// Lessons).
 /// </summary>
 public partial class GuideElement : Component
 {
-    /// <summary>A hole appears at this many times its size, and shrinks to its size in this many seconds.</summary>
+    /// <summary>
+    /// A lit area appears at this many times its final size, and then shrinks for <see cref="PopSeconds"/>.
+    /// </summary>
     private protected const float HoleStartScale = 10;
     private protected const float PopSeconds = .5f;
 
-    /// <summary>The hands and the holes of the lesson. Its steps refer to them by index.</summary>
+    /// <summary>The pointing hands. The steps refer to them, and to the holes, by index.</summary>
     public readonly List<SceneObject> hands = [];
+
+    /// <summary>The lit areas, which are holes in the darkness.</summary>
     public readonly List<SceneObject> holes = [];
 
     protected readonly List<HoleDTO> o_holes = [];
@@ -121,8 +126,8 @@ public partial class GuideElement : Component
     }
 
     /// <summary>
-    /// Adds a button over a hole, because the control in it wouldn't do the right thing at this moment. While the
-    /// button is disabled, nothing can be pressed there.
+    /// Covers a lit control with a button, because the control itself wouldn't do the right thing at this moment. While
+    /// the button is disabled, nothing can be pressed there.
     /// </summary>
     private protected Button ButtonOver(int hole, Action click)
     {
@@ -135,7 +140,6 @@ public partial class GuideElement : Component
     private protected Wait UntilStep(int number) => Wait.Until(() => step >= number);
 
     /// <summary>A hole in the darkness.</summary>
-    /// <param name="rt">The object of the hole.</param>
     /// <param name="scale">The scale of the object at rest.</param>
     protected sealed record HoleDTO(SceneObject rt, Vector2 scale)
     {

@@ -59,10 +59,8 @@ public sealed partial class GuideManager : ILessonStage
         ChangeText(text_identifier, "", "", expression);
 
     /// <inheritdoc cref="ChangeText(string, AdminFace.Expression)"/>
-    /// <param name="text_identifier">The identifier of the text.</param>
     /// <param name="decoy">The placeholder in the text, or empty if it has none.</param>
     /// <param name="replace">What to put in place of the placeholder.</param>
-    /// <param name="expression">The host's expression.</param>
     public void ChangeText(string text_identifier, string decoy, string replace, AdminFace.Expression expression)
     {
         if (!IsShowingHud())

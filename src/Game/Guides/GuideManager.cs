@@ -59,15 +59,15 @@ public sealed partial class GuideManager : OnePerGame<GuideManager>
 
     /// <summary>A lesson, as listed in <see cref="GuideTable"/>.</summary>
     /// <param name="fab">
-    /// The template with its holes, hands and steps. Must contain a <see cref="GuideElement"/>.
+    /// The template with its lit areas, hands and steps. Must contain a <see cref="GuideElement"/>.
     /// </param>
     /// <param name="text_identifier">
     /// The identifier of the host's first text. If it's empty, he only appears when a step makes him speak.
     /// </param>
     /// <param name="face_expression">The host's expression for that text.</param>
     /// <param name="save">
-    /// If true, the lesson comes only once. Otherwise it comes whenever its rule applies, until the player has done
-    /// what it shows.
+    /// If true, the lesson comes only once. Otherwise it comes whenever its condition is fulfilled, until the player
+    /// has done what it shows.
     /// </param>
     /// <param name="saveId">
     /// The name under which it's saved that the player has seen the lesson. If it's empty, the lesson's id is used.

@@ -20,7 +20,7 @@ public abstract class GuideElementBmBrief : GuideElement
 
     private protected abstract IEnumerator<object?> Steps();
 
-    /// <summary>Opens one hole in the cover over the screen, and closes all others.</summary>
+    /// <summary>Lights one of the lesson's targets, and darkens the rest of the screen.</summary>
     private protected void ShowOnly(int hole)
     {
         Hide();
@@ -28,8 +28,8 @@ public abstract class GuideElementBmBrief : GuideElement
     }
 
     /// <summary>
-    /// Covers a hole with a button that does what the control under it would do, and continues the lesson. After the
-    /// last of these buttons, the lesson ends.
+    /// Covers a lit control with a button that does the same, and also continues the lesson. After the last of these
+    /// buttons, the lesson ends.
     /// </summary>
     private protected void ContinueOnPress(int target, Action click)
     {
@@ -38,7 +38,7 @@ public abstract class GuideElementBmBrief : GuideElement
             target,
             () =>
             {
-                // The hole takes a moment to close. Another press during that time mustn't count.
+                // The lit area takes a moment to disappear. Another press during that time mustn't count.
                 button.Interactable = false;
                 Hide();
                 step++;

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Lessons;
 
 /// <summary>
-/// Explains, when the larder is nearly empty for the first time, how many baskets a day costs, and that the larder
+/// When the larder is nearly empty for the first time, explains how many baskets a day costs, and that the larder
 /// refills by itself.
 /// </summary>
 public sealed class GuideElementLarder : GuideElement

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>
-/// Six dishes share the ovens of the Christmas cafe. An oven shows product tips only for the dishes that
-/// are baked in it.
+/// Six dishes share the ovens of the Christmas cafe. An oven shows a product tip, the sign with the dish that the cook
+/// would get, only for dishes that are baked in it.
 /// </summary>
 static class ChristmasOvens
 {

@@ -6,8 +6,8 @@ public static partial class GameConfig
     public static bool Can_Fail_Spot(string spot_id) => CanFail(spot_id, DayKind.Today.Day);
 
     /// <summary>
-    /// Returns true if the spot's machine can break on this day. Nothing breaks on the first days, while it is still
-    /// new to the player.
+    /// Returns true if the spot's machine can break on this day. Nothing breaks on the first days, while everything is
+    /// still new to the player.
     /// </summary>
     internal static bool CanFail(string spot_id, int day)
     {

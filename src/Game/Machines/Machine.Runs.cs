@@ -18,7 +18,7 @@ public partial class Machine
     /// <summary>True once the run is over, even if the animator hasn't left its "production" state yet.</summary>
     bool flag_production_done;
 
-    /// <summary>The fraction of a run's time that the machine saves thanks to buffs, from 0 to 1.</summary>
+    /// <summary>The fraction by which buffs shorten a run, from 0 to 1.</summary>
     public float CDR { get; set; }
 
     /// <summary>Seconds until the run ends, as shown on the timer above the machine.</summary>

@@ -12,7 +12,7 @@ public partial class Machine
     /// </summary>
     Player? tip_player;
 
-    /// <summary>True if the machine shows product tips.</summary>
+    /// <summary>True if the machine shows a product tip, the sign with the dish that the cook would get.</summary>
     public bool flag_tip = true;
 
     /// <summary>True on days on which dishes burn. No product tips are shown then.</summary>

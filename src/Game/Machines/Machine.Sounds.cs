@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>The machine's sounds.</summary>
+/// <summary>Plays the sounds of a run, and of taking a dish.</summary>
 public partial class Machine
 {
     /// <summary>The sound of the current run, or of the last run that had one. Null if none has had one yet.</summary>

@@ -6,7 +6,8 @@ namespace Kettlorum.Game.Machines;
 /// </summary>
 /// <remarks>
 /// The machine's states are those of its animator, which reports each state that it enters. The machine controls the
-/// animator through its parameters. A model can therefore have additional states between two that the machine knows.
+/// animator through its parameters. A model can therefore have additional states between those that the machine reacts
+/// to.
 /// </remarks>
 public partial class Machine : ObjectPoke, IMachine, HandledBehaviour.IHandlerBehaviour
 {

@@ -2,7 +2,9 @@ namespace Kettlorum.Game.Calendar;
 
 public sealed partial class ModifiersManager
 {
-    /// <summary>Adds the burning rule to a machine whose dishes can burn in this cafe.</summary>
+    /// <summary>
+    /// Makes the machine burn dishes that stay in it for too long, if it's one that can do so in this cafe.
+    /// </summary>
     public void AddMods(StageId stage, Machine machine)
     {
         foreach (var cafe in burnable_dishes)

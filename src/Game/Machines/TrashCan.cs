@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>The bin. It takes the last item from the cook's hands.</summary>
+/// <summary>The bin. It takes the item that the cook picked up last.</summary>
 public sealed class TrashCan : ObjectPoke
 {
     protected override void Created()
@@ -10,7 +10,7 @@ public sealed class TrashCan : ObjectPoke
         center_offset = new(20, 40);
     }
 
-    /// <summary>Puts a tape across the bin on days on which using it loses the day.</summary>
+    /// <summary>Tapes up the bin on days when using it would lose the day.</summary>
     protected override void Started()
     {
         base.Started();

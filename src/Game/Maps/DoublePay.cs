@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// While the season pays double, shows the bar of the season's currency on the map, with the time left below it.
+/// While players earn double the season's currency, shows the bar of that currency on the map, with the time left below
+/// it.
 /// </summary>
 sealed class DoublePay : Component
 {

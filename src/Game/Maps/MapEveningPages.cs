@@ -90,9 +90,7 @@ sealed class MapEveningPages : Pages
         game.Play(1);
     }
 
-    /// <summary>
-    /// Opens the map for a player who has finished nine days in the diner and has just been allowed to leave it.
-    /// </summary>
+    /// <summary>Opens the map for a player who has won nine days in the first cafe and has no other cafe yet.</summary>
     static void First(int month, int day = 12) =>
         EventPages.Map(
             month,

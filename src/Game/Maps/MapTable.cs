@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>The maps of cafes as a designer defines them, in content/map.json.</summary>
+/// <summary>The maps of cafes, which are defined in content/map.json.</summary>
 static class MapTable
 {
     internal const string Art = "interface/map/";

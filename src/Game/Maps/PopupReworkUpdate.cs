@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// Announces that a cafe has been renovated. Two pages explain what's new. Then the player chooses whether to keep
+/// Announces that a cafe has been redesigned. Two pages explain what's new. Then the player chooses whether to keep
 /// their progress there or to start again, and receives compensation.
 /// </summary>
 public sealed class PopupReworkUpdate : UiDialog

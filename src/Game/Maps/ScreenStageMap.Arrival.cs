@@ -98,8 +98,8 @@ public partial class ScreenStageMap
         if (!GuideManager.instance.TryGuide(guide.Guide))
             return false;
         GuideStageId = guide.Stage;
-        // These cafes are all on the first map, but the player may return from the lighthouse, which has a map of its
-        // own.
+        // These cafes are all on the first map. Switch to it, because the player may be returning from the lighthouse,
+        // which has a map of its own.
         if (GuideStageId != StageId.None)
             MapWorld = FindMap(LevelManager.instance.LastWorld = 0);
         return true;

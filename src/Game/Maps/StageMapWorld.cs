@@ -40,7 +40,7 @@ public sealed partial class StageMapWorld : Component
 
     /// <summary>
     /// Returns the cafe that a guide points at, otherwise the one visited last. If that's the lighthouse, which has a
-    /// map of its own, the first map opens at the diner.
+    /// map of its own, the first map opens at the first cafe.
     /// </summary>
     StageId FirstStage()
     {

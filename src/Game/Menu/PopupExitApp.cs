@@ -4,8 +4,8 @@ namespace Kettlorum.Game.Menu;
 public sealed class PopupExitApp : UiDialog
 {
     /// <summary>
-    /// How long it takes the player to read the question, in seconds. A second press within this time is the second
-    /// half of a double click.
+    /// Seconds that the player needs to read the question. A second press within this time is ignored, because it's the
+    /// second half of a double click.
     /// </summary>
     const float ReadingSeconds = 1;
 
@@ -22,8 +22,8 @@ public sealed class PopupExitApp : UiDialog
 
     /// <summary>
     /// Called when the window's close button is pressed. During a day, that may have been a mistake, so this asks the
-    /// player. If they press it again after reading the question, they mean it. Returns true if the window must stay
-    /// open.
+    /// player first. If they press the button again after reading the question, the window closes. Returns true if it
+    /// must stay open.
     /// </summary>
     internal static bool AskInDay()
     {
@@ -52,8 +52,7 @@ public sealed class PopupExitApp : UiDialog
             this,
             () =>
             {
-                // If the player presses a button at the same moment, another popup covers the question. That one is
-                // closed first.
+                // Another popup may have opened in front of the question at the same moment. It's closed first.
                 if (isSoftClose)
                     PopupManager.instance.ClosePopups();
                 else if (CanClick())

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Menu;
 
-/// <summary>An open guest book with two answers at its lower edge. Subclasses write on its pages.</summary>
+/// <summary>
+/// A popup that looks like an open guest book, with two buttons at the bottom. Subclasses write on its pages.
+/// </summary>
 public abstract class GuestBook : UiPopup
 {
     private protected string temp_click_id = "";
@@ -50,13 +52,12 @@ public abstract class GuestBook : UiPopup
         ByeBye();
     }
 
-    /// <summary>Called when the book has closed.</summary>
     private protected abstract void OnClosed();
 }
 
 /// <summary>
-/// Asks whether the player also wants to rate the game on its store page. It asks first because the page is outside the
-/// game.
+/// Asks players who have written in the guest book whether they also want to rate the game on its store page. That page
+/// opens outside the game.
 /// </summary>
 public sealed class PopupRateApp : GuestBook
 {

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Menu;
 
 /// <summary>
-/// The guest book, in which the player rates the game with stars. The response is the same for any number of stars.
+/// The guest book, in which the player rates the game with stars. The game responds in the same way to any number of
+/// stars.
 /// </summary>
 public sealed class PopupRateApp2 : GuestBook
 {
@@ -52,8 +53,8 @@ public sealed class PopupRateApp2 : GuestBook
     }
 
     /// <summary>
-    /// Marks this many stars. The player can change the number until they press the button that writes it into the
-    /// book.
+    /// Marks this many stars. The player can still change the number, until they press the button that writes it into
+    /// the book.
     /// </summary>
     void Rate(int count)
     {

@@ -38,7 +38,7 @@ public sealed class ReminderRemindMe : Component
     }
 
     /// <summary>
-    /// Returns true if the player has made enough progress to lose something, and has no copy of it in the cloud.
+    /// Returns true if the player has made enough progress to need a backup, but isn't saving to the cloud.
     /// </summary>
     bool NeedRemind() =>
         reminderId == ReminderId.SaveOnCloud
@@ -62,7 +62,7 @@ public sealed class ReminderRemindMe : Component
 public sealed class ReminderVisto(ReminderRemindMe.ReminderId reminderId, ReminderVisto.VistoAction vistoAction)
     : Component
 {
-    /// <summary>When the player has seen enough: as soon as the object is enabled, or when it's disabled.</summary>
+    /// <summary>When the object counts as seen: as soon as it's enabled, or only when it's disabled.</summary>
     public enum VistoAction
     {
         Enable,

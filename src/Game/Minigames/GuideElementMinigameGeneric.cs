@@ -34,7 +34,7 @@ public sealed class GuideElementMinigameGeneric : GuideElement
         Games.LoadAsset(isThere => popup_loaded = isThere);
     }
 
-    /// <summary>Removes the lesson's restrictions, however it ends.</summary>
+    /// <summary>Removes the lesson's restrictions, however the lesson ends.</summary>
     protected override void Destroyed()
     {
         if (MiniGameManager.Exists)
@@ -124,10 +124,10 @@ public sealed class GuideElementMinigameGeneric : GuideElement
     }
 
     /// <summary>
-    /// Opens a hole in the darkness over what the player should use next, and shows a text. The player can press there
-    /// as often as they need.
+    /// Darkens the screen, except for a hole over what the player should use next, and shows a text. The player can
+    /// press inside the hole as often as they need.
     /// </summary>
-    /// <param name="hole">The index of the hole. All other holes are closed.</param>
+    /// <param name="hole">The index of the hole to open. All others are closed.</param>
     /// <param name="text">The ID of the text.</param>
     internal void ShowHole(int hole, string text)
     {

@@ -30,7 +30,7 @@ public sealed partial class MiniGameManager
         public TimerEvent timer_id => row.Season;
         public GuideManager.GuideId GuideId => row.Guide;
 
-        /// <summary>The name of the state that makes the stall's pictures look like this game.</summary>
+        /// <summary>The state of the stall's pictures that matches this game.</summary>
         internal string Look => row.Look;
 
         /// <summary>The ID of the text with the game's name.</summary>

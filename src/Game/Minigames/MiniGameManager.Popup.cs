@@ -12,7 +12,6 @@ public sealed partial class MiniGameManager
         ShowPopup(current_minigame_id, action);
     }
 
-    /// <param name="minigame_id">The game to open.</param>
     /// <param name="action">Called with the game's popup before it starts, or with null if there is none.</param>
     public void ShowPopup(MiniGame minigame_id, Action<SceneObject?>? action = null)
     {
@@ -83,8 +82,8 @@ public sealed partial class MiniGameManager
     public void PlayMusic(string id, float volume = 1) => Sounds.PlayMusic(id, volume);
 
     /// <summary>
-    /// The sounds of the current game. There may be none, because event shops can also open a game while the stall is
-    /// closed.
+    /// The sounds of the current game. There may be none, because the market boat can also open a game while the stall
+    /// is closed.
     /// </summary>
     SoundManagerAddressableInteface Sounds => GetMiniGame()?.loaded_asset ?? MinigameResources.None;
 }

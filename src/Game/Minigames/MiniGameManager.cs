@@ -19,8 +19,8 @@ public sealed partial class MiniGameManager
     (MiniGame Id, SceneObject Popup)? open;
 
     /// <summary>
-    /// Stores the player's progress in earlier versions of the games, so that it can be restored if the system clock
-    /// was wrong.
+    /// Stores the player's progress in earlier versions of the games, so that it can be restored if a game was only
+    /// reset because the system clock was wrong.
     /// </summary>
     readonly PastSeasonValues earlierSeasons = new("minigames_before");
 
@@ -60,8 +60,8 @@ public sealed partial class MiniGameManager
     }
 
     /// <summary>
-    /// Returns the open game, or null if there is none. Call this before giving tokens: if a new season began while the
-    /// player was busy, the game is reset first.
+    /// Returns the open game, or null if there is none. Call this before giving tokens, because it first resets the
+    /// game if a new season has begun.
     /// </summary>
     internal MiniGameDTO? ResetIfOutdated()
     {
@@ -120,7 +120,6 @@ public sealed partial class MiniGameManager
     /// <summary>The price of one play.</summary>
     public CurrencySTO GetMiniGamePrice() => GetMiniGame()?.price_open ?? default;
 
-    /// <summary>How many times the current game was played.</summary>
     public int GetMiniGamePlays() => GetMiniGame()?.TotalPlays ?? 0;
 
     /// <summary>How many tokens for the current game the player has.</summary>

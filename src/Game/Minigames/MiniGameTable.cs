@@ -6,7 +6,7 @@ namespace Kettlorum.Game.Minigames;
 sealed record MiniGameTable(MiniGameTable.Game[] Games, MiniGameTable.Row[] Year)
 {
     /// <param name="Id">Must never change, because saves contain it.</param>
-    /// <param name="Look">The name of the state that makes the stall's pictures look like the game.</param>
+    /// <param name="Look">The state of the stall's pictures that matches the game.</param>
     /// <param name="Title">The ID of the text with the game's name.</param>
     /// <param name="Price">The price of one play, in the game's own tokens.</param>
     /// <param name="Burst">The effect that's shown where tokens are spent.</param>
@@ -57,8 +57,8 @@ sealed record MiniGameTable(MiniGameTable.Game[] Games, MiniGameTable.Row[] Year
             : 0;
 
     /// <summary>
-    /// A number that increases with each season of a game: the day on which its latest one began. 0 for a game that's
-    /// never open.
+    /// A number that increases with each season of a game: the day on which the latest season began. 0 for a game
+    /// that's never open.
     /// </summary>
     internal int SeasonOf(MiniGame id, DateTime now) =>
         Year.Where(row => row.Id == id)

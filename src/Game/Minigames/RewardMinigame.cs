@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// Shows the tokens for the current mini-game that the player gets at the end of a day. The fame road gives more tokens
+/// Shows how many tokens for the current mini-game the player gets at the end of a day. The fame road gives more tokens
 /// than a cafe, and a duel gives the most.
 /// </summary>
 /// <param name="id">What the player gets the tokens for.</param>

@@ -86,8 +86,8 @@ public sealed class Invite_SaveSystem : ServerClient<Invite_SaveSystem>
     }
 
     /// <summary>
-    /// Returns the next prize for a player with this many friends, some of whom have already been paid for. After the
-    /// last prize, returns the last one again.
+    /// Returns the next prize for a player who has this many friends, and has already claimed a prize for some of them.
+    /// After the last prize, returns that one again.
     /// </summary>
     public InviteTarget GetNextInviteTarget(int curr_invites, int last_claimed)
     {

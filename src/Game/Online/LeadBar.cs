@@ -17,7 +17,7 @@ public sealed class LeadBar : Component
     /// <summary>The cook's face, hidden until there is a picture of it.</summary>
     public Sprite? img_selfie;
 
-    /// <summary>The bar itself, of which only the width changes. Null if the bar isn't shown.</summary>
+    /// <summary>The bar itself, or null if it isn't shown. Only its width changes.</summary>
     public SceneObject? bar;
 
     readonly NumberLerper lerper_balance = new(0, 2);
@@ -63,7 +63,7 @@ public sealed class LeadBar : Component
             UpdateBar(percent);
     }
 
-    /// <summary>Shows the coins that were just earned, which explains a change of lead.</summary>
+    /// <summary>Shows the coins that were just earned, so that the player understands a change of lead.</summary>
     void ShowGain(int coins)
     {
         // Rises from below the player's name towards it.

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>
-/// Season prizes on their way from the server to the player. The server hands out each prize only once, and then the
-/// saved game pays it. If the game is interrupted in between, the prize is offered again, before any prizes that the
+/// A list of season prizes that are being claimed. The server hands out each prize only once. If the game is
+/// interrupted before the player has got it, this list makes sure that it's offered again, before any prizes that the
 /// server still has.
 /// </summary>
 /// <param name="save_id">Save ID of the list of prizes, each in the form "cafe:season:rank:trophy".</param>

@@ -58,7 +58,7 @@ public sealed class Portrait : Component
             rim =>
             {
                 var picture = rim.Add(new Sprite($"interface/portrait/frame-{name}")).Picture;
-                // Decorations such as a crown extend beyond the top of the frame.
+                // Centres the square part of the frame. Decorations such as a crown extend beyond its top.
                 rim.Position = picture.Size * picture.Origin - new Vector2(picture.Size.X / 2);
             }
         );

@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Online;
 /// Server requests for competitions that are held in seasons. At the end of each season, the best players are shown and
 /// get a prize.
 /// </summary>
-/// <param name="owed">Prizes on their way from the server to the player.</param>
+/// <param name="owed">Prizes that the server has handed out, but that the player may not have got yet.</param>
 public abstract class SeasonClient<T, TPrize, TCook>(OwedPrize owed) : ServerClient<T>
     where T : SeasonClient<T, TPrize, TCook>
     where TPrize : VS_SaveSystem.PrizeDTO, new()

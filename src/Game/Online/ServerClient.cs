@@ -34,10 +34,10 @@ public abstract class ServerClient<T> : OnePerGame<T>
     /// name="whenFailed"/> is called.
     /// </summary>
     /// <param name="read">Converts the answer, or throws if it is invalid.</param>
-    /// <param name="whenFailed">Called with the reason.</param>
+    /// <param name="whenFailed">Called with the reason for the failure.</param>
     /// <param name="report">See <see cref="IServer.Call"/>.</param>
     /// <param name="whenHeard">
-    /// Called before the other two if the server has received the request, even if it refused it.
+    /// Called before the other two callbacks if the server has received the request, even if it refused it.
     /// </param>
     protected void SendRequest<R>(
         Access gate,

@@ -30,7 +30,8 @@ public sealed partial class VS_SaveSystem
         new(CurrencyId.Nails, winners_base_prizes?.GetValue(rank - 1, 0) ?? 0, "bm");
 
     /// <summary>
-    /// Draws the contents of a chest, with a new result on each call. Only the best three players have a chest.
+    /// Chooses the contents of a chest at random, so each call gives another result. Only the best three players have a
+    /// chest.
     /// </summary>
     public void GetTournamentChestPrize(
         int rank,

@@ -39,7 +39,6 @@ public sealed partial class VS_SaveSystem
     /// <summary>The current season, and the player's unclaimed prize from an earlier one.</summary>
     public class PrizeDTO
     {
-        /// <summary>The number of the current season.</summary>
         public int current_season;
 
         /// <summary>The number of the season in which the player won the prize.</summary>
@@ -71,7 +70,9 @@ public sealed partial class VS_SaveSystem
         }
     }
 
-    /// <summary>The points that the last duel brought in the season, or null until the server has counted it.</summary>
+    /// <summary>
+    /// The ranking points that the player won in the last duel, or null until the server has counted it.
+    /// </summary>
     internal int? PointsWon { get; private set; }
 
     /// <summary>Reports the result of a duel.</summary>

@@ -24,7 +24,7 @@ public sealed partial class VS_SaveSystem()
     CurrencySTO duel_fee_yes_ticket = new(CurrencyId.Tickets, 1);
 
     /// <summary>
-    /// The kind of opponent to find: 1 for a bot, 2 for a day recorded on this machine, if there is one, and 0 to let
+    /// The kind of opponent to find: 1 for a bot, 2 for a day recorded on this computer, if there is one, and 0 to let
     /// the server decide. Only the developer tools in the workshop change this.
     /// </summary>
     public static int FORCE_TYPE
@@ -65,7 +65,6 @@ public sealed partial class VS_SaveSystem()
         }
     }
 
-    /// <summary>The prize for winning a duel.</summary>
     public CurrencySTO DuelPrize_Static => new(CurrencyId.Nails, IsUsingTickets ? 50 : 20);
 
     protected override void Started() => SaveManager.instance.onResetedData += OnResetData;
@@ -78,7 +77,7 @@ public sealed partial class VS_SaveSystem()
 
     public void OnResetData(bool success, OperationStatus status) => IsUsingTickets &= !success;
 
-    /// <summary>Finds an opponent.</summary>
+    /// <summary>Asks the server for an opponent.</summary>
     /// <param name="level">The day to play: the one before the latest that the player has reached.</param>
     /// <param name="recipes">The number of dishes that the player has learned in this cafe.</param>
     /// <param name="callback">Gets null if no opponent was found.</param>
@@ -159,7 +158,6 @@ public sealed partial class VS_SaveSystem()
     /// <summary>Returns true if the error means that the player needs a newer version of the game.</summary>
     public static bool GetUpdateApp(string error_code) => error_code == "FailedPrecondition";
 
-    /// <summary>Shows the player an error message.</summary>
     internal static void ShowError(string error_code, Action? then = null) =>
         PopupMessage.ShowError(new(GetErrorCaption(error_code)), updateApp: GetUpdateApp(error_code), then: then);
 
@@ -235,7 +233,6 @@ public sealed partial class VS_SaveSystem()
             IsBot = datax == "";
         }
 
-        /// <summary>Creates a bot.</summary>
         public static MatchDTO Bot(int difficulty) =>
             new()
             {

@@ -14,7 +14,6 @@ public abstract class ManualPowerUp : PowerUpLogic
     /// <summary>How long the power-up is usually active, in seconds.</summary>
     public float duration;
 
-    /// <summary>True while the power-up is active.</summary>
     public bool activated;
 
     /// <summary>How long the power-up is active this time, in seconds.</summary>

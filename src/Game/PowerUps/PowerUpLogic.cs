@@ -33,6 +33,5 @@ public abstract class PowerUpLogic : Component
 /// <summary>The visible effects of a power-up. The subclasses are in the folder Effects.</summary>
 public abstract class PowerUpFX : Component
 {
-    /// <summary>Creates the effects for a power-up in a level.</summary>
     public abstract PowerUpFX Instantiate(PowerUpLogic logic);
 }

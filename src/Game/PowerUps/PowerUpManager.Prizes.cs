@@ -3,7 +3,6 @@ namespace Kettlorum.Game.PowerUps;
 /// <remarks>Power-ups as prizes.</remarks>
 public sealed partial class PowerUpManager
 {
-    /// <param name="id">The id of the power-up.</param>
     /// <param name="tracking_tag">Where the power-ups come from, for analytics.</param>
     public readonly record struct PowerUpPrizeDTO(string id, int quantity, string tracking_tag);
 

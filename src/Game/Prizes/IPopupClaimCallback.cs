@@ -4,8 +4,8 @@ namespace Kettlorum.Game.Prizes;
 public interface IPopupClaimCallback
 {
     /// <summary>
-    /// Called when the player has taken all prizes, including those in the popups that follow. Filling the popup may
-    /// already have set a callback, so add yours with +=.
+    /// Called when the player has taken all prizes, including those in the popups that follow. Add your callback with
+    /// +=, because the popup may already have one.
     /// </summary>
     Action? onClaim { get; set; }
 }

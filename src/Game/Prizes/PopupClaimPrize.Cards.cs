@@ -9,7 +9,7 @@ public partial class PopupClaimPrize
     /// <summary>Fills the popup. Must be called before the popup starts.</summary>
     /// <param name="prizes">The prizes to show. The player already has them.</param>
     /// <param name="package">Determines the title and the chest.</param>
-    /// <param name="save_on_cloud">If true, taking the prizes also updates the cloud copy.</param>
+    /// <param name="save_on_cloud">If true, taking the prizes also saves to the cloud.</param>
     internal void SetData(IEnumerable<Prize> prizes, PopupClaimPrizeDTO package, bool save_on_cloud)
     {
         SavesOnCloud = save_on_cloud;

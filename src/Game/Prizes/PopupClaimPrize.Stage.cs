@@ -75,7 +75,7 @@ public partial class PopupClaimPrize
         selected_chest = PrizeChest.Build(Object.Find("chest")!.AddChild("hopping"), chest_id, chest);
     }
 
-    /// <summary>Called when the popup has finished entering.</summary>
+    /// <summary>Called when the popup's opening animation has ended.</summary>
     protected virtual void OpenChest()
     {
         ShowChest(open: true, shake: false);

@@ -35,7 +35,7 @@ public partial class PopupClaimPrize : UiPopup, IPopupClaimCallback
 
     public Action? onClaim { get; set; }
 
-    /// <summary>True if taking the prizes also updates the cloud copy.</summary>
+    /// <summary>True if taking the prizes also saves to the cloud.</summary>
     protected bool SavesOnCloud { get; set; } = true;
 
     /// <inheritdoc cref="PopupClaimPrizeDTO.Show"/>
@@ -97,8 +97,8 @@ public partial class PopupClaimPrize : UiPopup, IPopupClaimCallback
         Exit();
     }
 
-    // Doesn't call the base method, which would enable the popup as soon as it has entered. Here, that happens when all
-    // cards are in place.
+    // Doesn't call the base method, which would enable the buttons as soon as the popup has opened. Here, that happens
+    // when all cards are in place.
     protected override void OnStateEnter(string name)
     {
         PopupManager.instance.TellState(id, name);

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Prizes;
 
 /// <remarks>
-/// This file gives all prizes before anything is shown, and then opens one popup after another: a chest with most of
-/// the cards, a capsule for each keychain, a crate of spices, a lucky bag.
+/// This file first gives the player all prizes, and then opens one popup after another: a chest with most of the cards,
+/// a capsule for each keychain, a crate of spices, and a lucky bag.
 /// </remarks>
 public sealed partial class PopupClaimPrizeDTO
 {
@@ -35,7 +35,7 @@ public sealed partial class PopupClaimPrizeDTO
     }
 
     /// <summary>
-    /// Gives the player all prizes and saves the game. If the prizes are to be shown later, call this first.
+    /// Gives the player all prizes and saves the game. If you want to show the prizes later, call this now.
     /// </summary>
     internal void Give()
     {
@@ -76,7 +76,7 @@ public sealed partial class PopupClaimPrizeDTO
     /// Receives the first popup, so that the caller can add to its <see cref="IPopupClaimCallback.onClaim"/>. Receives
     /// null if no popup opens, because there is nothing left to wait for.
     /// </param>
-    /// <param name="save_on_cloud">If true, taking the prizes also updates the cloud copy.</param>
+    /// <param name="save_on_cloud">If true, taking the prizes also saves to the cloud.</param>
     internal void Show(Action<IPopupClaimCallback?> onPopupShowing, bool save_on_cloud)
     {
         Give();
@@ -111,8 +111,8 @@ public sealed partial class PopupClaimPrizeDTO
         );
 
     /// <summary>
-    /// Opens a popup with as many prizes as fit together, and passes the rest on to the next one. If the popup can't be
-    /// opened, continues with the rest at once.
+    /// Opens a popup for the prizes that come out of the same container, such as a chest or a crate, and leaves the
+    /// others for the next popup. If the popup can't be opened, continues with the others at once.
     /// </summary>
     void Open(Action<IPopupClaimCallback?> onPopupShowing, bool save_on_cloud)
     {

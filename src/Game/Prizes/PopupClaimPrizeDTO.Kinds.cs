@@ -50,7 +50,7 @@ public sealed partial class PopupClaimPrizeDTO
         Add(Pieces_species, static piece => new PopupClaimSpeciesPrize(piece), areGiven: true);
     }
 
-    /// <param name="make">Creates the prize. Returns null if the thing no longer exists.</param>
+    /// <param name="make">Creates the prize. Returns null if the game no longer has it.</param>
     /// <param name="areGiven">If true, the player already has these prizes.</param>
     void Add<T>(List<T> pieces, Func<T, Prize?> make, bool areGiven = false)
     {

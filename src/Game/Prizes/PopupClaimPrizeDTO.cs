@@ -7,8 +7,8 @@ namespace Kettlorum.Game.Prizes;
 /// <see cref="PopupClaimPrize.CreateSequence"/>, which gives the player all of them, saves the game and shows them.
 /// </summary>
 /// <remarks>
-/// Record in the same frame that the player has received the prize. The record and the prize are then saved together,
-/// so neither can exist without the other.
+/// If you record that the player has received the prizes, do it in the same frame. The record and the prizes are then
+/// saved together, so neither can exist without the other.
 /// </remarks>
 public sealed partial class PopupClaimPrizeDTO
 {
@@ -52,21 +52,21 @@ public sealed partial class PopupClaimPrizeDTO
     public bool IsInGame;
 
     /// <summary>
-    /// All prizes. Add prizes here, unless you already have them in the format of one of the following lists, each of
-    /// which is for one kind.
+    /// All prizes. Add prizes here, unless you already have them in the format of one of the lists below, each of which
+    /// is for one kind.
     /// </summary>
     public List<Prize> Prizes { get; init; } = [];
 
     /// <summary>
-    /// False if the player already has the money, free time, power-ups and free turns from the lists that follow, so
-    /// that they only have to be shown.
+    /// False if the player already has the money, free time, power-ups and free turns from the lists below, so that
+    /// they only have to be shown.
     /// </summary>
     public bool EmitShoudPay = true;
 
-    /// <summary>The index of the first entry for each currency.</summary>
+    /// <summary>The index of each currency's first entry in <see cref="Pieces_currency"/>.</summary>
     readonly Dictionary<CurrencyId, int> dict_currencies = [];
 
-    // These setters keep the list itself, not a copy. Setting null leaves the old list in place.
+    // These setters keep the list that they're given, not a copy. If they're given null, nothing changes.
     [AllowNull]
     public List<OutfitCatalogManager.OutfitOfferPieceDTO> Pieces_outfit
     {
@@ -164,7 +164,7 @@ public sealed partial class PopupClaimPrizeDTO
         set => field = value ?? field;
     } = [];
 
-    /// <summary>Skill boosts. Each entry makes one card, whatever its number is.</summary>
+    /// <summary>Skill boosts. Each entry makes one card, whatever its value is.</summary>
     [AllowNull]
     public List<int> Pieces_boost_skills
     {
@@ -172,7 +172,7 @@ public sealed partial class PopupClaimPrizeDTO
         set => field = value ?? field;
     } = [];
 
-    /// <summary>Numbers of turns of the prank wheel that can't land on a prank.</summary>
+    /// <summary>For each prize, the number of turns of the prank wheel that can't land on a prank.</summary>
     [AllowNull]
     public List<int> Pieces_prankless_spin
     {

@@ -8,7 +8,8 @@ public sealed class PopupClaimPrizeMessage : PopupClaimPrize
     Label txt_message = null!;
 
     /// <summary>
-    /// True once the button has been shown. The chest reports "landed" again if its animation restarts.
+    /// True once the button has been shown. Prevents it from being shown again, because the chest raises "landed" again
+    /// if its animation restarts.
     /// </summary>
     bool flag_show_btn;
 

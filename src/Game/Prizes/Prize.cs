@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Prizes;
 
 /// <summary>
 /// Something that a player can win or buy. It defines how the player gets it, what its card looks like and what flies
-/// to the bars. Give the prize before you show it, and save in the same frame: everything that follows only shows the
+/// to the balance bars. Give the prize before you show it, and save in the same frame: all animations only show the
 /// player what they already have.
 /// </summary>
 /// <remarks>To add a kind of prize, derive a class from this one, next to the others in Prizes/Kinds.</remarks>
@@ -32,7 +32,7 @@ public abstract class Prize
     internal virtual bool FliesAlone => false;
 
     /// <summary>
-    /// True if the prize needs a large card, so that the player can look at it closely. Used for clothes.
+    /// True if the prize needs a large card, such as clothes, which the player wants to look at closely.
     /// </summary>
     internal virtual bool IsLarge => false;
 
@@ -43,8 +43,8 @@ public abstract class Prize
     internal virtual string Sound => "ui-chest-prize-open";
 
     /// <summary>
-    /// Turns an amount of any currency into prizes. Not everything that has a <see cref="CurrencyId"/> is kept in the
-    /// wallet: some stand for spices, power-ups or free turns.
+    /// Turns an amount of any currency into prizes. Some values of <see cref="CurrencyId"/> don't stand for money in
+    /// the wallet, but for spices, power-ups or free turns.
     /// </summary>
     /// <param name="sum">The amount. Its tag is the source for analytics.</param>
     /// <param name="subTag">A more precise source for analytics.</param>
@@ -88,8 +88,8 @@ public abstract class Prize
     private protected virtual bool IsLike(Prize other) => false;
 
     /// <summary>
-    /// Combines two prizes of the same kind and from the same source. Returns null if analytics have to distinguish
-    /// their sources.
+    /// Combines two prizes of the same kind. Returns null if they come from different sources and analytics have to
+    /// distinguish these.
     /// </summary>
     /// <param name="more">A prize of the same kind.</param>
     private protected virtual Prize? CombineWithSameSource(Prize more) => null;
@@ -134,7 +134,7 @@ public abstract class Prize
         Refunded = Flying = sum;
     }
 
-    /// <summary>Draws the prize on its card. By then, the player has it.</summary>
+    /// <summary>Draws the prize on its card. By then, the player already has the prize.</summary>
     internal abstract void Draw(PrizeCard card);
 
     /// <summary>
@@ -158,7 +158,7 @@ public abstract class Prize
             Fly(card.WorldPosition);
     }
 
-    /// <summary>Updates the bar at once, if the player hasn't seen the prize fly there and never will.</summary>
+    /// <summary>Updates the balance bar without an animation, unless the prize has already flown there.</summary>
     public void UpdateBarAtOnce()
     {
         if (!isGiven || Flying is not { } money || !BalanceManager.Exists)
@@ -168,7 +168,7 @@ public abstract class Prize
         rest?.UpdateBarAtOnce();
     }
 
-    /// <summary>Combines two sources into one text for analytics, which list every source.</summary>
+    /// <summary>Lists the two sources for analytics, or only one if they're the same.</summary>
     private protected static string Both(string subTag, string other) => subTag == other ? subTag : $"{subTag},{other}";
 
     private protected static string Plus(float amount) => $"+{Numbers.Format(amount)}";
@@ -179,7 +179,7 @@ enum PrizeVessel
 {
     Chest,
 
-    /// <summary>A capsule. It holds a single prize.</summary>
+    /// <summary>Holds a single prize.</summary>
     Capsule,
 
     Crate,

@@ -6,7 +6,7 @@ namespace Kettlorum.Game.Prizes;
 /// </summary>
 static class PrizeChest
 {
-    /// <summary>The state in which the chest bursts open. Play it directly to skip the hopping.</summary>
+    /// <summary>The animation state in which the chest bursts open. Play it directly to skip the hopping.</summary>
     internal const string Burst = "burst";
 
     const string Art = "interface/prize/";
@@ -47,11 +47,11 @@ static class PrizeChest
 
     static readonly Look[] capsules = [Capsule("green"), Capsule("blue"), Capsule("violet"), Capsule("orange")];
 
-    /// <summary>The capsule for some prizes. Its colour shows how rare the best of them is.</summary>
+    /// <summary>The capsule for these prizes. Its colour shows how rare the best of them is.</summary>
     internal static Look CapsuleOf(IEnumerable<Prize> prizes) => capsules[ColourOf(prizes)];
 
     /// <summary>
-    /// The colour of the capsule for some prizes: 0 for green, 1 for blue, 2 for violet, 3 for orange.
+    /// The colour of the capsule for these prizes: 0 for green, 1 for blue, 2 for violet, 3 for orange.
     /// </summary>
     internal static int ColourOf(IEnumerable<Prize> prizes) =>
         Math.Max((int)prizes.Max(static prize => prize.Rarity) - (int)OutfitManager.RarityId.Green, 0);
@@ -146,7 +146,7 @@ static class PrizeChest
     static SceneObject Side(SceneObject body, string name, string art)
     {
         var side = body.AddChild(name);
-        // All containers are as high as a chest, because the space above them is needed for the cards and their names.
+        // All containers are drawn as tall as a chest, because the cards and their names need the space above them.
         var picture = side.Picture(art);
         picture.Size *= High / picture.Size.Y;
         picture.Y = High / 2 + Foot;

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Prizes;
 
-/// <summary>Picture book pages of the popups that show prizes, and of a few others that open on the map.</summary>
+/// <summary>
+/// Screenshots for the picture book: the popups that show prizes, and a few others that open on the map.
+/// </summary>
 sealed class PrizePages : Pages
 {
     static CurrencySTO Of(CurrencyId id, float value, bool isBigDeal = false) => new(id, value, isBigDeal: isBigDeal);

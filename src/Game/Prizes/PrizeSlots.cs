@@ -16,7 +16,7 @@ public sealed record PrizeSlots(Vector2[] Small, Vector2[] Large)
     const float LargeStep = 164;
     const float Widest = 900;
 
-    /// <summary>The largest number of cards in a single row. More cards are spread over two.</summary>
+    /// <summary>The largest number of cards in a single row. If there are more, they're spread over two rows.</summary>
     internal const int MostInOneRow = 5;
 
     public static PrizeSlots For(int small, int large) =>

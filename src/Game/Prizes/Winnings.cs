@@ -1,11 +1,12 @@
 namespace Kettlorum.Game.Prizes;
 
 /// <summary>
-/// The prizes that a window announces after a day, a duel or a game. The player gets all of them, and the game is
-/// saved, as soon as the window exists. Then let each prize <see cref="Prize.Fly"/> at the right moment. If the player
-/// closes the window early, nothing is lost: the bars are updated for all prizes that haven't flown yet.
+/// The prizes that a window announces after a day, a duel or a minigame. The player gets all of them, and the game is
+/// saved, as soon as the window exists. After that, call <see cref="Prize.Fly"/> when a prize should fly to its balance
+/// bar. If the player closes the window early, nothing is lost: the bars are updated for all prizes that haven't flown
+/// yet.
 /// </summary>
-/// <param name="saveCloud">If true, also updates the cloud copy.</param>
+/// <param name="saveCloud">If true, also saves to the cloud.</param>
 sealed class Winnings(bool saveCloud, params IReadOnlyList<Prize> prizes) : Component
 {
     internal IReadOnlyList<Prize> Prizes => prizes;

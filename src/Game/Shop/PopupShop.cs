@@ -189,8 +189,7 @@ public sealed class PopupShop : UiPopup
         || PopupManager.instance.GetShowPopup<PopupPokerGame>() is not null;
 
     /// <summary>
-    /// Always fades out, even if <paramref name="anim"/> is false because the popup in front would leave the shop
-    /// visible.
+    /// Always fades out the shop, even if <paramref name="anim"/> is false. Other popups stay visible then.
     /// </summary>
     public override void SoftClose(bool anim = true)
     {

@@ -11,7 +11,7 @@ public sealed partial class ShopManager : OnePerGame<ShopManager>
     /// </summary>
     const int ArcadeDay = 8;
 
-    /// <summary>The number of calls to <see cref="GetNewStuff"/>, which lets machines and skills take turns.</summary>
+    /// <summary>Counts the calls to <see cref="GetNewStuff"/>, so that machines and skills can take turns.</summary>
     int i_shop;
 
     static StageId Cafe => LevelManager.instance.Stage;

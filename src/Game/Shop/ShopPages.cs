@@ -2,7 +2,9 @@ using static Kettlorum.Game.Shop.ShopWindow;
 
 namespace Kettlorum.Game.Shop;
 
-/// <summary>Picture book pages of the whole shop, for a player who has begun to improve the diner.</summary>
+/// <summary>
+/// Screenshots for the picture book: the whole shop, for a player who has begun to improve the diner.
+/// </summary>
 sealed class ShopPages : Pages
 {
     static readonly (string Id, int Level)[] owned =

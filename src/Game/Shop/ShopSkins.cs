@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Shop;
 
 /// <summary>
 /// Decorates the shop and its sign with small flags in the colours of the season. On the duel screens, the background
-/// of the shop shows the two corners of the ring.
+/// of the shop is divided into the player's side and the opponent's.
 /// </summary>
 static class ShopSkins
 {

@@ -88,7 +88,9 @@ public sealed partial class ShopWindow
         title.Words = id == Battlemode ? "duel_shop" : "shop_title"; // The duel shop has no upgrades.
     }
 
-    /// <summary>Goes back to the last tab and apologises, because a page had nothing to show.</summary>
+    /// <summary>
+    /// Called when a page has nothing to show. Goes back to the last tab, and shows an error message.
+    /// </summary>
     public void GoToLastTab()
     {
         if (arr_enabled_categories.Contains(Upgrades))

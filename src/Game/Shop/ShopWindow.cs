@@ -139,7 +139,7 @@ public sealed partial class ShopWindow : OnePerScene<ShopWindow>
         PopupManager.instance.ShowPopup(PopupId.GachaGame);
     }
 
-    /// <summary>Called when the popup has finished entering.</summary>
+    /// <summary>Called when the popup's opening animation has ended.</summary>
     public void Entered()
     {
         if (current_tab_id == ShopCategoryId.Skills)

@@ -12,7 +12,7 @@ public static partial class GameConfig
         set => isComicOver.Value = value;
     }
 
-    /// <summary>The furthest day that the player can play in the first cafe.</summary>
+    /// <summary>The last day that the player has unlocked in the first cafe.</summary>
     internal static int Progress => Cafe(StageId.Usa).DayBest;
 
     static LevelManager.StageDTO Cafe(StageId stage_id) =>

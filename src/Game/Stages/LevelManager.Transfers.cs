@@ -10,7 +10,9 @@ public sealed partial class LevelManager
     readonly Saved<bool> openSeasonFixed = new("_opsefx_2023", false);
     readonly Saved<bool> tutosVistosFixed = new("TranferTutosVistos_2024", false);
 
-    /// <summary>The lessons seen in all cafes, in a save from the time when there was only one list.</summary>
+    /// <summary>
+    /// The lessons seen in all cafes. Only old saves contain this list: now there's one for each cafe.
+    /// </summary>
     readonly Saved<string> tutos_visto = new("tutos_visto", "");
 
     void CheckTransfers()
@@ -28,8 +30,8 @@ public sealed partial class LevelManager
     void CheckTransferBeautyChest() => Once(chestFixed, static cafe => cafe.TransferBeautyChest());
 
     /// <summary>
-    /// Updates the stars of all parties. This is done with every load, because stars may come from another device.
-    /// Cafes without a party are left out, so that their days don't have to be read.
+    /// Updates the stars that count towards the cafes' birthday parties. This is done on every load, because stars may
+    /// come from another device. Cafes without a party are left out, so that their days don't have to be read.
     /// </summary>
     static void CheckTransferLocalEventProgress()
     {
@@ -57,7 +59,7 @@ public sealed partial class LevelManager
     public sealed partial class StageDTO
     {
         /// <summary>
-        /// Cafes of the same yearly event used to share a decoration, which is saved under the name of the latest one.
+        /// Cafes of the same yearly event used to share a decoration, which is saved under the name of the latest cafe.
         /// </summary>
         static readonly (StageId Last, RecollectId[] Chests)[] families =
         [

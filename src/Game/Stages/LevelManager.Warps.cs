@@ -12,7 +12,7 @@ public sealed partial class LevelManager
         onTick.Raise();
     }
 
-    /// <summary>Gives a cafe its last decoration level, and opens it.</summary>
+    /// <summary>Gives a cafe its highest decoration level, and opens it.</summary>
     public void WarpRefurbish(StageId stageId)
     {
         if (GetStage(stageId) is not { } cafe || IsDecorated(cafe))
@@ -21,7 +21,7 @@ public sealed partial class LevelManager
         onTick.Raise();
     }
 
-    /// <summary>Gives the last decoration level to all cafes that the player owns, and opens them.</summary>
+    /// <summary>Gives the highest decoration level to all cafes that the player owns, and opens them.</summary>
     public void WarpRefurbish()
     {
         foreach (var cafe in Undecorated)
@@ -30,8 +30,8 @@ public sealed partial class LevelManager
     }
 
     /// <summary>
-    /// Returns how many cafes <see cref="WarpRefurbish()"/> would decorate. Cafes that get their last level as soon as
-    /// the player reopens them don't count.
+    /// Returns how many cafes <see cref="WarpRefurbish()"/> would decorate. Cafes that reach their highest level
+    /// anyway, as soon as the player reopens them, don't count.
     /// </summary>
     public int CountWarpRefurbish() =>
         Undecorated.Count(static cafe =>
@@ -42,7 +42,7 @@ public sealed partial class LevelManager
 
     static SpotDTO? BeautyOf(StageDTO cafe) => SpotManager.instance.GetItem(cafe.beauty_id);
 
-    /// <summary>Returns true if the cafe has its last decoration level, or can't be decorated.</summary>
+    /// <summary>Returns true if the cafe has its highest decoration level, or can't be decorated.</summary>
     static bool IsDecorated(StageDTO cafe) => BeautyOf(cafe)?.IsMaxed(cafe.stage_id) != false;
 
     void Decorate(StageDTO cafe)

@@ -1,8 +1,9 @@
 namespace Kettlorum.Game.Stages;
 
 /// <summary>
-/// All cafes, and the one that the player is in. A cafe is a <see cref="StageDTO"/>, and its days are a
-/// <see cref="LevelData"/>. Both are read from content: stages.json and the folder days.
+/// Manages all cafes, and knows which one the player is in. A cafe is a <see cref="StageDTO"/>, and its days are a
+/// <see cref="LevelData"/>. Both come from the content folder: the cafes from stages.json, and their days from the
+/// folder days.
 /// </summary>
 public sealed partial class LevelManager : OnePerGame<LevelManager>
 {
@@ -30,7 +31,7 @@ public sealed partial class LevelManager : OnePerGame<LevelManager>
     /// <summary>The cafe that the player is in, or None until one is chosen.</summary>
     public StageId stage { get; private set; }
 
-    /// <summary>The cafe that the player was in last.</summary>
+    /// <summary>The cafe that the player visited last.</summary>
     readonly Saved<StageId> lastStage = new("lastStage", StageId.None);
 
     /// <summary>The page of the stage map that was shown last.</summary>
@@ -50,7 +51,7 @@ public sealed partial class LevelManager : OnePerGame<LevelManager>
     /// <summary>Raised once a second, and whenever the state of a cafe may have changed.</summary>
     public event Action? onTick;
 
-    /// <summary>Raised when a cafe has received its last decoration level without any waiting time.</summary>
+    /// <summary>Raised when a cafe has received its highest decoration level without any waiting time.</summary>
     public event Action<StageId>? onWarpRefurbish;
 
     protected override void InstanceCreated()
@@ -121,8 +122,8 @@ public sealed partial class LevelManager : OnePerGame<LevelManager>
     }
 
     /// <summary>
-    /// Returns a cafe, or the one that the player is in if no id is given. Returns null if there is none, as
-    /// for the food truck.
+    /// Returns a cafe, or the one that the player is in if no id is given. Returns null if there's no such cafe, for
+    /// example for the food truck.
     /// </summary>
     public StageDTO? GetStage(StageId stage_id = StageId.None) =>
         dict_stages.GetValueOrDefault(stage_id == StageId.None ? stage : stage_id);

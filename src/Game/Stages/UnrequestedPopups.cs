@@ -4,11 +4,11 @@ namespace Kettlorum.Game.Stages;
 /// Limits how often popups open by themselves over a map. New players see none, and later there is at most one in
 /// several evenings. An evening is a day on which the game was played: see <see cref="EveningManager"/>.
 /// <code>
-/// Visitors.LetOneIn(("ShowDailyBonus", ShowDailyBonus), ("ShowBillboard", ShowBillboard));
+/// UnrequestedPopups.TryOpenOne(("ShowDailyBonus", ShowDailyBonus), ("ShowBillboard", ShowBillboard));
 /// </code>
 /// The methods are called in turn until one opens a popup and returns true. The method that did so last time is called
-/// last. Popups that don't get their turn can be opened with a button on a map. Popups that the player opens with a
-/// press aren't limited. Saves contain the names, so a name must stay the same even if its method is renamed.
+/// last. Popups that don't get their turn can be opened with a button on a map. The limit doesn't apply to popups that
+/// the player opens. Saves contain the names, so a name must stay the same even if its method is renamed.
 /// </summary>
 public static class UnrequestedPopups
 {
@@ -36,12 +36,12 @@ public static class UnrequestedPopups
 
     /// <summary>
     /// True if the player has started a working day this evening, since the game was launched. Otherwise, they have
-    /// only just arrived.
+    /// only just started the game.
     /// </summary>
     internal static bool HasPlayedThisEvening => lastPlayedEvening.Value == EveningManager.instance.Number;
 
     /// <summary>
-    /// Opens the first of these popups that's due, if any may open by itself now. Returns true if one has opened.
+    /// If a popup may open by itself now, opens the first of these that's due. Returns true if one has opened.
     /// </summary>
     internal static bool TryOpenOne(params ReadOnlySpan<(string Name, Func<bool> Call)> callers)
     {
@@ -59,8 +59,8 @@ public static class UnrequestedPopups
     static bool CameLast(string name) => name == EveningManager.instance.LastPopup;
 
     /// <summary>
-    /// Opens a popup that mustn't be held back: a lesson, a farewell, or something that was paid for. Returns true
-    /// if it has opened.
+    /// Opens a popup to which the limit doesn't apply: a lesson, a farewell, or something that was paid for. Returns
+    /// true if it has opened.
     /// </summary>
     internal static bool OpenNow(Func<bool> caller) => OpenNow(caller, name: "");
 

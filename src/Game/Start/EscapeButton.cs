@@ -1,15 +1,16 @@
 namespace Kettlorum.Game.Start;
 
 /// <summary>
-/// Shows a button that leads back to the map if an exception is thrown while a popup or a lesson is open. Otherwise the
-/// player could be stuck there, waiting for something that will never happen. The button disappears when the popup or
-/// lesson has closed. Nothing is lost by pressing it, because prizes are given to the player before they are shown.
+/// If an exception is thrown while a popup or a lesson is open, shows a button that takes the player back to the map.
+/// Otherwise the player could be stuck there, waiting for something that will never happen. The button disappears when
+/// the popup or lesson has closed. Nothing is lost by pressing it, because prizes are given to the player before they
+/// are shown.
 /// </summary>
 public sealed class EscapeButton : OnePerGame<EscapeButton>
 {
     const float Margin = 20;
 
-    /// <summary>True if an exception has been thrown since the last frame. It can be set by any thread.</summary>
+    /// <summary>True if an exception has been thrown since the last frame. Any thread can set it.</summary>
     volatile bool hasFailed;
 
     /// <summary>The button, or null while there is none.</summary>

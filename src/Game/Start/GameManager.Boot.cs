@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Interface;
 
 /// <remarks>
-/// The start-up, which has eleven phases. Each phase starts a service. What it does is in <c>GameManager.Phases.cs</c>,
-/// and what comes after the last one in <c>GameManager.FirstPlay.cs</c>.
+/// Runs the start-up, which has eleven phases. What each phase does is in <c>GameManager.Phases.cs</c>, and what
+/// happens after the last one is in <c>GameManager.FirstPlay.cs</c>.
 /// </remarks>
 public sealed partial class GameManager
 {
@@ -42,8 +42,8 @@ public sealed partial class GameManager
     }
 
     /// <summary>
-    /// Makes cafes lead to their normal days again, and back to the normal map. Otherwise every cafe would lead to the
-    /// duel or the food truck that the player has just left, and from there to the map of a season.
+    /// Makes the cafes on the map open their normal days again. Otherwise every cafe would lead to the duel or the food
+    /// truck that the player has just left, and from there to the map of a season.
     /// </summary>
     internal static void ResetDestination()
     {

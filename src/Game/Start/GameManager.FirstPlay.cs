@@ -1,12 +1,12 @@
 namespace Kettlorum.Game.Interface;
 
 /// <remarks>
-/// Decides what comes after the start-up. Somebody who has played before sees the map. A new player sees the comic, or
+/// Decides what comes after the start-up. A player who has played before sees the map. A new player sees the comic, or
 /// starts the first day at once.
 /// </remarks>
 public sealed partial class GameManager
 {
-    /// <summary>The cook until the player has chosen one.</summary>
+    /// <summary>The cook to use until the player has chosen one.</summary>
     const GenderId FirstCook = GenderId.Female;
 
     static readonly PerGame<bool> playsFirstTime = new(static () => false);
@@ -47,7 +47,7 @@ public sealed partial class GameManager
     /// <summary>1 if the player has accepted the terms of service, otherwise 0.</summary>
     internal readonly Saved<int> accept_tos = new("accept_tos", 0);
 
-    /// <summary>Announces a new version, but each one only once.</summary>
+    /// <summary>Announces each new version once.</summary>
     static void AnnounceNewVersion()
     {
         var newest = SaveManager.NumerizeVersion(Tracking.instance.GetRemoteValue("current_version"));
@@ -77,7 +77,10 @@ public sealed partial class GameManager
         TrackingAnalManager.Instance.SetCurrentStage(nameof(StageId.Usa));
     }
 
-    /// <summary>Sets the buffs that are otherwise set on the cafe's map, before a day starts.</summary>
+    /// <summary>
+    /// Sets the buffs that the cafe's map normally sets before a day starts. The player's first day starts without that
+    /// map.
+    /// </summary>
     void SetFirstBuffs(StageId stage)
     {
         GlobalBuffManager.instance.RemoveAll();

@@ -2,7 +2,9 @@ namespace Kettlorum.Game.Interface;
 
 public sealed partial class GameManager
 {
-    /// <summary>Returns true if a scene has its own music. In all other scenes, the current music goes on.</summary>
+    /// <summary>
+    /// Returns true if a scene has its own music. In all other scenes, the current music keeps playing.
+    /// </summary>
     public static bool GetMusicByScene(Scene scene, out string musicId)
     {
         musicId = scene.Name switch
@@ -20,7 +22,7 @@ public sealed partial class GameManager
         return musicId.Length > 0;
     }
 
-    /// <summary>Called when a popup with its own music has closed. Plays the music of the scene again.</summary>
+    /// <summary>Plays the scene's music again after a popup with its own music has closed.</summary>
     internal static void PlayMusicAgain()
     {
         if (GetMusicByScene(Scenes.Current, out var music))

@@ -2,12 +2,12 @@ namespace Kettlorum.Game.Interface;
 
 /// <remarks>
 /// What each phase of the start-up does. The work is spread over several frames, so that the progress bar keeps moving.
-/// Every request to a service is answered, even if it fails, and the start-up goes on whatever the answer is.
+/// Every service calls back, even if it has failed, and the start-up continues either way.
 /// </remarks>
 public sealed partial class GameManager
 {
     /// <summary>
-    /// The longest time, in seconds, to wait for the first adverts. If they are there earlier, the start-up goes on at
+    /// The longest time to wait for the first adverts, in seconds. If they arrive earlier, the start-up continues at
     /// once.
     /// </summary>
     const float AdsPatience = 3;
@@ -90,7 +90,7 @@ public sealed partial class GameManager
 
     /// <summary>
     /// Gives the player the first skin colours, which every cook can choose from the start, and makes sure that they
-    /// aren't shown as new. The game is only saved once, with the last of them.
+    /// aren't shown as new. Only the last colour triggers a save.
     /// </summary>
     static void CollectFirstSkins()
     {
@@ -127,7 +127,7 @@ public sealed partial class GameManager
         yield return null;
         ExtraBundlesManager.instance.Init();
         yield return null;
-        // Assets that are loaded by key are on this machine, and need no preparation.
+        // Assets that are loaded by key are installed with the game, so they need no preparation.
         yield return null;
         AddressableSuitsManager.instance.OnAddressableInit();
         NextPhaseInNextFrame();

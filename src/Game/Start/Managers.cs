@@ -2,14 +2,14 @@ namespace Kettlorum.Game.Start;
 
 /// <summary>
 /// Creates the managers, which exist from the first scene to the last. Each has its own object, because a second
-/// manager of the same type would destroy the whole object that it's on. All managers need one frame before the saves
-/// are loaded, because that's when they register their callbacks.
+/// manager of the same type would destroy the whole object that it's on. Managers have to exist one frame before the
+/// saves are loaded, so that they can register their callbacks.
 /// </summary>
 public static class Managers
 {
     public static void Build()
     {
-        // These come first, because a cafe can only open if both tables contain it.
+        // The two tables are read first, because a cafe can only open if both contain it.
         var (spots, dishes) = (SpotTable.Read(), ProductTable.Read());
         HireCore();
         HireAccounts();

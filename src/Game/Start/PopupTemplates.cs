@@ -1,11 +1,11 @@
 namespace Kettlorum.Game.Start;
 
-/// <summary>Lists the popup for each id, and which popups are kept loaded. To add a popup, add a row.</summary>
+/// <summary>Maps each id to its popup, and lists the popups that are kept loaded. To add a popup, add a row.</summary>
 public static class PopupTemplates
 {
     /// <summary>
-    /// Creates new entries each time, because an entry keeps its loaded template, and there can be several games in one
-    /// process.
+    /// Creates new objects on each call, because each of them caches its loaded template, and several games can run in
+    /// one process.
     /// </summary>
     public static IReadOnlyList<PopupManager.PopupDTO> All =>
         [
@@ -106,7 +106,8 @@ public static class PopupTemplates
     ];
 
     /// <summary>
-    /// Most popups build their contents when they start. By then, the code that opened them has set their data.
+    /// Returns the row for a popup that builds its contents when it starts. By then, the code that opened it has set
+    /// its data.
     /// </summary>
     static PopupManager.PopupDTO Of<T>(PopupId id)
         where T : UiPopup, new() => new(id, root => root.Add(new T { id = id }));

@@ -1,14 +1,14 @@
 namespace Kettlorum.Game.Core;
 
 /// <remarks>
-/// Remembers the version in which the player started, because some things are only for new players, and others only for
-/// old ones.
+/// Saves the version in which the player started, because some features are only for new players, and others only for
+/// existing ones.
 /// </remarks>
 public sealed partial class SaveManager
 {
     /// <summary>
-    /// The last version that didn't save <see cref="playing_since_version"/>. It's also saved for players who started
-    /// with an even older one.
+    /// The last version that didn't save <see cref="playing_since_version"/> yet. Players from that time are given this
+    /// version, even if they started with an even older one.
     /// </summary>
     const string VersionBeforeRecords = "1.9.4a";
 

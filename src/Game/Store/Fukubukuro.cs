@@ -7,7 +7,7 @@ namespace Kettlorum.Game.Store;
 /// </summary>
 public sealed class Fukubukuro
 {
-    /// <summary>The range of the fraction that each kind of prize may take.</summary>
+    /// <summary>For each kind of prize, the range of the fraction that it may take.</summary>
     public sealed class PresetDTO
     {
         public RangedFloat range_spices = new(0, .5f);

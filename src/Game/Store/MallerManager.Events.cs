@@ -105,8 +105,8 @@ public sealed partial class MallerManager
         });
 
     /// <summary>
-    /// Offers the lost luggage automatically when the player opens the map of the "long table" event, because it's only
-    /// sold for a day. Returns true if there was something to show.
+    /// Offers the bundle "Lost luggage" automatically when the player opens the map of the yearly event "The Long
+    /// Table", because it's only sold for a day. Returns true if there was something to show.
     /// </summary>
     public bool AutoShowHeritageOffer() =>
         OfferAutomaticallyOnceAYear(
@@ -120,7 +120,9 @@ public sealed partial class MallerManager
             }
         );
 
-    /// <summary>Offers the lost luggage, which is sold on the map of the "long table" event.</summary>
+    /// <summary>
+    /// Offers the bundle "Lost luggage", which is sold on the map of the yearly event "The Long Table".
+    /// </summary>
     public void ShowHeritageOffer() =>
         OpenStore(static success =>
         {

@@ -46,7 +46,8 @@ public sealed partial class MallerManager
         foreach (var missing in affords)
             UhUhTxt(missing.txt);
         SoundManager.instance.PlayFx("order-wrong");
-        // Uses real time, because things can also be bought while a day is paused, and all input is blocked until then.
+        // Uses real time, because things can also be bought while a day is paused. In game time, the window would never
+        // open, and input would stay blocked.
         AfterReal(MenuSeconds, DOShowMallerMenu);
     }
 

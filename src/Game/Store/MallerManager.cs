@@ -17,7 +17,8 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     const int DaysToForget = 365;
 
     /// <summary>
-    /// When the player first saw the map of the "long table" event. The offer on that map lasts for a day after that.
+    /// When the player first saw the map of the yearly event "The Long Table". The offer on that map lasts for a day
+    /// after that.
     /// </summary>
     internal readonly Moment HeritageMapSeen = new(SAVE_HERITAGE_MAP_VISTO, Moment.LongAgo);
 

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// The base class of picture book pages that show the store to a player with some progress and some money.
+/// The base class for screenshots of the store, for the picture book. The player has some progress and some money.
 /// </summary>
 abstract class ShopperPages : Pages
 {
@@ -37,7 +37,7 @@ abstract class ShopperPages : Pages
         );
 }
 
-/// <summary>Picture book pages of the corner shop, the checkout, adverts and the VIP pass.</summary>
+/// <summary>Screenshots for the picture book: the corner shop, the checkout, adverts and the VIP pass.</summary>
 sealed class StorePages : ShopperPages
 {
     public StorePages()

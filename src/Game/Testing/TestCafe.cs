@@ -5,7 +5,7 @@ namespace Kettlorum.Game.Testing;
 /// </summary>
 public static class TestCafe
 {
-    /// <summary>A day that has no rules of its own, so that the test decides what happens.</summary>
+    /// <summary>A day without any game logic of its own, so that the test decides what happens.</summary>
     public sealed class OpenDay : GenericLogic
     {
         /// <summary>The payments from things that earn money without a guest's order, such as attractions.</summary>
@@ -68,8 +68,8 @@ public static class TestCafe
     }
 
     /// <summary>
-    /// Gives the player everything that earlier days would have brought, and upgrades the machines. <see
-    /// cref="StartAtDay"/> has to be called first.
+    /// Gives the player everything that earlier days would have brought, and upgrades the machines.
+    /// <see cref="StartAtDay"/> has to be called first.
     /// </summary>
     /// <param name="better">Returns the level of an item, given its highest level.</param>
     public static void Equip(StageId stage, Func<int, int> better)

@@ -36,7 +36,7 @@ public partial class TestGame
         return saved;
     }
 
-    /// <summary>Marks all games at the stall as played before.</summary>
+    /// <summary>Marks all games at the stall as already played.</summary>
     public static void VisitStall(Preferences saved)
     {
         foreach (var game in (ReadOnlySpan<string>)["MemoryGame", "PokerGame", "GardenGame", "MiniGameGeneric"])

@@ -29,8 +29,8 @@ public partial class TestGame : IDisposable
         Locale.Name = "en";
         Log.Written += Note;
         (begin ?? Opening.Begin)();
-        // This has to come after the start, because pages of the picture book replace the saved game there. It isn't
-        // too late, because the game hasn't read it yet.
+        // This has to come after the start, because a page of the picture book may replace the saved game there. It
+        // isn't too late, because the game hasn't read the save yet.
         if (Preferences.Player.Has("0_gender") && !Preferences.Player.Has("0_save_last_event"))
             MarkSeasonSeen(Preferences.Player);
     }
@@ -50,7 +50,7 @@ public partial class TestGame : IDisposable
     /// </summary>
     internal static void BeginOn(DateTime day) => ((ManualClock)Clock.Source).Advance(day - Clock.UtcNow);
 
-    /// <summary>The errors that were logged so far.</summary>
+    /// <summary>The errors that have been logged so far.</summary>
     public IReadOnlyList<string> Errors => errors;
 
     public virtual void Frame(Action? draw = null)
@@ -66,8 +66,8 @@ public partial class TestGame : IDisposable
     }
 
     /// <summary>
-    /// Plays until the condition is true. If that takes too long, throws an exception that says what is on the screen
-    /// instead.
+    /// Plays until the condition is true. If that takes too long, throws an exception that describes what is on the
+    /// screen.
     /// </summary>
     public void PlayUntil(Func<bool> condition, float atMost = 30, string what = "a condition without a description")
     {
@@ -124,8 +124,8 @@ public partial class TestGame : IDisposable
     public bool CanTap(string name) => Find(name) is { IsUsable: true } target && PointOf(target) is not null;
 
     /// <summary>
-    /// Taps with a finger. It's lifted afterwards, so that the following frames don't have to find out what is under
-    /// it.
+    /// Taps with a finger. The finger is lifted afterwards, so that the following frames don't have to check what it's
+    /// touching.
     /// </summary>
     public virtual void Tap(Vector2 at)
     {

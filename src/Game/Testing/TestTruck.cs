@@ -38,7 +38,7 @@ public static class TestTruck
             RewardTrackUIManager.UnlockTrack(track);
         var road = LevelManagerFoodtruck.instance;
         road.Day = day;
-        _ = road.HasBestDay; // Reading this clears it. Otherwise, the truck would first drive to the day.
+        _ = road.HasBestDay; // Reading this property clears it. If it stayed set, the truck would first drive to the day.
         FoodtruckEventController.instance.CheckNewEvent(); // Must come first, because a new tour empties the wallet.
         foreach (
             var (id, amount) in (ReadOnlySpan<(CurrencyId, float)>)

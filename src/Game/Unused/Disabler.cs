@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Unused;
 
 /// <summary>
-/// Disables or destroys objects and components that a scene contains only as an aid for its designers, or that are
+/// Disables or destroys objects and components that a scene contains only as an aid for its designers, or that are only
 /// needed later.
 /// </summary>
 public sealed class Disabler : Component

@@ -15,8 +15,8 @@ public sealed class UiLocalizedText : Component
 }
 
 /// <summary>
-/// Sets the text of a label to several texts in a row, either all on one line or each on its own. Only the first can be
-/// converted to capitals.
+/// Sets the text of a label to several texts in a row, either all on one line or each on a line of its own. Only the
+/// first can be converted to capitals.
 /// </summary>
 public sealed class UiLocalizedTextConcat : Component
 {
@@ -52,7 +52,7 @@ public sealed class UiLocalizedTextReplaces : Component
         LocalizationManager.instance.LocalizeText(Object.GetRequired<Label>(), identifier, uppercase, replaces);
 }
 
-/// <summary>Logs all text identifiers, to help find one.</summary>
+/// <summary>Logs all text identifiers, to help developers find one.</summary>
 public sealed class UiLocalizateText : Component
 {
     protected override void Started()

@@ -6,7 +6,7 @@ public sealed class Object_Multi_ID_Verifier : Component
     public sealed record ConditionDTO(string string_id, int level);
 
     /// <param name="conditions">Spots and the exact level that each must have.</param>
-    /// <param name="allTrue">If true, all conditions must hold, otherwise only one.</param>
+    /// <param name="allTrue">If true, all conditions must hold. Otherwise, one is enough.</param>
     /// <param name="succesfully">Called if they hold.</param>
     /// <param name="Error">Called if they don't hold.</param>
     public sealed record StructDTO(

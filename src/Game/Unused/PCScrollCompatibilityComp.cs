@@ -4,7 +4,8 @@ namespace Kettlorum.Game.Unused;
 public sealed class PCMouseCompatibilityManager : OnePerGame<PCMouseCompatibilityManager>;
 
 /// <summary>
-/// Stops a list from bouncing at its ends when it's scrolled with the mouse wheel. It still does when it's dragged.
+/// Stops a list from bouncing at its ends when it's scrolled with the mouse wheel. The list still bounces when it's
+/// dragged.
 /// </summary>
 public sealed class PCScrollCompatibilityComp : Component
 {

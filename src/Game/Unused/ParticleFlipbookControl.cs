@@ -77,7 +77,7 @@ public sealed class ParticleFlipbookControl : Component
     /// <summary>The number of images in the emitter's flipbook.</summary>
     public int frames = ingredients.Length;
 
-    /// <summary>Runs after the emitter, because that increases the age of its particles.</summary>
+    /// <summary>Runs after the emitter, because the emitter increases the age of its particles.</summary>
     public override int Order => 10;
 
     /// <summary>Emits one particle for each name. Unknown names are ignored.</summary>

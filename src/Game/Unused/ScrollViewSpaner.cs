@@ -48,7 +48,7 @@ public sealed class ScrollViewSpaner : Component
     public void MoveToItemPosition(int i, bool snap_to_page = true) =>
         scroll.JumpToItem(snap_to_page ? page_cues.FindLast(cue => cue <= i) : i);
 
-    /// <summary>Returns false if this is the last page already.</summary>
+    /// <summary>Turns to the next page. Returns false if this is already the last one.</summary>
     public bool NextPage() => Leaf(page_cues.FindIndex(cue => cue > scroll.Index));
 
     public bool PrevPage() => Leaf(page_cues.FindLastIndex(cue => cue < scroll.Index));

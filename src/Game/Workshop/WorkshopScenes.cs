@@ -10,7 +10,6 @@ static class WorkshopScenes
 
     /// <param name="Scene">The name of the tool's scene.</param>
     /// <param name="Title">The title, which is also on the button that opens the tool.</param>
-    /// <param name="Build">Builds the tool.</param>
     internal sealed record Tool(string Scene, string Title, Template Build);
 
     internal static readonly IReadOnlyList<Tool> Tools =

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Core;
 
-/// <summary>Settings of the floor, and of those who walk on it.</summary>
+/// <summary>Settings of the floor, and of the cooks and guests who walk on it.</summary>
 public static partial class GameConfig
 {
     /// <summary>The width and height of a cell, which is a diamond on the screen.</summary>

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.World;
 
 /// <summary>
-/// This part finds the objects on the floor by name, and reports steps to sensors. Everything in it is gone when the
-/// level ends.
+/// This part finds the objects on the floor by name, and tells sensors when a walker enters or leaves a cell.
+/// Everything in it is cleared when the level ends.
 /// </summary>
 public sealed partial class WorldIso
 {

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.World;
 
 /// <summary>
-/// The floor of a level: a grid of cells, drawn as a diamond. It builds the cafe's map, knows which cells are blocked,
+/// The floor of a level: a grid of cells, drawn as a diamond. It builds the cafe's map, tracks which cells are blocked,
 /// and finds everything on the floor by name.
 /// </summary>
 /// <remarks>
@@ -24,7 +24,7 @@ public sealed partial class WorldIso : OnePerScene<WorldIso>
     /// <summary>The parent of everything on the floor.</summary>
     public required SceneObject map_tile;
 
-    /// <summary>An object that's moved to the position of the second player's half of the map.</summary>
+    /// <summary>An object that's moved to the opponent's half of the map.</summary>
     public SceneObject? dimenstion_p2;
 
     public MapType map_type;

@@ -74,8 +74,8 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
     long tidyAt = -1;
 
     /// <summary>
-    /// The time now, and when <see cref="IsCluttered"/> last checked all prints. In seconds, counted only while the
-    /// painter is drawing.
+    /// The current time, and when <see cref="IsCluttered"/> last checked all entries. In seconds, counted only while
+    /// the painter is drawing.
     /// </summary>
     double now;
     double lookedAt;
@@ -94,7 +94,7 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
     internal AtlasPage AnyPage => pages[0];
 
     /// <summary>
-    /// The print to draw a picture from, if possible at the right size. Null if none has been painted yet.
+    /// The entry to draw a picture from, if possible at the right size. Null if none has been painted yet.
     /// </summary>
     internal AtlasEntry? Find(Picture picture, float zoomSquared)
     {
@@ -185,7 +185,7 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
 
     /// <summary>
     /// Returns true if most of the atlas is no longer used, for example after a session in many cafes. Only checked now
-    /// and then, because it means going through all prints.
+    /// and then, because it means going through all entries.
     /// </summary>
     bool IsCluttered()
     {
@@ -274,8 +274,9 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
     }
 
     /// <summary>
-    /// A single new picture is painted in the same frame: a guest whose face changes would flicker if the eyes were
-    /// missing for a moment. Many new pictures are painted on all threads, and appear a little later.
+    /// Returns true for a single new picture, which is painted in the same frame. Otherwise, a guest whose face changes
+    /// would flicker, because the eyes would be missing for a moment. Many new pictures are painted on all threads, and
+    /// appear a little later.
     /// </summary>
     bool IsWorthWaitingFor(Picture picture) =>
         waiting == 1

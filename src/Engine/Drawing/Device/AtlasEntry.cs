@@ -9,14 +9,14 @@ namespace Kettlorum.Engine;
 sealed class AtlasEntry
 {
     /// <summary>
-    /// The width of the transparent border, in pixels. It keeps the edges of rotated pictures smooth, and neighbours
-    /// apart.
+    /// The width of the transparent border, in pixels. It keeps the edges of rotated pictures smooth, and separates
+    /// neighbours in the atlas.
     /// </summary>
     internal const int Rim = 1;
 
     internal readonly Picture Picture;
 
-    /// <summary>The size of this print: each step is twice as large as the one before.</summary>
+    /// <summary>The size of this entry: each level is twice as large as the one before.</summary>
     internal readonly int Level;
 
     internal readonly float PixelsPerUnit;
@@ -42,7 +42,7 @@ sealed class AtlasEntry
     internal float Smallest;
     internal float Largest;
 
-    /// <summary>When this was last drawn. In seconds, counted only while the painter is drawing.</summary>
+    /// <summary>When this entry was last drawn. In seconds, counted only while the painter is drawing.</summary>
     internal double LastDrawnAt;
 
     internal bool IsThere;

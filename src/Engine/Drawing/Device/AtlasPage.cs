@@ -53,7 +53,7 @@ sealed class AtlasPage
         for (var i = 0; i < shelves.Count; i++)
         {
             var shelf = shelves[i];
-            // A picture that is much lower than the shelf would waste space.
+            // A picture that is much shorter than the shelf would waste space.
             if (height > shelf.Height || height * 4 < shelf.Height * 3 || shelf.Filled + width > Side)
                 continue;
             x = shelf.Filled;

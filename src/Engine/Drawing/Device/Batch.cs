@@ -37,7 +37,8 @@ sealed class Batch : IDisposable
     const int MaxQuadsPerDrawCall = ushort.MaxValue / 4;
 
     /// <summary>
-    /// For how many frames a change that's too small to see can be put off, for example while a button glows slowly.
+    /// The maximum number of consecutive frames that are skipped because their changes are too small to see, for
+    /// example while a button glows slowly.
     /// </summary>
     const int LongestPause = 4;
 
@@ -188,7 +189,7 @@ sealed class Batch : IDisposable
     /// <summary>The vertices from this index on, to be corrected before the frame is sent.</summary>
     internal Span<Vertex> Since(int first) => frame.Vertices.AsSpan(first, frame.Count - first);
 
-    /// <summary>Space for the next four vertices. A plain quad uses neither grey nor wash.</summary>
+    /// <summary>Returns space for the next four vertices. A plain quad uses neither grey nor an overlay.</summary>
     internal Span<Vertex> Next(Texture2D from, Blend how, bool isPlain)
     {
         var call = frame.Calls.Count > 0 ? frame.Calls[^1] : default;

@@ -11,8 +11,8 @@ namespace Kettlorum.Engine;
 public sealed class ScreenPainter : Painter, IDisposable
 {
     /// <summary>
-    /// Tolerance in pixels. Where the edge of a clip runs just through the centre of a pixel, the pixel is left out,
-    /// because a mask with the same edge may not cover it.
+    /// Tolerance in pixels. Where the edge of a clip runs almost exactly through the centre of a pixel, the pixel is
+    /// left out, because a mask with the same edge may not cover it.
     /// </summary>
     const float EdgeTolerance = .05f;
 
@@ -39,8 +39,8 @@ public sealed class ScreenPainter : Painter, IDisposable
     long frame;
 
     /// <summary>
-    /// Real seconds for which this painter has been drawing. They continue from game to game, and stop while the window
-    /// is minimised.
+    /// Real seconds for which this painter has been drawing. A new game doesn't reset them, and the time for which the
+    /// window is minimised doesn't count.
     /// </summary>
     double seconds;
 
@@ -59,8 +59,8 @@ public sealed class ScreenPainter : Painter, IDisposable
     public override float PixelsPerUnit => View.Scale;
 
     /// <summary>
-    /// If true, every frame is shown, even one that's the same as the last. A screen with a variable refresh rate
-    /// flickers when frames come unevenly.
+    /// If true, every frame is shown, even one that's the same as the last. Without this, frames would come unevenly,
+    /// and screens with a variable refresh rate would flicker.
     /// </summary>
     public bool PresentsEveryFrame { get; set; }
 
@@ -316,7 +316,7 @@ public sealed class ScreenPainter : Painter, IDisposable
             sheets.Add(null);
         batch.RenderTarget = Fitting(ref CollectionsMarshal.AsSpan(sheets)[openSheets++]);
         wipes.Push(batch.Count);
-        // Clears the whole layer for now. EndLayer reduces this to the part that was used.
+        // Clears the whole layer for now. EndOffscreen reduces this to the part that was used.
         Fill(Matrix3x2.Identity, View.Pixels / View.Scale, new(.5f), new(Color.White) { Blend = Blend.Erase });
     }
 

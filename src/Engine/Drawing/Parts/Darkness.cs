@@ -11,7 +11,7 @@ public sealed class Hole
     /// <summary>The object that the hole follows. Null for a hole with a position of its own.</summary>
     public SceneObject? Over { get; init; }
 
-    /// <summary>Centre of the hole: relative to the object that it follows, or otherwise on the screen.</summary>
+    /// <summary>Centre of the hole, relative to the object that it follows or, without one, on the screen.</summary>
     public Vector2 Position { get; set; }
 
     public Vector2 Size { get; set; }

@@ -1,8 +1,6 @@
 namespace Kettlorum.Engine;
 
-/// <summary>
-/// A drawing with a ring that shows a fraction, such as how much is left of a guest's patience or of a prank's time.
-/// </summary>
+/// <summary>A drawing with a ring that shows a fraction, such as how much of a guest's patience is left.</summary>
 public sealed class Gauge : Sprite
 {
     GaugeArt art;
@@ -16,7 +14,6 @@ public sealed class Gauge : Sprite
     /// <summary>The fraction of the ring that is shown, from 0 to 1.</summary>
     public float Fraction { get; set; } = 1;
 
-    /// <summary>A tint for the ring only.</summary>
     public Color RingTint { get; set; } = Color.White;
 
     public override void Show(string name, Look look = default)

@@ -14,7 +14,9 @@ public sealed class Scratch(string cover) : Drawn
     readonly Picture cover = Pictures.Get(cover);
     readonly List<(Vector2 From, Vector2 To)> wipes = [];
 
-    /// <summary>The centres of all cells that are still covered.</summary>
+    /// <summary>
+    /// The picture is divided into cells, to measure how much is gone. These are the centres of those that are left.
+    /// </summary>
     readonly List<Vector2> left = [];
 
     int cells;

@@ -23,12 +23,12 @@ public class Sprite(Picture picture) : Drawn
     public float Grey { get; set; }
 
     /// <summary>
-    /// A colour that is laid over the picture's own colours, as strongly as its opacity says: for a white flash or a
-    /// dark silhouette.
+    /// A colour that covers the picture's own colours, for a white flash or a dark silhouette. Its opacity determines
+    /// how strongly.
     /// </summary>
     public Color Overlay { get; set; }
 
-    /// <summary>True if the picture adds light to what is below instead of covering it.</summary>
+    /// <summary>True for additive blending: the picture adds light to what is below instead of covering it.</summary>
     public bool Glow { get; set; }
 
     /// <summary>Shows another picture, or another look of the same one.</summary>

@@ -1,6 +1,5 @@
 namespace Kettlorum.Engine;
 
-/// <summary>The states in which a control can be drawn.</summary>
 public enum ControlState
 {
     Normal,

@@ -1,6 +1,6 @@
 namespace Kettlorum.Engine;
 
-/// <summary>Sets a value in a range, by pressing or dragging along the object's width.</summary>
+/// <summary>Lets the player set a value in a range, by pressing or dragging along the object's width.</summary>
 public sealed class Slider : Control
 {
     float value;

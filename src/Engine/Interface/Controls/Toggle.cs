@@ -49,7 +49,7 @@ public sealed class Toggle : Control
 /// <summary>Toggles of which only one can be on, such as tabs.</summary>
 public sealed class ToggleGroup
 {
-    /// <summary>True if a click on the toggle that is on switches it off.</summary>
+    /// <summary>True if the player can switch off the chosen toggle, so that none is on.</summary>
     public bool AllowsNone { get; set; }
 
     /// <summary>The toggle that is on, or null.</summary>

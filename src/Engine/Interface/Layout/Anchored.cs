@@ -3,7 +3,7 @@ namespace Kettlorum.Engine;
 /// <summary>
 /// Ties an object to the edges of its parent's rectangle or, if the parent has no size, of the screen. Each value is
 /// the distance to an edge, or null if the object isn't tied to it. Between two opposite edges, the object is
-/// stretched. Layouts ignore it.
+/// stretched. Layouts ignore anchored objects.
 /// </summary>
 public sealed class Anchored : LayoutComponent
 {

@@ -18,7 +18,7 @@ public sealed class GridLayout : Layout
         set => Change(ref field, value);
     }
 
-    /// <summary>0 for as many as fit into the object's width.</summary>
+    /// <summary>The number of columns, or 0 for as many as fit into the object's width.</summary>
     public int Columns
     {
         get;

@@ -23,8 +23,8 @@ public readonly record struct Edges(float Left, float Right, float Top, float Bo
 }
 
 /// <summary>
-/// Places the children of its object within the object's rectangle, in their order. Ignores children that are switched
-/// off, destroyed or <see cref="Anchored"/>.
+/// Arranges the children of its object within the object's rectangle, in order. Ignores children that are switched off,
+/// destroyed or <see cref="Anchored"/>.
 /// </summary>
 public abstract class Layout : LayoutComponent, ISized
 {
@@ -61,7 +61,7 @@ public abstract class Layout : LayoutComponent, ISized
     }
 
     /// <summary>
-    /// True if the object becomes as high as its children need. A layout on the parent takes precedence.
+    /// True if the object becomes as tall as its children need. A layout on the parent takes precedence.
     /// </summary>
     public bool FitsHeight
     {

@@ -11,8 +11,7 @@ public abstract class LayoutComponent : Component
     protected internal sealed override void Disabled() => Layouts.All.Remove(this);
 
     /// <summary>
-    /// Moves everything to its place now, even if this component is switched off. The caller can rely on the result
-    /// immediately.
+    /// Updates the layout immediately instead of at the end of the frame, even if this component is switched off.
     /// </summary>
     public void Rebuild()
     {
@@ -31,14 +30,14 @@ public abstract class LayoutComponent : Component
 static class Layouts
 {
     /// <summary>
-    /// How often all layouts are repeated at most in a frame. Usually, two rounds are enough: one that moves objects,
-    /// and one that finds nothing left to do.
+    /// The maximum number of times that all layouts are updated in a frame. Usually, two rounds are enough: one that
+    /// moves objects, and one that finds nothing left to do.
     /// </summary>
     const int MaxRounds = 10;
 
     /// <summary>
-    /// All placers that are switched on, sorted by when that happened. Parents usually come first, so that their sizes
-    /// reach their children in one round.
+    /// All layout components that are switched on, in the order in which they were switched on. Parents usually come
+    /// first, so that their sizes reach their children in one round.
     /// </summary>
     internal static readonly List<LayoutComponent> All = [];
 

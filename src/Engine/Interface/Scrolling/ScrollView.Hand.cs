@@ -95,7 +95,7 @@ public sealed partial class ScrollView
             GlideToItem(Index + Math.Sign(Along(way)));
         else
             GlideTo(from + way * WheelStep);
-        // At its end, the list leaves the wheel to a parent.
+        // Once the list has reached its end, the wheel scrolls a parent instead.
         if (glide == Within(from))
             Pointer.PassUp();
     }

@@ -20,8 +20,8 @@ public sealed partial class ScrollView
     public float SnapDistance { get; set; }
 
     /// <summary>
-    /// True for an endless strip, in which the first child of the content follows the last. The children must be
-    /// <see cref="SnapDistance"/> apart. The chosen one rests in the middle of the view.
+    /// True for an endless strip. Its items wrap around, so the first follows the last. They must be <see
+    /// cref="SnapDistance"/> apart, and the chosen one rests in the middle of the view.
     /// </summary>
     public bool IsEndless { get; set; }
 
@@ -40,7 +40,7 @@ public sealed partial class ScrollView
         }
     }
 
-    /// <summary>Glides to an item or page. An endless strip takes the shorter way.</summary>
+    /// <summary>Glides to an item or page. An endless strip goes in the shorter direction.</summary>
     public void GlideToItem(int index) => GlideTo(PlaceOf(index));
 
     /// <summary>Moves to an item or page immediately.</summary>

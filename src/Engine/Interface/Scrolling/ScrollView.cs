@@ -1,9 +1,9 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// A view of something larger, which can be scrolled with the pointer and the wheel, and slows down gradually. The
-/// scroll position isn't stored anywhere but in the position of the content, so the game may also move the content
-/// itself. Runs in real time, because menus can be opened during a pause.
+/// Shows part of something larger, which can be scrolled with the pointer or the wheel, and slows down gradually. The
+/// scroll position is calculated from the position of the content, so the game may also move the content directly. Runs
+/// in real time, because menus can be opened during a pause.
 /// </summary>
 public sealed partial class ScrollView : Touchable
 {

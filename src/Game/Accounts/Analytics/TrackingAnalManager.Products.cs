@@ -27,7 +27,7 @@ public sealed partial class TrackingAnalManager
         (".eventoffer", "RemoteEvent"),
     ];
 
-    /// <summary>Returns the analytics group of a store product, or an empty text if it belongs to none.</summary>
+    /// <summary>Returns the analytics group of a store product, or an empty string if it belongs to none.</summary>
     public static string GetIAPGroup(string productId)
     {
         foreach (var (part, group) in groups)

@@ -125,7 +125,8 @@ public sealed class TrackingAnalModAnalytics : TrackingAnalMod
     }
 
     /// <summary>
-    /// Logs the purchase as a step for crash reports, because that's where support looks for it. It isn't an error.
+    /// Logs the purchase as a breadcrumb for crash reports, because that's where support looks for it. It isn't an
+    /// error.
     /// </summary>
     public override void RegisterIAPConsumed(IAPConsumed purchase)
     {

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Accounts;
 
-/// <summary>Reports to advertisers the few events that mark a valuable player.</summary>
+/// <summary>Reports the few events that are typical of valuable players to an advertising network.</summary>
 public sealed class TrackingAnalModSocial : TrackingAnalMod
 {
     /// <summary>The tutorials whose completion is reported.</summary>

@@ -1,11 +1,14 @@
 namespace Kettlorum.Game.Accounts;
 
 /// <summary>
-/// Reads and writes the cloud copy on our server. Results are reported by events, so subscribe before calling a method.
+/// Reads and writes the copy of the saved game on our server, which is a text document. Results are reported by events,
+/// so subscribe before calling a method.
 /// </summary>
 public sealed class CloudManager : OnePerGame<CloudManager>
 {
-    /// <summary>Raised when a read has ended, with its success, the document and the error, if any.</summary>
+    /// <summary>
+    /// Raised when a read has ended. Passes true if it succeeded, then the document, then the error, if any.
+    /// </summary>
     public event Action<bool, string, OperationStatus>? onLoadData;
     public event Action<bool, OperationStatus>? onSaveData,
         onResetData;
@@ -19,8 +22,8 @@ public sealed class CloudManager : OnePerGame<CloudManager>
     }
 
     /// <summary>
-    /// Saves the document. The handlers that are subscribed to <see cref="onSaveData"/> now will be called, even if
-    /// they unsubscribe before the answer arrives.
+    /// Saves the document. All current subscribers of <see cref="onSaveData"/> will be called, even if they unsubscribe
+    /// before the server responds.
     /// </summary>
     public void SaveToCloud(CloudModule.ModId modId, string data, float progress)
     {
@@ -38,7 +41,7 @@ public sealed class CloudManager : OnePerGame<CloudManager>
             onResetData?.Invoke(false, NotFound);
     }
 
-    /// <summary>Returns the document as it was last read, or an empty text if there is none.</summary>
+    /// <summary>Returns the document as it was last read, or an empty string if there is none.</summary>
     public string GetData(CloudModule.ModId modId) => GetCloudModule(modId)?.Data ?? "";
 
     public CloudModule? GetCloudModule(CloudModule.ModId modId)
@@ -54,7 +57,8 @@ public sealed class CloudManager : OnePerGame<CloudManager>
 }
 
 /// <summary>
-/// A place where the player's document is stored. Each is a component on the same object as <see cref="CloudManager"/>.
+/// A place in the cloud where a copy of the saved game is stored. Each is a component on the same object as
+/// <see cref="CloudManager"/>.
 /// </summary>
 public abstract class CloudModule : Component
 {

@@ -17,7 +17,9 @@ public sealed class GPG_CloudSaveSystem
     public static bool Authenticated => Games.Player is not null;
     static IGamesService Games => ExternalServices.Current.Games;
 
-    /// <summary>Raised when a read has ended, with its success, the document and the error, if any.</summary>
+    /// <summary>
+    /// Raised when a read has ended. Passes true if it succeeded, then the document, then the error, if any.
+    /// </summary>
     public event Action<bool, string, OperationStatus>? onLoadData;
     public event Action<bool, OperationStatus>? onSaveData,
         onResetData;
@@ -71,7 +73,7 @@ public sealed class GPG_CloudSaveSystem
             onLoadData?.Invoke(false, "", OperationStatus.Failed(OperationStatus.ECode.InternalError));
             yield break;
         }
-        // An empty text means that the saved game has only just been created. Keep the data that the game may have
+        // An empty string means that the saved game has only just been created. Keep the data that the game may have
         // written since then.
         if (text.Result.Length > 0)
             Data = text.Result;

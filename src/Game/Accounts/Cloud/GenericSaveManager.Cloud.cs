@@ -3,9 +3,9 @@ using System.Runtime.CompilerServices;
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// Adds the cloud copies. There are two: the platform's saved game, and a document on our server. A single number, the
-/// progress, tells which copy is ahead. A cloud copy replaces the local game only if it has more progress, and is
-/// overwritten only if it doesn't.
+/// Adds copies of the saved game in the cloud. There are two: the platform's saved game, and a document on our server.
+/// A single number, the progress, tells which copy is ahead. A cloud copy replaces the local game only if it has more
+/// progress, and is overwritten only if it doesn't.
 /// </summary>
 public abstract partial class GenericSaveManager
 {
@@ -32,7 +32,7 @@ public abstract partial class GenericSaveManager
     /// </summary>
     internal readonly Saved<int> old_season_progress = new("old_season_progress", 0);
 
-    /// <summary>The progress made in cafes before they were rebuilt by an update.</summary>
+    /// <summary>The progress made in cafes before an update redesigned them.</summary>
     internal readonly Saved<int> old_season_progress2 = new("old_season_progress2", 0);
 
     /// <summary>The number of duels played to the end.</summary>
@@ -41,12 +41,12 @@ public abstract partial class GenericSaveManager
     /// <summary>True once a cloud copy has been read.</summary>
     public bool isDataSynced { get; protected set; }
 
-    /// <summary>Raised when a reset has ended, with its success and the error, if any.</summary>
+    /// <summary>Raised when a reset has ended. Passes true if it succeeded, then the error, if any.</summary>
     public event Action<bool, OperationStatus>? onResetedData;
 
     public float GetProgress() => GetProgress(saves_string.Entries, saves_int.Entries);
 
-    /// <summary>Returns the progress of a cloud copy. An empty or unreadable one has none.</summary>
+    /// <summary>Returns the progress of a cloud copy. It's 0 if the copy is empty or unreadable.</summary>
     public static float GetProgress(string data) =>
         progresses
             .GetValue(

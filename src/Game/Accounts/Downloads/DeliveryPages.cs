@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Accounts;
 
-/// <summary>Picture book pages of downloads on the map: cafes and the food truck, on their way or failed.</summary>
+/// <summary>
+/// Picture book pages of downloads on the map, both running and failed, for cafes and the food truck.
+/// </summary>
 sealed class DeliveryPages : Pages
 {
     static readonly StageId[] cafes =

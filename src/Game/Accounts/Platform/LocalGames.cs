@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Accounts;
 
 /// <summary>
-/// A stand-in for the platform's games service, with a single player who never has to sign in by hand.
+/// A stand-in for the platform's games service, with a single player, who is signed in automatically.
 /// </summary>
 public sealed class LocalGames(Preferences storage) : LocalService, IGamesService
 {
@@ -34,7 +34,7 @@ public sealed class LocalGames(Preferences storage) : LocalService, IGamesServic
             storage.Set($"score_{leaderboard}", (int)Math.Min(score, int.MaxValue));
     }
 
-    /// <summary>Opens the album, which is where this machine shows achievements.</summary>
+    /// <summary>Opens the album, because there's no platform with an achievements window of its own.</summary>
     public void ShowAwards() => BookWindow.Open();
 
     public void ShowLeaderboard(string leaderboard) => BookWindow.Open(BookCategory.Stages);

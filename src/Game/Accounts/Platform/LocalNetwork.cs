@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Kettlorum.Game.Accounts;
 
-/// <summary>A stand-in for the internet connection, which never leaves this machine.</summary>
+/// <summary>A stand-in for the internet connection. It never sends anything.</summary>
 public sealed class LocalNetwork : LocalService, INetwork
 {
     /// <summary>Tests set this to false to simulate a lost connection.</summary>

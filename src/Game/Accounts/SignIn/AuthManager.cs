@@ -44,7 +44,7 @@ public sealed class AuthManager : OnePerGame<AuthManager>
     public static bool IsLogged() => CloudServicesResolver.instance.IsGuchi && Server.User is not null;
 
     /// <summary>
-    /// Starts signing in with the next frame. Calls back with true on success, or with false and the name of the error.
+    /// Starts signing in on the next frame. Calls back with true on success, or with false and the name of the error.
     /// If this is called several times, only the latest callback is used.
     /// </summary>
     public void Auth(AuthModule.ModId modId, bool forcedLogin, Action<bool, string> onAuth)

@@ -11,7 +11,7 @@ public sealed class LoginManager : OnePerGame<LoginManager>
             onLogin(OperationStatus.Failed(OperationStatus.ECode.ModNotFound));
     }
 
-    /// <summary>Gets the token that identifies the player to our server, or an empty text if there's none.</summary>
+    /// <summary>Gets the token that identifies the player to our server, or an empty string if there's none.</summary>
     public void GetToken(AuthModule.ModId modId, bool retry, Action<string> onGetToken)
     {
         if (GetLoginModule(modId) is { } module)
@@ -44,14 +44,16 @@ public abstract class LoginModule : Component
     public abstract void Login(AuthManager.OperationData data, Action<OperationStatus> onLogin);
 
     /// <param name="retry">If true, the server has rejected the previous token.</param>
-    /// <param name="onGetToken">Called with the token, or with an empty text if there's none.</param>
+    /// <param name="onGetToken">Called with the token, or with an empty string if there's none.</param>
     public abstract void GetToken(bool retry, Action<string> onGetToken);
 }
 
 /// <summary>Signs in with the platform's games service.</summary>
 public sealed class LoginModuleGamesService : LoginModule
 {
-    /// <summary>Shared by all attempts. A caller who keeps it sees the result of later attempts, too.</summary>
+    /// <summary>
+    /// Shared by all attempts, so a caller that keeps a reference to it also sees the results of later attempts.
+    /// </summary>
     readonly OperationStatus status = OperationStatus.Failed(OperationStatus.ECode.None);
     Action<OperationStatus>? onLogin;
 

@@ -31,7 +31,7 @@ public sealed class RemoteFile(string path) : IRemoteValues
         onComplete(values);
     }
 
-    /// <summary>Converts all values to texts. Values that aren't strings keep their JSON form.</summary>
+    /// <summary>Converts all values to strings. Values that aren't strings keep their JSON form.</summary>
     internal static Dictionary<string, string> Texts(Dictionary<string, JsonElement> values) =>
         values.ToDictionary(
             pair => pair.Key,

@@ -13,7 +13,7 @@ public sealed class AddressableSuitsManager : OnePerGame<AddressableSuitsManager
 
     public List<ReferenceDTO> suits_references = SuitTable.All;
 
-    /// <summary>The suit worn by the player's rival in a duel, or empty.</summary>
+    /// <summary>The suit worn by the opponent in a duel, or empty.</summary>
     string p2_suit = "";
 
     protected override void InstanceCreated()
@@ -59,7 +59,7 @@ public sealed class AddressableSuitsManager : OnePerGame<AddressableSuitsManager
         return true;
     }
 
-    /// <summary>Loads a suit. Callers who ask for a suit that is already loading share the same load.</summary>
+    /// <summary>Loads a suit. If it's already being loaded, it isn't loaded a second time.</summary>
     public void LoadSuit(string key, Action<AddressableSuit?>? onSuitLoaded)
     {
         if (!dict_references.TryGetValue(key, out var reference))
@@ -91,7 +91,7 @@ public sealed class AddressableSuitsManager : OnePerGame<AddressableSuitsManager
         onSuitLoaded.Raise(suit);
     }
 
-    /// <summary>Calls back when a load has ended. Callers are called back in the order in which they asked.</summary>
+    /// <summary>Calls back when a load has ended. Callbacks run in the order of the requests.</summary>
     void WhenOver(Task load, Action then)
     {
         if (load.IsCompleted)
@@ -106,7 +106,7 @@ public sealed class AddressableSuitsManager : OnePerGame<AddressableSuitsManager
         }
     }
 
-    /// <summary>Releases all suits except those of the player and the rival.</summary>
+    /// <summary>Releases all suits except those of the player and the opponent.</summary>
     public void Unload()
     {
         foreach (var key in dict_loaded.Keys.Where(key => !SuitIsPersistent(key)).ToList())

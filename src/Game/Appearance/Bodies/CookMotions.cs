@@ -13,7 +13,7 @@ static class CookMotions
     const float WalkSpeed = 1.7f;
 
     /// <summary>
-    /// If "walkSpeed" is below this, the cook trudges instead of walking, because of wet clothes or a prank.
+    /// If "walkSpeed" is below this, the cook trudges instead of walking, because of wet clothes or a modifier.
     /// </summary>
     const float Trudge = 1.2f;
 

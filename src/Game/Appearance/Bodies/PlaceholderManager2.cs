@@ -8,7 +8,7 @@ namespace Kettlorum.Game.Appearance;
 public sealed class PlaceholderManager2 : OnePerGame<PlaceholderManager2>
 {
     /// <param name="outfitId">The kind of clothing that changes how the body looks.</param>
-    /// <param name="overrideId">What changes on the body.</param>
+    /// <param name="overrideId">The part of the look that changes, such as "skin".</param>
     /// <param name="assets">The changes, one for each item of that kind.</param>
     public sealed record SwapOverrideAssetGroupDTO(
         OutfitManager.OutfitId outfitId,

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Appearance;
 
 /// <summary>
-/// The decorations of one cafe, from content/decorations.json. They can be seen during a working day, too.
+/// The decorations of one cafe, from content/decorations.json. They're also visible during a working day.
 /// </summary>
 /// <param name="Colours">The colours of the decorations, the main one first.</param>
 sealed record DecorationTable(StageId Stage, string Colours, DecorationTable.Thing[] Things)

@@ -22,7 +22,6 @@ public sealed class DecosManager : ItemCollectManager<StageId, DecoCollectionDTO
     /// <summary>Returns true if the player owns the decoration.</summary>
     public bool isAviableDeco(StageId stageid, string name) => GetDecoDTO(stageid, name)?.IsCollected == true;
 
-    /// <summary>Returns how many decorations of a cafe the player owns.</summary>
     public int DecosCollected(StageId stage) =>
         GetDecoStage(stage)?.collection.Count(static deco => deco.IsCollected) ?? 0;
 

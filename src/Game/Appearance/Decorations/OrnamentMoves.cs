@@ -66,7 +66,7 @@ static class OrnamentMoves
         place.Add<T>();
     }
 
-    /// <summary>Eyes that are open, and shut for a moment when they blink.</summary>
+    /// <summary>Animates eyes: they're open, and close for a moment to blink.</summary>
     static Controller Eyes =>
         new Controller("eyes")
             .State("open", new Clip(0).At(0, state: "open"))

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Appearance;
 
 /// <summary>
-/// A paint roller that crosses the screen and leaves the cafe's new look behind it. Any press finishes it at once.
+/// A paint roller that crosses the screen and leaves the cafe's new look behind it. Pressing anywhere skips the
+/// animation.
 /// </summary>
 sealed class PaintRoller : Component
 {

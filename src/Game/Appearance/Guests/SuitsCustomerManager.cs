@@ -1,13 +1,14 @@
 namespace Kettlorum.Game.Appearance;
 
 /// <summary>
-/// Dresses guests at random. No two guests wear the same suit at a time, unless all suits are in use.
+/// Dresses guests at random. No two guests wear the same suit at the same time, unless all suits are in use.
 /// </summary>
 public sealed class SuitsCustomerManager : OnePerGame<SuitsCustomerManager>
 {
     /// <summary>
-    /// If all suits seem to be in use, a suit may be worn twice after this many passes through the whole bag. One pass
-    /// isn't enough, because the bag may be half empty at the start.
+    /// Suits are drawn from a shuffled bag. If every suit drawn is in use, the search stops after this many rounds
+    /// through the bag, and a suit is worn twice. One round isn't enough, because the bag may be half empty at the
+    /// start.
     /// </summary>
     const int MaxDrawRounds = 2;
 

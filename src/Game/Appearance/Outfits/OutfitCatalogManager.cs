@@ -112,7 +112,7 @@ public sealed partial class OutfitCatalogManager : OnePerGame<OutfitCatalogManag
     public List<OutfitOfferPieceDTO> GetPieces() => current_catalog?.LeOffer?.pieces ?? [];
 
     /// <summary>
-    /// Returns the item of this kind that belongs to the selected look, or an empty text if the look doesn't include
+    /// Returns the item of this kind that belongs to the selected look, or an empty string if the look doesn't include
     /// this kind.
     /// </summary>
     public string GetSelection(OutfitId outfit_id) =>

@@ -9,7 +9,7 @@ public sealed partial class OutfitDTO
     /// <summary>Masks that are no longer given as prizes, because they recall the pandemic.</summary>
     static readonly string[] retiredMasks = ["mask_boy_coronavirus", "mask_girl_coronavirus"];
 
-    /// <summary>The value of <c>msg_blocked</c> for clothes that are only available during the season.</summary>
+    /// <summary>The value of <c>msg_blocked</c> for clothes that are only available during their season.</summary>
     internal const string InSeasonOnly = "val24_obtainable";
 
     bool IsSkin => id is OutfitManager.OutfitId.Skin_Boy or OutfitManager.OutfitId.Skin_Girl;

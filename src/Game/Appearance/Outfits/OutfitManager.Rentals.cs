@@ -9,7 +9,6 @@ public sealed partial class OutfitManager
     /// <summary>The kind and name of the lent suit. The list is empty or has one entry.</summary>
     readonly List<(OutfitId id, string name)> rented_outfits = [];
 
-    /// <summary>Raised when the lent suit has been returned.</summary>
     public event Action? onSuitReturned;
 
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Appearance;
 
-/// <summary>All clothes as a designer defines them, in content/outfits.json.</summary>
+/// <summary>All clothes, which are defined in content/outfits.json.</summary>
 static class OutfitTable
 {
     /// <param name="Id">The kind of clothing.</param>

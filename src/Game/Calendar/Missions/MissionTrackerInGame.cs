@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Calendar;
 
 /// <summary>
 /// Counts what happens during a day or a duel, and reports it to the missions when the day ends, so that it's saved
-/// together with the day's money. A day that the player left early is reported on the map.
+/// together with the day's money. If the player leaves a day early, it's reported when they are back on the map.
 /// </summary>
 public static partial class MissionTrackerInGame
 {

@@ -3,8 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace Kettlorum.Game.Calendar;
 
 /// <summary>
-/// Pranks and presents that change the rules, either for a time or for a number of uses. This class only starts and
-/// ends them. Their effects are in the code that they change, which checks here whether they're active.
+/// Starts and ends modifiers, which change the game for a time or for a number of uses. Some help the player, and
+/// others are pranks. Their effects are in the code that they change, which checks here whether they're active.
 /// </summary>
 public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
 {
@@ -80,7 +80,7 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
             RealTimer.instance.onTick -= OnRealTick;
     }
 
-    /// <summary>Removes modifiers that the game doesn't know, because they would never end.</summary>
+    /// <summary>Removes modifiers that no longer exist in the game, because they would never end.</summary>
     void OnLoadData()
     {
         if (active_list.active_modifiers.Exists(IsStray))

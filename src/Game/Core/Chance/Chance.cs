@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// The source of all randomness, unless a generator is passed in. Seeds that are stored are drawn here too, so that a
+/// The source of all randomness, unless a generator is passed in. Seeds that are saved are drawn from it too, so a
 /// single seed reproduces a whole session.
 /// </summary>
 public static class Chance

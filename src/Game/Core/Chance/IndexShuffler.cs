@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// Draws the numbers below <paramref name="size"/> in random order, each of them once. Drawn numbers gather at the end
-/// of the array, with the first one last.
+/// Draws the numbers below <paramref name="size"/> in random order, each of them once. Drawn numbers are moved to the
+/// end of the array, so the first one drawn is its last element.
 /// </summary>
 public sealed class IndexShuffler(int size, Random? rng = null)
 {

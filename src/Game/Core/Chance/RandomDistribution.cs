@@ -24,9 +24,10 @@ public sealed class RandomDistribution
         return results[Math.Max(0, acum.FindIndex(up => up >= draw))];
     }
 
-    /// <summary>Draws how rare a prize is. Prizes are never white.</summary>
+    /// <summary>Draws the rarity of a prize. The lowest rarity, white, is never drawn.</summary>
     /// <typeparam name="T">
-    /// The type of the rarity. Dances, clothes and keychains each have their own, with the same names of colours.
+    /// The enum of the rarity. Dances, clothes and keychains each have their own, whose values are named after the same
+    /// colours.
     /// </typeparam>
     /// <param name="seed">
     /// The seed that the prize itself is drawn with. The rarity is drawn with another number, which is derived from

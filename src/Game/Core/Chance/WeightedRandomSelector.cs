@@ -44,7 +44,7 @@ public sealed class WeightedRandomSelector<T>
         for (var i = 0; i < values.Count; i++)
             if ((sum += weightGetter(values[i])) >= target)
                 return i;
-        // Rounding errors can leave the sum just below the target, which then means the last element.
+        // Rounding errors can leave the sum just below the target. In that case, the last element is picked.
         return values.Count - 1;
     }
 

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// Rules that change how a day is played: pranks, the challenges of the fame road, and house rules of some cafes.
-/// Saves, recordings and content files contain these texts.
+/// The ids of the modifiers, which change how a day is played. They are the pranks of April, the rules of the fame
+/// road, and some that always apply in a certain cafe. Saves, recordings and content files contain these texts.
 /// </summary>
 public static class DayRules
 {
@@ -21,9 +21,11 @@ public static class DayRules
     public const string Balloons = "BALLOONS";
     public const string ComboTarget = "COMBO_TARGET";
 
-    /// <summary>A house rule, not a prank: all guests wear masks, so their faces don't show how they feel.</summary>
+    /// <summary>
+    /// Always applies in certain cafes: all guests wear masks, so their faces don't show how they feel.
+    /// </summary>
     public const string Masked = "MASKED";
 
-    /// <summary>A house rule, not a prank: every guest who leaves in anger costs a star.</summary>
+    /// <summary>Always applies in certain cafes: every guest who leaves in anger costs a star.</summary>
     public const string Strict = "STRICT";
 }

@@ -3,8 +3,8 @@ namespace Kettlorum.Game.Core;
 public static partial class EnumConfig
 {
     /// <summary>
-    /// Everything that machines take in or hand out and guests order. Some names are misspelt (Coxina, Shashilk,
-    /// KImbap) and must stay that way.
+    /// Everything that machines use or make, and that guests order. Some names are misspelt (Coxina, Shashilk, KImbap)
+    /// and must stay that way.
     /// </summary>
     public enum ProductId
     {
@@ -384,7 +384,7 @@ public static partial class EnumConfig
         Wet,
     }
 
-    /// <summary>The combos of a day, one for each player.</summary>
+    /// <summary>The combos of a day: the player's, and the opponent's in a duel (P2).</summary>
     public enum ComboId
     {
         AttendCustomer,
@@ -531,7 +531,7 @@ public static partial class EnumConfig
         CookSpeedUp22,
     }
 
-    /// <summary>The spawners of guests. Consumer_P2 spawns the guests of the second player.</summary>
+    /// <summary>The spawners of guests. Consumer_P2 spawns the opponent's guests in a duel.</summary>
     public enum ObjectSpawnerId
     {
         Consumer,

@@ -13,7 +13,7 @@ public static partial class EnumConfig
         /// </summary>
         Ingredients,
 
-        /// <summary>Won in duels, and spent in their shop.</summary>
+        /// <summary>Won in duels, and spent in the shop on the duel screens.</summary>
         Nails,
 
         /// <summary>Pays for a duel.</summary>
@@ -39,7 +39,7 @@ public static partial class EnumConfig
         /// </summary>
         Spices,
 
-        /// <summary>Opens a cafe during the event called The Long Table.</summary>
+        /// <summary>Opens a cafe during the "long table" event, in which three cafes celebrate together.</summary>
         StageVoucher,
 
         /// <summary>Power-ups of any kind. <see cref="PowerUpManager"/> keeps them.</summary>

@@ -22,10 +22,10 @@ public static partial class EnumConfig
     /// Events and special modes that start and end on certain dates, which are in content/timed_events.json.
     /// </summary>
     /// <remarks>
-    /// None of them is a cafe, even where the name suggests it. Suiza, Stp26, MergeMiniGame and Xmas25 are the times of
-    /// certain games at the stall. Phi, Af26 and, again, Xmas25 are the times of certain prizes in the capsule machine.
-    /// HERITANCE25 is The Long Table, lny26 the lunar new year, FTREvent a tour of the food truck, and FTRGeneric the
-    /// time after it.
+    /// None of them is a cafe, even where the name suggests it. Suiza, Stp26, MergeMiniGame and Xmas25 are the periods
+    /// of certain games at the stall. Phi, Af26 and, again, Xmas25 are the periods of certain prizes in the capsule
+    /// machine. HERITANCE25 is the "long table" event, lny26 the lunar new year, FTREvent a tour of the food truck, and
+    /// FTRGeneric the time after it.
     /// </remarks>
     public enum TimerEvent
     {

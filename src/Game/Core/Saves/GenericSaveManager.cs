@@ -98,7 +98,7 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
 
     /// <summary>
     /// Saves the game, and only then reports to our server what the player has done. Otherwise a power cut between the
-    /// two could leave the player with a victory that everybody knows about, but without the prize for it.
+    /// two could leave the player with a victory that the server knows about, but without the prize for it.
     /// </summary>
     /// <param name="trace">The reason for saving, for the log.</param>
     /// <param name="tell">

@@ -26,10 +26,10 @@ public sealed partial class SaveManager : GenericSaveManager
     /// <summary>The cafes whose name the stage map has shown by itself since the game was started.</summary>
     public readonly List<string> autoShow_caffeName = [];
 
-    /// <summary>True if the player has left the last day to play it again.</summary>
+    /// <summary>True if the player has left the previous day to play it again.</summary>
     public bool IsRetryLevel;
 
-    /// <summary>True if the player has left the last day to go on to the next.</summary>
+    /// <summary>True if the player has left the previous day to go on to the next one.</summary>
     public bool IsNextLevel;
 
     /// <summary>The cafe of the day that was finished last, so that it can be shared with friends.</summary>

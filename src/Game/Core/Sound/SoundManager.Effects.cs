@@ -38,8 +38,8 @@ public sealed partial class SoundManager
         && fx_sources.Exists(source => source.IsPlaying && source.Clip?.Name == clip.Name);
 
     /// <summary>
-    /// Adds a new source in place of one that has stopped. The old source isn't reused, because whoever started it may
-    /// still stop it, and would then cut off the new sound.
+    /// Adds a new source in place of one that has stopped. The old source isn't reused, because the code that started
+    /// it may still stop it, and would then cut off the new sound.
     /// </summary>
     SoundSource GetFxSource()
     {

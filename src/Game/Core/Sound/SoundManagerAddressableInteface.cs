@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// Something that is loaded together with its own sounds. All other sounds are taken from the game's own table.
+/// Implemented by assets that contain their own sounds. Any other sound is taken from the game's own table.
 /// </summary>
 public interface SoundManagerAddressableInteface
 {

@@ -46,7 +46,7 @@ public sealed partial class LocalizationManager
 
     /// <summary>
     /// The key of the player's language in the preferences. It isn't part of the save, because it only concerns this
-    /// machine and is needed before the save is loaded.
+    /// computer and is needed before the save is loaded.
     /// </summary>
     internal const string ChoiceKey = "language";
 

@@ -13,7 +13,7 @@ public sealed class LocalizationResourcesManager : OnePerGame<LocalizationResour
 
     public bool is_init { get; private set; }
 
-    /// <summary>Chooses the language. This can't be changed by a second call.</summary>
+    /// <summary>Chooses the language. Only the first call has an effect.</summary>
     public void Load(SystemLanguage lang_id, Action? callback)
     {
         if (!is_init)

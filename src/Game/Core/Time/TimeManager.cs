@@ -27,7 +27,7 @@ public sealed class TimeManager : OnePerGame<TimeManager>
 
     /// <summary>
     /// Ends the pause at once, however often <see cref="Pause"/> was called. For popups that may overlap, use
-    /// <c>Standstill</c>, which waits until all of them are closed.
+    /// <c>PauseWhileOpen</c>, which waits until all of them are closed.
     /// </summary>
     public void Unpause()
     {

@@ -40,8 +40,8 @@ public class TimeTrigger
 }
 
 /// <summary>
-/// A trigger that draws its intervals from the generator of its owner. So a bot hesitates in the same way each time a
-/// day is replayed.
+/// A trigger that draws its intervals from the generator of its owner, so that a bot hesitates in the same way each
+/// time a day is replayed.
 /// </summary>
 public sealed class SeededTimeTrigger(float min_cycle, float max_cycle, Random rng)
     : TimeTrigger(min_cycle, max_cycle, rng);

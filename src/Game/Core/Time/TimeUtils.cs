@@ -47,8 +47,7 @@ public static class TimeUtils
     public static int GetTimerNow() => GetTimerEpoch(Clock.Now);
 
     /// <summary>
-    /// Returns the start of the player's day in local time, or that of a day before or after with <paramref
-    /// name="extraDays"/>.
+    /// Returns the last midnight in local time, or one that is <paramref name="extraDays"/> days later.
     /// </summary>
     public static int GetTimerMidnight(int extraDays) => GetTimerEpoch(Clock.Now.Date.AddDays(extraDays));
 

@@ -107,8 +107,8 @@ public class AddressableResource<TResources, T_id>(T_id id, AssetReference<TReso
 }
 
 /// <summary>
-/// Finds assets that can be loaded by their ids. The manager of a subsystem derives from this class, and is its own
-/// <typeparamref name="TManager"/>.
+/// The base class of managers that find loadable assets by their ids. A derived class passes itself as <typeparamref
+/// name="TManager"/>.
 /// </summary>
 public abstract class AddressableResourceManager<TManager, ResourceID, ResourceDTO, AddressableDTO>
     : OnePerGame<TManager>

@@ -41,7 +41,7 @@ public sealed class NumberLerper(float current, float smooth = 1)
 /// </summary>
 public sealed class NumberSmoother(float current, float speed = 1)
 {
-    // These are doubles, because a float couldn't store such small steps of a balance of some millions.
+    // These are doubles, because a float isn't precise enough to change a balance of several million in small steps.
     double current = current;
     double target = current;
     double dt = 1;

@@ -1,15 +1,15 @@
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// Waits for an answer from outside the game, with a timeout. A service that doesn't answer has failed, just like one
-/// that refuses.
+/// Waits for a response from outside the game, with a timeout. A service that doesn't respond is treated like one that
+/// has failed.
 /// </summary>
 public static class ServiceTimeout
 {
     public const float UsualSeconds = 30;
 
     /// <summary>
-    /// Makes a coroutine wait until the answer is there, or the time is up. If the answer is already there, no frame is
+    /// Makes a coroutine wait until the response has arrived, or the time is up. If it has already arrived, no frame is
     /// lost.
     /// </summary>
     public static IEnumerator<object?> WaitFor(Task answer, float seconds = UsualSeconds)
@@ -19,7 +19,7 @@ public static class ServiceTimeout
             yield return null;
     }
 
-    /// <summary>Returns the reason why there is no answer.</summary>
+    /// <summary>Returns the reason why there is no response.</summary>
     public static string Reason(this Task answer) =>
         answer.Exception is { } fault
             ? string.Join("; ", fault.Flatten().InnerExceptions.Select(static inner => inner.Message))

@@ -1,8 +1,7 @@
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// Objects of a scene that come and go all the time, by name. They are taken from a pool instead of being built and
-/// destroyed.
+/// Spawns a scene's short-lived objects by name. They are taken from a pool instead of being built and destroyed.
 /// </summary>
 public sealed class SimplePoolManager : OnePerScene<SimplePoolManager>
 {
@@ -35,7 +34,7 @@ public sealed class SimplePoolManager : OnePerScene<SimplePoolManager>
     {
         if (!pool_dict.TryGetValue(id, out var template))
             return null;
-        // The same name may stand for different objects in two scenes.
+        // The same name may stand for different objects in two scenes, so each scene has its own pools.
         var item = Pool.Of($"{Object.Scene}/{id}", template).Rent();
         obj_repo.Add(item);
         return item;

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Core;
 
-/// <summary>Texts that developer tools collect while the game is running, to be copied from there.</summary>
+/// <summary>
+/// Collects texts for developer tools while the game is running, so that they can be exported together.
+/// </summary>
 public sealed class TempData : OnePerGame<TempData>
 {
     public const string mylogger_id = "&MyLoggerContent_id";

@@ -22,7 +22,7 @@ public static class NumberUtils
     public static float Remap(float value, float from1, float to1, float from2, float to2) =>
         (value - from1) / (to1 - from1) * (to2 - from2) + from2;
 
-    /// <summary>Returns how far along the way from a to b a point is: 0 at a, 1 at b.</summary>
+    /// <summary>Returns how far a point is along the line from a to b: 0 at a, 1 at b.</summary>
     public static float InverseLerp(Vector3 a, Vector3 b, Vector3 value) =>
         Vector3.Dot(value - a, b - a) / Vector3.Dot(b - a, b - a);
 

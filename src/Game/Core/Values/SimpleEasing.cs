@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Core;
 
 /// <summary>
 /// The easing curves of the engine, for code that doesn't use tweens. Each has three forms. One converts a fraction of
-/// the time to a fraction of the way, and the others return a number or a point between two others. The back and
+/// the time to a fraction of the distance, and the others interpolate between two numbers or two points. The back and
 /// elastic curves differ a little from those of the engine.
 /// </summary>
 public static class SimpleEasing

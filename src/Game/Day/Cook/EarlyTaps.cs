@@ -45,8 +45,8 @@ sealed class EarlyTaps : Component
         && popups.All(static popup => popup.GetState() == UiPopup.EXITING);
 
     /// <summary>
-    /// Replays the taps in order and then moves the pointer back to where it was. The pointer handles one tap per
-    /// frame.
+    /// Replays the taps in order, and then moves the pointer back to where it was. This takes several frames, because
+    /// the pointer handles only one tap per frame.
     /// </summary>
     void Repeat()
     {

@@ -1,4 +1,4 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Marks the object of a cook.</summary>
+/// <summary>Marks an object as a cook.</summary>
 public sealed class PlayerData : Component;

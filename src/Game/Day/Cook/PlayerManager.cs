@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// The one or two seats of a level, with their players and their cooks. A tap on the floor sends the cook
-/// of the first seat there.
+/// The players of a level and their cooks. There are one or two seats, and a tap on the floor sends the cook of the
+/// first seat there.
 /// </summary>
 public sealed class PlayerManager : OnePerScene<PlayerManager>
 {

@@ -8,8 +8,8 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
     const float FadeSeconds = .3f;
 
     /// <summary>
-    /// How far the bubble is to the right of the guest. The bubble of <see cref="TakeOrder"/>, which this one replaces,
-    /// was at the same place.
+    /// How far the bubble is to the right of the guest. It replaces the bubble of <see cref="TakeOrder"/>, and appears
+    /// in the same place.
     /// </summary>
     internal const float BubbleX = 18;
 
@@ -112,7 +112,7 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
     public static IMachine? GetMachine(string spot_id) =>
         WorldIso.instance.GetMachines().FirstOrDefault(machine => machine.GetSpotId() == spot_id);
 
-    /// <summary>Ticks a dish that has been served.</summary>
+    /// <summary>Marks a dish as served, with a tick.</summary>
     public void CheckOrder(string p) => order_box?.CheckOrder(p);
 
     public void Stop()

@@ -62,7 +62,10 @@ public sealed partial class CustomerPanelOrderBox
             Show();
         }
 
-        /// <summary>Ticks the dish. Returns false if this is another dish, or if it has been served already.</summary>
+        /// <summary>
+        /// Marks the dish as served, with a tick. Returns false if this is a different dish, or if it has been served
+        /// already.
+        /// </summary>
         public bool CheckOrder(string checkedProd)
         {
             if (checkedProd != order || check.Active)
@@ -94,8 +97,8 @@ public sealed partial class CustomerPanelOrderBox
         }
 
         /// <summary>
-        /// Called when the portions with spices of any dish run out. That may be a rival's dish, or one that shares its
-        /// portions with this dish, so the stock of this dish is checked here.
+        /// Called when the portions with spices of any dish run out. That may be the opponent's dish, or one that
+        /// shares its portions with this dish, so the stock of this dish is checked here.
         /// </summary>
         void OnStockDepleted(string depletedProd)
         {

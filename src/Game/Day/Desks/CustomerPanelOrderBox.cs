@@ -44,7 +44,7 @@ public sealed partial class CustomerPanelOrderBox : Component
             boxes[i].Init(order_list[i], omniPlayer);
     }
 
-    /// <summary>Ticks the first dish of this kind that hasn't been served yet.</summary>
+    /// <summary>Puts a tick on the first dish of this kind that doesn't have one yet.</summary>
     public void CheckOrder(string p) => Array.Find(boxes, box => box.CheckOrder(p));
 
     public void Stop()

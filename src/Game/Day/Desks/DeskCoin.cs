@@ -6,7 +6,7 @@ static class DeskCoin
     internal static void Build(SceneObject root)
     {
         var coin = root.AddChild("coin");
-        // This is on top of the desk.
+        // On top of the desk.
         coin.Position = new(1, 34);
         coin.Add(new Sprite("icon/coin") { SortOrder = 1 });
         coin.Add(new AnimateOnStart(static coin => coin.Pulse()));

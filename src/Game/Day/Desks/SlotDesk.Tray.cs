@@ -120,7 +120,6 @@ public sealed partial class SlotDesk
         CancelErrandsHere(Player);
     }
 
-    /// <summary>Called when the guest lifts the tray.</summary>
     public void LiftTray() => tray_carry?.Object.MoveBy(new(0, 10), 1 / 6f);
 
     /// <summary>Called when the guest takes the tray away.</summary>

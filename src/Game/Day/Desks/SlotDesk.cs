@@ -13,8 +13,8 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
     public Vector2 TakeOrderOffset;
 
     /// <summary>
-    /// Where the bubble with the order is, relative to the guest's feet. <see cref="TakeOrderOffset"/> moves it aside
-    /// as well.
+    /// Where the bubble with the order is, relative to the guest's feet. <see cref="TakeOrderOffset"/> is added to
+    /// this.
     /// </summary>
     public Vector2 PanelOffset = new(0, 165);
 
@@ -63,7 +63,7 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
 
     void SetColliders(bool on)
     {
-        // A rival's desk can't be tapped.
+        // The opponent's desks can't be tapped.
         foreach (var area in colliders)
             area.IsOn = on && omni_player is not { spot_suffix.Length: > 0 };
     }

@@ -74,7 +74,7 @@ public sealed class PlayerFace2 : PlayerFaceBase
         Object.Parent?.AddChild("cook shines through").Add(new ShineThrough(Object, ani_front, ani_back));
     }
 
-    /// <summary>Applies the pranks that change the cook's body.</summary>
+    /// <summary>Applies the modifiers that change the cook's body.</summary>
     void ApplyPranks(ModifiersInGameManager pranks)
     {
         if (omniPlayer.HasModifier(DayRules.OneHand))

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>The body of a duel's player, shown in a frame or on the podium.</summary>
+/// <summary>The body of a player in a duel, shown in a frame or on the podium.</summary>
 public sealed class PlayerFaceDuel : PlayerFaceSelfie
 {
     public void Greet() => SetProp("greet", 1);

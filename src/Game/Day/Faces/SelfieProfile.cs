@@ -50,8 +50,8 @@ public sealed class SelfieProfile : OnePerGame<SelfieProfile>
     sealed record SelfieDTO(string Id, GenderId Gender, Dictionary<string, string> Clothes, bool Persist)
     {
         /// <summary>
-        /// Returns the name of the item that is worn of a kind. Empty if this version of the game doesn't know the
-        /// item, which can happen with other players' clothes.
+        /// Returns which item of a kind the player wears. Empty if this version of the game doesn't know the item,
+        /// which can happen with other players' clothes.
         /// </summary>
         internal string Worn(OutfitManager.OutfitId kind) =>
             Clothes.TryGetValue($"{kind}", out var name)
@@ -102,7 +102,8 @@ public sealed class SelfieProfile : OnePerGame<SelfieProfile>
         foreach (var (kind, name) in clothes)
             worn[kind] = name;
         var look = $"{gender} {string.Join(' ', worn.Values)}";
-        // Each duel has another rival, and showing no portrait for a moment is better than showing the previous rival.
+        // Each duel has a new opponent, and showing no portrait for a moment is better than showing that of the
+        // previous opponent.
         if (persist && looks.GetValueOrDefault(id) != look)
             dict_selfies.Remove(id);
         if (persist)

@@ -81,7 +81,6 @@ public sealed class UiPlayerWrapper : Component
         select (slot, worn.name);
 
     /// <param name="model">The items to wear, by slot.</param>
-    /// <param name="onBodyCreated">Called when the body exists.</param>
     /// <param name="whose">
     /// The kind of suit that the cook wears, which decides whether it is a boy or a girl. Null for the player's own
     /// cook.

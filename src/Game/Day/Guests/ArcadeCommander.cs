@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Distributes the guests who come to play evenly among the attractions.</summary>
+/// <summary>Sends each guest who comes to play to one of the attractions, which take turns.</summary>
 public sealed class ArcadeCommander : CustomerCommander
 {
     const float FirstSeconds = 15;

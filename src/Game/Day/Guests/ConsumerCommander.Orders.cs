@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// What guests order. Recorded days repeat the same random draws, so adding, removing or moving a draw breaks them.
+/// What guests order. Recordings rely on the same sequence of random numbers, so adding, removing or moving a draw
+/// breaks them.
 /// </summary>
 public sealed partial class ConsumerCommander
 {

@@ -43,10 +43,10 @@ public sealed partial class ConsumerCommander : CustomerCommander
 
     Stats stats => Object.GetRequired<Stats>();
 
-    /// <summary>Seconds that a guest waits for the dishes; -1 for ever.</summary>
+    /// <summary>Seconds that a guest waits for the dishes, or -1 if there is no limit.</summary>
     public float Patience => TutoPatience ? -1 : stats.GetStat(StatId.Patience)?.Value ?? -1;
 
-    /// <summary>Seconds that a guest waits for the cook to take the order; -1 for ever.</summary>
+    /// <summary>Seconds that a guest waits for the cook to take the order, or -1 if there is no limit.</summary>
     public float PrePatience => TutoPatience ? -1 : stats.GetStat(StatId.PrePatience)?.Value ?? -1;
 
     protected override void Created()

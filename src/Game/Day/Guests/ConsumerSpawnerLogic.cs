@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// Creates the guests who order. They come in bursts, but one by one: each appears as soon as the previous guest has
+/// Creates the guests who order. They come in bursts, in which each guest appears as soon as the previous one has
 /// joined a line. The day's configuration sets the size of the bursts and the patience of the guests.
 /// </summary>
 public sealed class ConsumerSpawnerLogic : GenericObjectSpawnerLogic
@@ -40,7 +40,7 @@ public sealed class ConsumerSpawnerLogic : GenericObjectSpawnerLogic
     protected override void Destroyed() => ConsumerCommander.OnCommandConsumer -= OnCommandConsumer;
 
     /// <summary>
-    /// Turns odds into cumulative sums for <see cref="Draw"/>. An entry without a chance gets -1, so that it is never
+    /// Turns odds into cumulative sums for <see cref="Draw"/>. An entry with odds of 0 gets -1, so that it is never
     /// drawn.
     /// </summary>
     static float[] ToCumulativeOdds(float[] odds)

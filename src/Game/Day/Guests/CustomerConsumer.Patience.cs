@@ -17,7 +17,8 @@ public sealed partial class CustomerConsumer
     ];
 
     /// <summary>
-    /// Seconds that the guest waits for the dishes, before the factor for the patience level is applied; -1 for ever.
+    /// Seconds that the guest waits for the dishes, before the factor for the patience level is applied. -1 if there is
+    /// no limit.
     /// </summary>
     float patience_time;
 

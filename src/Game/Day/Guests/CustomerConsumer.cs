@@ -110,7 +110,6 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
         TutorialManager.Current?.CheckCondition("customer_arrive");
     }
 
-    /// <summary>Called when the cook takes the order.</summary>
     public void DoTakeOrder()
     {
         if (Slot is not { } desk || TakeOrder is not { } button || omniPlayer is not { } player)

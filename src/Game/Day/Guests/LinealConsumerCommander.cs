@@ -110,7 +110,7 @@ public sealed class LinealConsumerCommander : ConsumerCommanderModule
 }
 
 /// <summary>
-/// After the player has bought more time on a day with hard rules, makes all guests order a single dish.
+/// If the day has one of the harder rules, makes all guests order a single dish after the player has bought more time.
 /// </summary>
 public sealed class ExtraTimeConsumerCommander : ConsumerCommanderModule
 {

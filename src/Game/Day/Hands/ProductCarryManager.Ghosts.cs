@@ -47,7 +47,9 @@ public sealed partial class ProductCarryManager
         return grab_id.Count > 0;
     }
 
-    /// <summary>Fills all places that still show a ghost with their dishes, which appear out of nothing.</summary>
+    /// <summary>
+    /// Puts the missing dish in every place that still shows a ghost. These dishes don't come from the cook.
+    /// </summary>
     public bool FulfillGhosts(out List<string> grab_id)
     {
         grab_id = [];

@@ -18,7 +18,7 @@ public sealed class ProductHand(bool isFar) : Component
 
     public void SetGlove(Picture glove) => this.glove = glove;
 
-    /// <summary>Starts to draw the dish in the hand of a body.</summary>
+    /// <summary>Starts to draw the dish in this hand of the cook's body.</summary>
     public void Init(PlayerFaceBase face)
     {
         front = face.Ani_Front?.Get<Puppet>();

@@ -1,6 +1,5 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Finds the look of a dish.</summary>
 public static class ProductLooks
 {
     static readonly PerGame<Dictionary<Template, IProductGame?>> known = new(static () => []);

@@ -59,7 +59,7 @@ abstract partial class DayKind
 
     internal virtual float Seconds => Level.time_finale;
 
-    /// <summary>Seconds that a dish can stay in its machine before it burns, on days with that rule.</summary>
+    /// <summary>Seconds that a dish can stay in its machine before it burns, on days when dishes burn.</summary>
     internal virtual float BurnSeconds => 12.5f;
 
     /// <summary>
@@ -76,13 +76,12 @@ abstract partial class DayKind
             : [.. Cafe?.GetLevel(-1)?.GetTargets().Select(static target => target.target_score) ?? []];
 
     /// <summary>
-    /// Returns true if a prank can work on this day. Burnt dishes and a missing hand can't be combined with a lesson
-    /// about a recipe, because the player couldn't get rid of a wrong dish.
+    /// Returns true if a modifier can take effect on this day. Burnt dishes and a cook with only one hand can't be
+    /// combined with a lesson about a recipe, because the player couldn't get rid of a wrong dish.
     /// </summary>
     internal virtual bool IsAffectedBy(string prank) =>
         prank is not (DayRules.BurnedDishes or DayRules.OneHand) || !MakeTutorialManager().TeachesRecipe;
 
-    /// <summary>True if the player can use power-ups.</summary>
     internal virtual bool HasPowerUps => Cafe is { coffeMode: CoffeMode.SpecialWithPowerUps };
 
     /// <summary>The currency that the player earns on this kind of day, and pays for machines with.</summary>

@@ -6,7 +6,7 @@ namespace Kettlorum.Game.Day;
 /// </summary>
 public sealed partial class TutoElement : Component
 {
-    /// <summary>The scale of a hole that is so large that nothing is dark.</summary>
+    /// <summary>The scale at which a hole in the darkness is so large that nothing is dark.</summary>
     const float FullScreenHoleScale = 12;
 
     const float HoleSeconds = .5f;
@@ -40,10 +40,12 @@ public sealed partial class TutoElement : Component
     /// </summary>
     public string spot_position = "";
 
-    /// <summary>The offset from the middle of the object to the middle of the hole.</summary>
+    /// <summary>The offset from the middle of the object to the middle of the lit area.</summary>
     public Vector2 spotPositionOffset;
 
+    /// <summary>The lit areas, which are holes in the darkness.</summary>
     public SceneObject[] holes = [];
+
     public SceneObject[] arrows = [];
     public ReplaceDTO[] replaces = [];
 
@@ -157,7 +159,7 @@ public sealed partial class TutoElement : Component
 
     public void Hide() => Object.Active = false;
 
-    /// <summary>Darkens everything except for the holes. Returns false if the step has no holes.</summary>
+    /// <summary>Darkens everything except for the lit areas. Returns false if there are none.</summary>
     public bool ShowHoles()
     {
         for (var i = 0; i < holes.Length; i++)
@@ -165,7 +167,7 @@ public sealed partial class TutoElement : Component
         return holes.Length > 0;
     }
 
-    /// <summary>Widens the holes until nothing is dark. Returns false if the step has no holes.</summary>
+    /// <summary>Widens the lit areas until nothing is dark. Returns false if there are none.</summary>
     public bool HideHoles()
     {
         foreach (var hole in holes)

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Guides;
 
-/// <remarks>During a day, a tap on the triangle continues the lesson.</remarks>
+/// <remarks>During a day, a tap on the arrow continues the lesson.</remarks>
 public sealed partial class TutoTriSkip
 {
     /// <summary>The lesson to continue, or null if other code handles the tap.</summary>

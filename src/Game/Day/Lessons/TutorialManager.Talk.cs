@@ -124,7 +124,7 @@ public partial class TutorialManager : ILessonStage
         if (tuto_level is null)
             return;
         tuto_level.Object.Active = isShown;
-        // Without the holes, the whole level would be dark.
+        // The lit areas belong to the lesson. Without them, the whole level would be dark.
         laca.GetRequired<Darkness>().IsOn = isShown;
     }
 }

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Core;
 
-/// <summary>How the rules of a day affect the cook, and the offer of more time.</summary>
+/// <summary>How the rules of a day affect the cook and the offer of more time.</summary>
 public static partial class GameConfig
 {
     /// <summary>Returns false on days whose rules allow only one hand, because the cook can't dance then.</summary>

@@ -24,7 +24,9 @@ public sealed class GameLogicPlayer : Component
 
     public readonly Queue<DeskPot> desk_pot = [];
 
-    /// <summary>Draws which guests give a tip. If the chance is three in ten, exactly three of ten guests do.</summary>
+    /// <summary>
+    /// Draws which guests give a tip. If the chance is three in ten, exactly three of every ten guests do.
+    /// </summary>
     public RandomBox? tip_box;
 
     /// <summary>The tip that every guest gives, whatever is drawn.</summary>

@@ -116,8 +116,8 @@ public abstract partial class GameLogicSeats : GenericLogic
 
     protected override void OnTrackComplete(TrackerLogic tracker)
     {
-        // Stop the day first. Code that reacts to its end then runs while guests can still come. Only the seats, at the
-        // end of this method, stop them from coming.
+        // Stop the day first. Code that reacts to its end runs before the seats, at the end of this method, stop new
+        // guests from coming.
         if (tracker.trigger_id == "stop-game-timeout")
             GameStop("timeout");
         else if (tracker.trigger_id == "stop-game-complete")

@@ -3,8 +3,8 @@ using static Kettlorum.Game.Core.DayRules;
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// Decides which pranks work on a day. A prank that the player wouldn't notice there, or that would leave the cook
-/// stuck, waits for another day. Until then it is neither shown nor used up.
+/// Decides which modifiers take effect on a day. A modifier that the player wouldn't notice there, or that would leave
+/// the cook stuck, waits for another day. Until then it is neither shown nor used up.
 /// </summary>
 static class DayPranks
 {
@@ -37,9 +37,11 @@ static class DayPranks
         (EverybodyServed, OneHand),
     ];
 
-    /// <summary>Returns true if a prank has to wait for another day.</summary>
+    /// <summary>Returns true if a modifier has to wait for another day.</summary>
     /// <param name="on">The ids of all active modifiers.</param>
-    /// <param name="day">The day in question. If its own rules conflict with the prank, the prank waits.</param>
+    /// <param name="day">
+    /// The day in question. If one of its own modifiers conflicts with this one, this one waits.
+    /// </param>
     internal static bool IsSuppressed(string id, IReadOnlyCollection<string> on, DayKind day) =>
         day.Rules.Contains(id)
         || !day.IsAffectedBy(id)

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// Shows which pranks and rules are active before the day begins. During the day, a small icon of each prank stays at
-/// the edge of the screen, and explains it when tapped.
+/// Shows the active modifiers before the day begins. During the day, small icons stay at the edge of the screen. A tap
+/// on one explains the modifier.
 /// </summary>
 public sealed class ModifiersInGameBar : Component
 {
@@ -15,7 +15,7 @@ public sealed class ModifiersInGameBar : Component
 
     readonly List<string> ids = [];
 
-    /// <summary>The buttons that explain the pranks, by prank.</summary>
+    /// <summary>The buttons that explain the modifiers, by the id of the modifier.</summary>
     readonly Dictionary<string, UiInfoButton> infos = [];
 
     Group cg = new();
@@ -23,7 +23,7 @@ public sealed class ModifiersInGameBar : Component
     SceneObject row = null!;
     SceneObject corner = null!; // Set in Created, like the fields above.
 
-    /// <summary>True if there is a prank to show.</summary>
+    /// <summary>True if there is a modifier to show.</summary>
     public bool valid { get; private set; }
 
     /// <summary>The scale of the icons before the day. If there are many, they are smaller.</summary>
@@ -57,7 +57,9 @@ public sealed class ModifiersInGameBar : Component
 
     protected override void Destroyed() => GenericLogic.onGameStop -= OnGameStop;
 
-    /// <summary>If the day has ended because the player broke a rule, explains that rule once more.</summary>
+    /// <summary>
+    /// If a modifier has ended the day, for example because the player used the forbidden bin, explains it once more.
+    /// </summary>
     void OnGameStop(string code)
     {
         if (!infos.TryGetValue(code, out var info))

@@ -28,8 +28,8 @@ public sealed partial class ModifiersInGameManager
     }
 
     /// <summary>
-    /// Creates several balloons at once, one behind the other. Their number is random, and the limit is drawn
-    /// again for each balloon.
+    /// Creates six to eleven balloons at once, one behind the other, plus <paramref name="baseNumber"/>. The limit is
+    /// drawn again for each balloon, so low numbers are likelier.
     /// </summary>
     public void SpawnBalloonBatch(int baseNumber)
     {

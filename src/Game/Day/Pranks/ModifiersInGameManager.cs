@@ -1,16 +1,15 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// What pranks and other modifiers need during a day, such as the size of a tiny cook, the glow over an oversized dish,
-/// and the storm that follows the cook. When a day begins, this class also uses up one day of every modifier that works
-/// during a day.
+/// What modifiers need during a day, such as the size of a tiny cook, the glow over an oversized dish, and the storm
+/// that follows the cook. When a day begins, this class also uses up one day of every modifier that works during a day.
 /// </summary>
 public sealed partial class ModifiersInGameManager : OnePerScene<ModifiersInGameManager>
 {
     /// <summary>The player whose day has these modifiers.</summary>
     public required OmniPlayer omniPlayer;
 
-    /// <summary>The icons of the pranks, or null if there are none.</summary>
+    /// <summary>The icons of the modifiers, or null if there are none.</summary>
     public ModifiersInGameBar? InGameBar;
 
     /// <summary>The scale of a cook who has shrunk.</summary>
@@ -47,8 +46,8 @@ public sealed partial class ModifiersInGameManager : OnePerScene<ModifiersInGame
     protected override void Created() => GenericLogic.onGameRun += OnGameRun;
 
     /// <summary>
-    /// Shows the icons of the day's pranks. The rules of a challenge are shown as well, but not the rules that
-    /// always apply in a cafe.
+    /// Shows the icons of the day's modifiers. The rules of a challenge are included, but not the modifiers that always
+    /// apply in a cafe.
     /// </summary>
     protected override void Started()
     {
@@ -76,7 +75,7 @@ public sealed partial class ModifiersInGameManager : OnePerScene<ModifiersInGame
     void OnGameRun()
     {
         var used = DayPranks.All.Except(DayKind.Today.Rules).Where(ConsumeModifier).ToList();
-        // Save at once, so that the pranks are used up even if the player closes the game now.
+        // Save at once, so that the modifiers are used up even if the player closes the game now.
         if (used.Count > 0)
             SaveManager.instance.Save(saveCloud: false, "pranks");
         if (!omniPlayer.HasModifier(DayRules.Balloons))

@@ -2,10 +2,12 @@ using static Kettlorum.Game.Core.DayRules;
 
 namespace Kettlorum.Game.Day;
 
-/// <summary>Picture book pages of the pranks: those that affect a day, and those that interrupt the wheel.</summary>
+/// <summary>
+/// Picture book pages of the modifiers that affect a day, and of the pranks that interrupt the wheel.
+/// </summary>
 sealed class PrankPages : Pages
 {
-    /// <summary>For some pranks, the moment when their effect is best visible.</summary>
+    /// <summary>For some modifiers, the moment when their effect is best visible.</summary>
     static readonly Dictionary<string, Func<bool>> moments = new()
     {
         [MachineBreak] = static () => Seconds > 2,
@@ -86,14 +88,14 @@ sealed class PrankPages : Pages
     {
         TestCafe.StartAtDay(StageId.Usa, 25);
         HudBalanceMesh.instance.Init();
-        GlobalEventManager.instance.SwitchSeason(); // Pranks only work during the season.
+        GlobalEventManager.instance.SwitchSeason(); // Modifiers only work during the season.
         foreach (var prank in pranks)
             ModifiersManager.instance.ActivateModifier(prank);
         Scenes.Load("GameLoader");
     }
 
     /// <summary>
-    /// Adds a page of a day with some pranks. A bot with the skill of a beginner plays the day until a condition is
+    /// Adds a page of a day with some modifiers. A bot with the skill of a beginner plays the day until a condition is
     /// fulfilled.
     /// </summary>
     /// <param name="idle">Seconds that pass without any taps after that.</param>

@@ -14,7 +14,7 @@ public sealed partial class ProductChartManager
         public List<string> products = [];
         public List<string> machines = [];
 
-        /// <summary>What the machine must have ready for the step. Empty for most steps.</summary>
+        /// <summary>The ingredient that the machine must already hold for the step. Empty for most steps.</summary>
         public List<string> buffet_req = [];
 
         public List<bool> grab_serve = [];

@@ -77,7 +77,7 @@ public sealed class ScreenGameLoader : Component
     /// <summary>The players of the coming day.</summary>
     public IReadOnlyList<OmniPlayer> omni_players => DayKind.Today.Players;
 
-    /// <summary>The messages of the day whose pictures still have to be drawn.</summary>
+    /// <summary>The names of the messages, such as "ready", that still have to be drawn into pictures.</summary>
     readonly Queue<string> messages = [];
     bool messagesReady;
 

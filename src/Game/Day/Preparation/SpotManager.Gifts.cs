@@ -6,7 +6,7 @@ namespace Kettlorum.Game.Economy;
 /// </summary>
 public sealed partial class SpotManager
 {
-    /// <summary>The place of the last base machine, in the order of a cafe's machines.</summary>
+    /// <summary>Machines up to this position in a cafe's list teach their dishes even if they aren't gifts.</summary>
     const int LastBasePlace = 2;
 
     /// <summary>The machine that the player was given today, or "MacNone".</summary>
@@ -48,8 +48,8 @@ public sealed partial class SpotManager
     }
 
     /// <summary>
-    /// For each machine that the player owns, teaches the next dish that it makes without any ingredient. Only machines
-    /// that are gifts or belong to the cafe's base machines count.
+    /// For each machine that the player owns, teaches the next dish that it makes without any ingredient. Only gifts
+    /// and the first machines in the cafe's list count.
     /// </summary>
     public void EvalDefaultRecipes()
     {

@@ -78,7 +78,6 @@ public sealed partial class GameplayStorage
     }
 }
 
-/// <summary>Helpers for reading all kinds of stored records.</summary>
 static class RecordReader
 {
     internal static T? Read<T>(string text)

@@ -59,7 +59,9 @@ sealed class DayResult
     /// <summary>The number of <see cref="SeasonTokens"/>.</summary>
     internal int SeasonTokensCount { get; }
 
-    /// <summary>Determines the result of the day, pays it, opens the next day, and saves everything at once.</summary>
+    /// <summary>
+    /// Determines the result of the day, pays it, unlocks the next day, and saves all of this together.
+    /// </summary>
     internal static DayResult PayAndSave(LevelManager.StageDTO cafe, OmniPlayer player) => new(cafe, player);
 
     DayResult(LevelManager.StageDTO cafe, OmniPlayer player)

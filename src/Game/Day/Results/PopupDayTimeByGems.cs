@@ -7,7 +7,6 @@ namespace Kettlorum.Game.Day;
 public sealed class PopupDayTimeByGems : UiDialog
 {
     /// <summary>A rule that can end a day.</summary>
-    /// <param name="id">The id of the rule.</param>
     /// <param name="rule_content">The name of the rule's picture.</param>
     /// <param name="text">The id of the text that says what the rule asks for.</param>
     public sealed record ContentRuleDTO(string id, string rule_content, string text);
@@ -57,7 +56,6 @@ public sealed class PopupDayTimeByGems : UiDialog
     public static BalanceManager.CurrencySTO SetPrice() =>
         new(CurrencyId.Gems, new ChainInt(Tracking.instance.GetRemoteValue("reward_more_time_price")).GetValue(0, 10));
 
-    /// <summary>Returns the combo that the day asks for.</summary>
     public static string GetTargetCombo() => $"{DayKind.Today.Challenge?.t_combo ?? 0}";
 
     protected override void Created()

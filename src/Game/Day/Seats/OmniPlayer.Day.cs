@@ -32,7 +32,7 @@ public partial class OmniPlayer
     public float CustomerPatienceDecayRate { get; set; } = 1;
 
     /// <summary>
-    /// Prepares the player for a new day, with new random numbers, the rules of the day and an empty recording.
+    /// Prepares the player for a new day, with new random numbers, the day's modifiers and an empty recording.
     /// </summary>
     public virtual void PrepareData()
     {

@@ -17,8 +17,8 @@ public partial class OmniPlayer
         coins.Enqueue(coin);
         coin_sr.Layer = "Ui";
         coin_sr.SortOrder = 1;
-        // The HUD owns this animation, and not the coin, because the money must also be paid if the coin
-        // is destroyed on the way.
+        // The HUD owns this animation rather than the coin, because the money must be paid even if the coin is
+        // destroyed on the way.
         coin.MoveToWorld(HudManager.instance.coin_position, CoinFlightSeconds)
             .OwnedBy(HudManager.instance)
             .Then(OnCoinMove);

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>The pranks and rules that apply to the player.</summary>
+/// <summary>The modifiers that apply to the player.</summary>
 public partial class OmniPlayer
 {
-    /// <summary>The ids of the pranks and rules that are active.</summary>
+    /// <summary>The ids of the modifiers, including those that the day itself brings.</summary>
     public List<string> active_modifiers = [];
 
     /// <summary>The rule that the player has broken, which ended the day. Null if none is broken.</summary>

@@ -29,7 +29,7 @@ public partial class OmniPlayer
     public virtual Dictionary<SkillId, int> GetOutfitSkillValues() =>
         OutfitManager.instance.GetSkillValues(forPreview: false);
 
-    /// <summary>The name of the item that the cook wears of a kind. Empty if there is none.</summary>
+    /// <summary>Returns which item of a kind the cook wears. Empty if there is none.</summary>
     public virtual string GetOutfitSelection(OutfitManager.OutfitId outfitId) =>
         OutfitManager.instance.GetItem(outfitId)?.GetSelection()?.name ?? "";
 
@@ -80,8 +80,8 @@ public partial class OmniPlayer
     public virtual bool CanMainSounds() => true;
 
     /// <summary>
-    /// Plays a sound from the player's kitchen. A rival's kitchen is silent, because every other bell would otherwise
-    /// be about somebody else's dish.
+    /// Plays a sound from the player's kitchen. The opponent's kitchen is silent. Otherwise, half of the bells would be
+    /// for dishes that aren't the player's.
     /// </summary>
     internal SoundSource? PlayFx(string id, bool loop = false) =>
         CanMainSounds() ? SoundManager.instance.PlayFx(id, loop) : null;

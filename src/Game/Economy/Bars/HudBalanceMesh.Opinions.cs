@@ -16,7 +16,7 @@ public sealed partial class HudBalanceMesh
     readonly List<HudBalanceOverrider> stack_overrides = [];
 
     /// <summary>
-    /// The bars that the current screen or popup wants to show, including those hidden because the balance is 0.
+    /// The bars that the current screen or popup asks for, including those hidden because the balance is 0.
     /// </summary>
     readonly List<HudBalanceMeshItem> curr_bars_allowed = [];
 
@@ -58,8 +58,8 @@ public sealed partial class HudBalanceMesh
     HudBalanceOverrider? Top(Predicate<HudBalanceOverrider> hasOpinion) => stack_overrides.FindLast(hasOpinion);
 
     /// <summary>
-    /// Returns true if the latest overrider that specifies a certain setting wants to show something, or if none
-    /// specifies it.
+    /// Returns true if the latest overrider that specifies a certain setting says <see
+    /// cref="HudBalanceOverrider.OverrideMode.Show"/>, or if none specifies it.
     /// </summary>
     bool Decide(Func<HudBalanceOverrider, HudBalanceOverrider.OverrideMode> question) =>
         Top(one => question(one) != Ignore) is not { } decides || question(decides) == Show;

@@ -2,8 +2,8 @@ namespace Kettlorum.Game.Economy;
 
 /// <summary>
 /// The strip of bars that show how much of each currency the player has. It's drawn above screens and popups, and is
-/// updated when the wallet changes. The screens decide which bars are shown: see HudBalanceMesh.Opinions.cs. Everything
-/// that the player wins flies to <see cref="GetIcoPosition"/>.
+/// updated when the wallet changes. The screens decide which bars are shown: see HudBalanceMesh.Opinions.cs. Rewards
+/// fly to the position that <see cref="GetIcoPosition"/> returns.
 /// </summary>
 public sealed partial class HudBalanceMesh : OnePerGame<HudBalanceMesh>
 {
@@ -32,7 +32,7 @@ public sealed partial class HudBalanceMesh : OnePerGame<HudBalanceMesh>
     /// <summary>True while the strip is visible, and therefore takes up the upper right corner.</summary>
     public bool IsShown => canvas.Opacity > 0;
 
-    /// <summary>The left end of the first bar. A title has to end before it, in every language.</summary>
+    /// <summary>The left end of the first bar. Titles must not reach that far, in any language.</summary>
     internal float LeftEnd =>
         IsShown ? layout_group.Object.ToWorld(layout_group.Object.Corner).X - IconOverhang : View.Size.X / 2;
 
@@ -115,7 +115,6 @@ public sealed partial class HudBalanceMesh : OnePerGame<HudBalanceMesh>
     }
 
     /// <summary>Returns the place on the screen that a currency flies to, or comes from.</summary>
-    /// <param name="id">The currency.</param>
     /// <param name="force_visible">If true, a hidden bar is shown for a moment.</param>
     public Vector2 GetIcoPosition(CurrencyId id, bool force_visible = false) =>
         FindOverride(id)?.GetIcoPosition(force_visible: false)

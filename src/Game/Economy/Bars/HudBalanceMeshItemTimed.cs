@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// The bar of a currency that can be unlimited for a while, so that the player can use it without paying. The bar then
-/// hides the amount, and a small sign slides out below it with the time left.
+/// The bar of a currency that can be unlimited for a while. During that time, the player can use it without paying. The
+/// bar then hides the amount, and a small sign slides out below it with the time left.
 /// </summary>
 public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
 {
@@ -22,7 +22,7 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
     const float LowBalance = 9;
 
     /// <summary>
-    /// The sign below the bar. It has to be created where it's visible. From there it slides behind the bar.
+    /// The sign below the bar. Create it where it should be visible. It's then hidden by moving it behind the bar.
     /// </summary>
     public required SceneObject rt_bar_refill;
 
@@ -62,7 +62,7 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
 
     public override void Init()
     {
-        // At a height of 0, the sign is hidden behind the bar.
+        // With a Y of 0, the sign is hidden behind the bar.
         pos_show = rt_bar_refill.Position;
         pos_hide = rt_bar_refill.Position with { Y = 0 };
         rt_bar_refill.Position = pos_hide;
@@ -88,8 +88,8 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
     }
 
     /// <summary>
-    /// Shows the time until some of the currency comes back. Returns false if it doesn't come back by itself, or if the
-    /// player has enough.
+    /// Shows the time until the next refill. Returns false if the currency isn't refilled over time, or if the player
+    /// has enough.
     /// </summary>
     protected virtual bool TryShowOnSign() => false;
 
@@ -153,7 +153,6 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
 }
 
 /// <summary>
-/// The bar of a currency that can be unlimited for a while, but doesn't come back over time: the energy of the food
-/// truck.
+/// The bar of a currency that can be unlimited for a while, but isn't refilled over time: the energy of the food truck.
 /// </summary>
 public sealed class HudBalanceMeshItemUnlimited : HudBalanceMeshItemTimed;

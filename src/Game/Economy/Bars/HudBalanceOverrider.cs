@@ -22,7 +22,7 @@ public sealed class HudBalanceOverrider : Component
     /// <summary>The draw order of the strip.</summary>
     public int sorting_order = 1;
 
-    /// <summary>The object that the bars are attached to, or null if that isn't specified.</summary>
+    /// <summary>The object that the bars are attached to. If this is null, another overrider decides.</summary>
     public SceneObject? pivot_override;
 
     /// <summary>
@@ -51,8 +51,9 @@ public sealed class HudBalanceOverrider : Component
     public OverrideMode info_buttons_visibility;
 
     /// <summary>
-    /// Called with the name of a currency, such as "gems", when the player presses the button to buy more of it. Null
-    /// if that isn't specified. If no screen or popup specifies it, the store opens on top of them.
+    /// Called with the name of a currency, such as "gems", when the player presses the button to buy more of it. If
+    /// this is null, another overrider decides. If it's null in all of them, the store opens on top of the current
+    /// screen.
     /// </summary>
     internal Action<string>? Buy;
 

@@ -25,7 +25,7 @@ public sealed class ParticleReward : ParticleFlight
     void AddCoins() => BalanceManager.instance.UpdateCurrency(reward_id);
 }
 
-/// <summary>Flying particles that aren't money. The sender is notified when the last one has arrived.</summary>
+/// <summary>Flying particles that aren't money. A callback runs when the last one has arrived.</summary>
 public sealed class ParticleAttract : ParticleFlight
 {
     Action? EndReach;

@@ -1,12 +1,11 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// Hands out rewards. They are in the wallet at once, while the player still sees them fly to the bar of their
-/// currency.
+/// Gives the player rewards, and shows how they fly to the bar of their currency. They are added to the wallet at once,
+/// before they arrive at the bar.
 /// </summary>
 public sealed class ParticleRewardManager : OnePerGame<ParticleRewardManager>
 {
-    /// <param name="reward_id">The currency. There is one template for each.</param>
     /// <param name="fab_particle">The template, which has a <see cref="ParticleReward"/>.</param>
     public sealed record ParticleRewardDTO(CurrencyId reward_id, Template fab_particle);
 
@@ -23,14 +22,12 @@ public sealed class ParticleRewardManager : OnePerGame<ParticleRewardManager>
     /// <summary>Returns the particles of a currency, or null if it has none.</summary>
     public ParticleRewardDTO? FindParticleReward(CurrencyId id) => dict_particle_rewards.GetValueOrDefault(id);
 
-    /// <param name="reward_id">The currency that the player wins.</param>
-    /// <param name="reward_value">The amount.</param>
     /// <param name="start">Where the particles appear on the screen.</param>
     /// <param name="tag">Where the reward comes from, for analytics.</param>
     /// <param name="pay">
     /// If true, the amount is added to the wallet. Otherwise it has been added before, and is only shown.
     /// </param>
-    /// <param name="subTag">Where exactly it comes from, for analytics.</param>
+    /// <param name="subTag">Where exactly the reward comes from, for analytics.</param>
     public void Emit(CurrencyId reward_id, float reward_value, Vector2 start, string tag, bool pay, string subTag = "")
     {
         if (reward_value == 0)

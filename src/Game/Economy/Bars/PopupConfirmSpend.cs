@@ -10,8 +10,8 @@ public sealed class PopupConfirmSpend : UiDialog
     Label txt_price = null!;
 
     /// <summary>
-    /// Ignores the Enter key for a moment after the popup has opened. The player may have pressed it for whatever was
-    /// there before.
+    /// Ignores the Enter key for a moment after the popup has opened, because the player may have meant to press
+    /// something that was there before.
     /// </summary>
     readonly DoubleClick early = new();
 

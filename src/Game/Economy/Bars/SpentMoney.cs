@@ -6,7 +6,7 @@ namespace Kettlorum.Game.Economy;
 /// </summary>
 public static class SpentMoney
 {
-    /// <summary>The most particles in a burst. More would only slow the game down.</summary>
+    /// <summary>The maximum number of particles in a burst. More would only slow the game down.</summary>
     const int MaxParticles = 30;
 
     static readonly (EffectId Id, string Icon)[] bursts =
@@ -57,8 +57,8 @@ public static class SpentMoney
     }
 
     /// <summary>
-    /// Returns the picture for the season's currency, which is different in each season, while its emitter is created
-    /// only once. Null for all other currencies, whose pictures never change.
+    /// Returns the picture of the season's currency. It changes every season, while the emitter is created only once.
+    /// Returns null for all other currencies, whose pictures never change.
     /// </summary>
     static Picture? OfSeason(CurrencyId currency) =>
         currency == CurrencyId.TokenAF22 ? Pictures.Get(SeasonLook.Token) : null;

@@ -10,7 +10,6 @@ public sealed class BuffManager : OnePerGame<BuffManager>
         Override,
     }
 
-    /// <param name="id">The id of the buff.</param>
     /// <param name="fab_buff">The template, which has a <see cref="TimedEffect"/>.</param>
     /// <param name="rule">What happens if the object already has this buff.</param>
     public sealed record BuffDTO(BuffId id, Template fab_buff, BuffRule rule);
@@ -34,7 +33,9 @@ public sealed class BuffManager : OnePerGame<BuffManager>
     public StatBuff? GetStatBuff(BuffId id) =>
         GetBuff(id) is { } buff ? SceneObject.BuildDetached($"{id}", buff.fab_buff).Get<StatBuff>() : null;
 
-    /// <summary>Returns a buff that is affecting an object. Null if there is none, or if it has just ended.</summary>
+    /// <summary>
+    /// Finds a buff that is affecting an object. Returns null if there is none, or if it has just ended.
+    /// </summary>
     public static SceneObject? FindBuff(BuffId id, SceneObject target) => target.Find($"{id}");
 
     public void RequestBuff(BuffId id, SceneObject target)

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// Reads what buffs do from content/buffs.json. A row can describe several buffs with the same name and a number at the
-/// end. The higher the number, the stronger the buff.
+/// Reads what buffs do from content/buffs.json. A row can describe a series of buffs whose names differ only in the
+/// number at the end. The higher the number, the stronger the buff.
 /// </summary>
 static class BuffTable
 {

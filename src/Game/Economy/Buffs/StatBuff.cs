@@ -8,7 +8,7 @@ public sealed class StatBuff : TimedEffect
     /// <summary>Added to the stat.</summary>
     public float value_add;
 
-    /// <summary>Added to the factor of the stat.</summary>
+    /// <summary>Added to the factor that the stat is multiplied by.</summary>
     public float value_mult;
 
     bool isApplied;

@@ -28,7 +28,7 @@ public sealed class Stats : Component
 
     public Stats() { }
 
-    /// <summary>Gives the object these stats, with their values before any buff.</summary>
+    /// <summary>Gives the object these stats, with their base values from stats.json.</summary>
     public Stats(params ReadOnlySpan<StatId> ids)
     {
         stats = new StatDTO[ids.Length];
@@ -51,7 +51,7 @@ public sealed class Stats : Component
             stat.base_value = value;
     }
 
-    /// <summary>Changes the sum of what buffs add to a stat.</summary>
+    /// <summary>Changes the total that buffs add to a stat.</summary>
     public void SetModStatAdd(StatId id, float v)
     {
         if (GetStat(id) is not { } stat)
@@ -60,7 +60,9 @@ public sealed class Stats : Component
         onStatChange.Raise(stat);
     }
 
-    /// <summary>Changes the factor of a stat. The buffs are added up, so two of 10 % make 20 %.</summary>
+    /// <summary>
+    /// Changes the factor that a stat is multiplied by. The buffs are added up, so two of 10 % make 20 %.
+    /// </summary>
     public void SetModStatMult(StatId id, float v)
     {
         if (GetStat(id) is not { } stat)

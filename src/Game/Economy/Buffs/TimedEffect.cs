@@ -11,7 +11,7 @@ public abstract class TimedEffect : Component
     /// <summary>Seconds until the effect is applied for the first time.</summary>
     public float startTime;
 
-    /// <summary>Seconds until the effect is applied again, or 0 if that happens only once.</summary>
+    /// <summary>Seconds between two applications of the effect, or 0 if it's applied only once.</summary>
     public float repeatTime;
 
     /// <summary>The object whose stats or conditions are changed.</summary>

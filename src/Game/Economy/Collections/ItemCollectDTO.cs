@@ -17,7 +17,10 @@ public abstract partial class ItemCollectDTO<T_ItemId, T_ItemLevelDTO>(T_ItemId 
     public T_ItemId id { get; } = id;
     public List<T_ItemLevelDTO> collection = [];
 
-    /// <summary>The name of the item that replaces one which is banned by an item of another category.</summary>
+    /// <summary>
+    /// The name of the item that is shown instead of the chosen one while that is banned by an item of another
+    /// category.
+    /// </summary>
     public string banned_version_name = "";
 
     /// <summary>

@@ -25,10 +25,7 @@ public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_Ite
 
     protected override void InstanceCreated() => Init();
 
-    /// <summary>
-    /// Indexes the catalogue. If a name occurs twice in a category, that is an error in the catalogue, and throws an
-    /// exception.
-    /// </summary>
+    /// <summary>Indexes the catalogue. Throws an exception if a name occurs twice in a category.</summary>
     public void Init()
     {
         foreach (var category in items)

@@ -44,7 +44,7 @@ public sealed partial class EmpowerManager
         static string IdOf(string what, string key) => key.Length > 0 ? $"_emp_{what}_{key}" : "";
 
         /// <summary>
-        /// Returns the status for a key. Dishes that share their portions get the same object, so that these are
+        /// Returns the status for a key. Dishes that share their portions get the same object, so that the portions are
         /// counted only once.
         /// </summary>
         internal static EmpowerStatusDTO Of(string key)

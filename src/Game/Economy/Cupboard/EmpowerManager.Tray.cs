@@ -33,8 +33,8 @@ public sealed partial class EmpowerManager
         public bool IsValid() => ingredients.Count > 0;
 
         /// <summary>
-        /// How many kinds of spices the dish needs, at most 3. The more there are, the longer it takes, and the more
-        /// guests pay for it.
+        /// How many kinds of spices the dish needs, at most 3. The more there are, the longer the dish takes to cook,
+        /// and the more guests pay for it.
         /// </summary>
         int SpiceKinds => Math.Clamp(ingredients.Count, 1, 3);
 
@@ -100,7 +100,7 @@ public sealed partial class EmpowerManager
         }
 
         /// <summary>
-        /// Uses up a portion. Returns the coins that it adds to the price of the dish, or 0 if there is none.
+        /// Uses up a portion. Returns the coins that it adds to the price of the dish, or 0 if there are no portions.
         /// </summary>
         public int Consume()
         {

@@ -8,12 +8,12 @@ public sealed partial class IngredientManager : OnePerGame<IngredientManager>
 {
     readonly Dictionary<string, IngredientDTO> dict_ingredients = [];
 
-    /// <summary>True if there are more spices than in the last frame.</summary>
+    /// <summary>True if spices have been added since the last frame.</summary>
     bool is_dirty = true;
 
     public IReadOnlyList<IngredientDTO> ingredients = SpiceTable.Read();
 
-    /// <summary>Raised when there are more spices, at most once per frame.</summary>
+    /// <summary>Raised when spices have been added, at most once per frame.</summary>
     public event Action? onIngredientsUpdate;
 
     protected override void InstanceCreated()

@@ -4,7 +4,8 @@ namespace Kettlorum.Game.Economy;
 public sealed class ProductLevelDTO : ItemUpgradeLevelDTO<ProductId>
 {
     /// <summary>
-    /// The template of the dish. Null if the recipe hasn't been learned, in which case nobody can order it.
+    /// The template of the dish. It's null at level 0, where the player hasn't learned the recipe and no guest can
+    /// order the dish.
     /// </summary>
     public Template? fab_data;
 

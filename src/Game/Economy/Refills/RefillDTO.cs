@@ -2,13 +2,12 @@ namespace Kettlorum.Game.Economy;
 
 public sealed partial class RefillManager
 {
-    /// <summary>How one currency comes back over time. Its timer doesn't run while the player has enough.</summary>
-    /// <param name="refill_id">The currency.</param>
-    /// <param name="refill_value">How much comes back at a time.</param>
+    /// <summary>How one currency is refilled over time. The timer doesn't run while the player has enough.</summary>
+    /// <param name="refill_value">The amount that each refill adds.</param>
     /// <param name="refill_max_value">
-    /// The amount at which the refills stop. If the player has won more than that, they keep it.
+    /// The amount at which the refills stop. A player who has won more than that keeps it.
     /// </param>
-    /// <param name="cooldown">Seconds from one time to the next.</param>
+    /// <param name="cooldown">Seconds between two refills.</param>
     public sealed class RefillDTO(CurrencyId refill_id, float refill_value, float refill_max_value, int cooldown)
     {
         public CurrencyId refill_id { get; } = refill_id;
@@ -25,13 +24,13 @@ public sealed partial class RefillManager
 
         public bool CanClaim => LeftTime == 0;
 
-        /// <summary>Seconds until something comes back.</summary>
+        /// <summary>Seconds until the next refill.</summary>
         public int LeftTime => last_time.SecondsLeft(cooldown);
 
-        /// <summary>How many whole units are missing until there is enough.</summary>
+        /// <summary>How many whole units are missing until the refills stop.</summary>
         public int LeftValue => (int)Missing;
 
-        /// <summary>Returns the seconds until there is enough.</summary>
+        /// <summary>Returns the seconds until the refills stop.</summary>
         public int GetFullETA() =>
             Missing <= 0 ? 0 : LeftTime + cooldown * ((int)MathF.Ceiling(Missing / refill_value) - 1);
 
@@ -53,8 +52,8 @@ public sealed partial class RefillManager
         }
 
         /// <summary>
-        /// Starts the next cooldown if the current one is over, otherwise returns false. The next one starts when the
-        /// current one ended, however late this is called.
+        /// Starts the next cooldown if the current one is over. Otherwise it returns false. The new cooldown counts
+        /// from the end of the old one, however late this is called.
         /// </summary>
         public bool Claim()
         {

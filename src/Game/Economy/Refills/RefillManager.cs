@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// Currencies that come back over time, a little every few minutes, until the player has enough. The time while the
-/// game is closed counts as well: the first tick adds everything that has come back since.
+/// Refills currencies over time, a little every few minutes, until the player has enough. The time while the game is
+/// closed counts as well: the first tick adds everything that has become due since then.
 /// </summary>
 public sealed partial class RefillManager : OnePerGame<RefillManager>
 {
@@ -39,10 +39,10 @@ public sealed partial class RefillManager : OnePerGame<RefillManager>
             RealTimer.instance.onTick += OnRealTick;
     }
 
-    /// <summary>Returns null if the currency doesn't come back over time.</summary>
+    /// <summary>Returns null if the currency isn't refilled over time.</summary>
     public RefillDTO? GetRefill(CurrencyId currency) => dict_refills.GetValueOrDefault(currency);
 
-    /// <summary>Adds everything that is missing at once.</summary>
+    /// <summary>Refills a currency completely, without waiting.</summary>
     public void ForceFull(CurrencyId currency)
     {
         if (GetRefill(currency) is not { } refill)

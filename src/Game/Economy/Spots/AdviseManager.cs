@@ -21,8 +21,7 @@ public sealed class AdviseManager : OnePerGame<AdviseManager>
         select new AdviseDTO(row.Machine, cafe.Key, row.Day),
     ];
 
-    /// <param name="stage">The cafe.</param>
-    /// <param name="level">The best day that the player has reached there.</param>
+    /// <param name="level">The best day that the player has reached in the cafe.</param>
     /// <returns>The id of the machine, or an empty text if there is no recommendation.</returns>
     public string Get_Machine_Advise(StageId stage, int level) => Get_Machine_Advise_DTO(stage, level)?.id_advise ?? "";
 

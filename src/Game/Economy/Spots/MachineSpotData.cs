@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Economy;
 
 /// <summary>
 /// What a machine makes and from what, how long it takes, and how much it makes at once. A level without a figure of
-/// its own has that of the nearest level.
+/// its own uses that of the nearest level.
 /// </summary>
 public sealed class MachineSpotData : Component
 {

@@ -27,7 +27,7 @@ public sealed class SpotDTO : ItemUpgradeDTO<SpotId, SpotLevelDTO>
     public bool isHuman;
 
     /// <summary>
-    /// True if the spot is new, or was upgraded, since the last day. It makes an entrance when the next day begins.
+    /// True if the spot has been bought or upgraded since the last day. It makes an entrance when the next day begins.
     /// </summary>
     public bool IsEnter { get; set; }
 

@@ -51,7 +51,7 @@ public sealed class SpotLevelDTO : ItemUpgradeLevelDTO<SpotId>
         return copy;
     }
 
-    /// <summary>Takes over the prices of another level.</summary>
+    /// <summary>Copies the prices of another level.</summary>
     public void TransferData(SpotLevelDTO other) => prices = [.. other.prices];
 
     SpotLevelPriceDTO? PriceIn(StageId stage_id)

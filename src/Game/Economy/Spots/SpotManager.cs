@@ -27,7 +27,7 @@ public sealed partial class SpotManager : ItemUpgradeManager<SpotId, SpotLevelDT
 
     public List<SpotDTO> GetOldItems(StageId stage_id) => old_items.FindAll(item => item.IsAvailableInStage(stage_id));
 
-    /// <summary>Takes over the prices of another manager, level by level.</summary>
+    /// <summary>Copies the prices from another manager, level by level.</summary>
     public override void TransferData(ItemUpgradeManager<SpotId, SpotLevelDTO, SpotDTO> other)
     {
         foreach (var better in other.items)

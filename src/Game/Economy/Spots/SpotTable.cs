@@ -14,7 +14,7 @@ static class SpotTable
 
     /// <param name="Id">Must never change, because saves contain it.</param>
     /// <param name="Text">
-    /// The identifier of the name. That of each level's description ends in "_desc" and the level.
+    /// The text identifier of the name. With "_desc" and the level added, it's the identifier of a level's description.
     /// </param>
     /// <param name="Levels">
     /// The price of each level, starting with level 1. At level 0, the player doesn't have the spot.
@@ -66,8 +66,8 @@ static class SpotTable
     sealed record Attraction(CurrencyId Currency, int Value, int Yes, int Of);
 
     /// <summary>
-    /// Reads all spots. The list starts with an empty spot, because the first one in it never teaches the player a
-    /// recipe.
+    /// Reads all spots. The list starts with an empty spot, because the first spot in the list never teaches the player
+    /// a recipe.
     /// </summary>
     internal static List<SpotDTO> Read() =>
         [

@@ -8,7 +8,7 @@ public abstract class ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO>
     where T_ItemId : struct, Enum
     where T_ItemLevelDTO : ItemUpgradeLevelDTO<T_ItemId>
 {
-    /// <summary>The lowest possible level. It's far below any level in the content files.</summary>
+    /// <summary>The lowest possible level, which is far below any level in the content files.</summary>
     const int Lowest = -999;
 
     /// <summary>The name that designers use.</summary>
@@ -36,7 +36,7 @@ public abstract class ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO>
 
     int LastLevel => levels.Count - 1;
 
-    /// <summary>Returns the cafe whose level is used for a certain cafe.</summary>
+    /// <summary>Returns the cafe whose saved level applies to a certain cafe. Normally that's the same cafe.</summary>
     private protected virtual StageId GetLevelSource(StageId stage_id) => stage_id;
 
     /// <summary>Returns a copy for another player. Upgrading the copy doesn't change this item.</summary>

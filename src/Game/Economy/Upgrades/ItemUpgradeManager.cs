@@ -58,9 +58,7 @@ public abstract class ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO>
 
     protected override void Started() => SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
 
-    /// <summary>
-    /// Takes over better data from another manager. Does nothing unless a derived class overrides it.
-    /// </summary>
+    /// <summary>Copies data from another manager. Does nothing unless a derived class overrides it.</summary>
     public virtual void TransferData(ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO> other) { }
 
     public virtual void OnLoadData() => items.ForEach(Load);
@@ -101,7 +99,7 @@ public abstract class ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO>
             .FindAll(item => filter.Contains(item.Id))
             .ConvertAll(item => item.GetNextLevelData(stage_id));
 
-    /// <summary>Returns which fraction of all the upgrades in a cafe the player has.</summary>
+    /// <summary>Returns the fraction of the upgrades in a cafe that the player has.</summary>
     public virtual float GetUpgradesProgress(StageId stage_id) => 0;
 
     /// <summary>

@@ -7,7 +7,6 @@ public abstract class Balance(string saveId, float start_value = 0)
 {
     readonly Saved<float> owned = new(saveId, start_value);
 
-    /// <summary>The id under which the balance is saved.</summary>
     internal string SaveId => owned.Id;
 
     /// <summary>Amounts that the player owns but that aren't shown yet, with the oldest one first.</summary>

@@ -29,7 +29,6 @@ public sealed partial class BalanceManager
         EnergyFTR24H,
     }
 
-    /// <param name="id">The id of the period.</param>
     /// <param name="currencyId">The currency that is unlimited.</param>
     /// <param name="duration">The length of the period in seconds.</param>
     /// <param name="titleLocId">

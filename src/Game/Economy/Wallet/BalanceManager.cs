@@ -10,10 +10,8 @@ namespace Kettlorum.Game.Economy;
 public sealed partial class BalanceManager : OnePerGame<BalanceManager>
 {
     /// <summary>An amount of one currency: a price, a prize, a balance.</summary>
-    /// <param name="currency_id">The currency.</param>
-    /// <param name="value">The amount.</param>
-    /// <param name="tag">Where it comes from, for analytics.</param>
-    /// <param name="isBigDeal">If true, there is a little celebration when the player gets it.</param>
+    /// <param name="tag">Where the amount comes from, for analytics.</param>
+    /// <param name="isBigDeal">If true, the game celebrates when the player receives the amount.</param>
     [method: JsonConstructor]
     public readonly record struct CurrencySTO(
         CurrencyId currency_id,
@@ -46,14 +44,12 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
     public float GetCurrency(CurrencyId currency_id) =>
         currency_id == CurrencyId.VoucherRework ? Vouchers : FindCurrency(currency_id)?.value ?? 0;
 
-    /// <param name="currency_id">The currency.</param>
-    /// <param name="value">The amount.</param>
-    /// <param name="tag">Where it comes from, for analytics.</param>
+    /// <param name="tag">Where the amount comes from, for analytics.</param>
     /// <param name="update">
     /// If true, the amount is shown at once. Otherwise it's only shown by <see cref="UpdateCurrency"/>, when the flying
     /// coin has reached its bar.
     /// </param>
-    /// <param name="subTag">Where exactly it comes from, for analytics.</param>
+    /// <param name="subTag">Where exactly the amount comes from, for analytics.</param>
     public void AddCurrency(CurrencyId currency_id, float value, string tag, bool update = true, string subTag = "")
     {
         if (value == 0)
@@ -99,7 +95,7 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
         RaiseMoneyUpdate(currency);
     }
 
-    /// <summary>Shows the oldest amount that the player owns but that hasn't been shown yet.</summary>
+    /// <summary>Shows the oldest of the amounts that have been added to the wallet, but not shown yet.</summary>
     public void UpdateCurrency(CurrencyId currency_id)
     {
         if (currency_id == CurrencyId.VoucherRework)

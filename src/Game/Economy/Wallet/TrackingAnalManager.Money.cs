@@ -17,7 +17,9 @@ public sealed partial class TrackingAnalManager
     /// </summary>
     public string LAST_PRODUCT_ID_TRACKING = "";
 
-    /// <summary>Meant for the last thing that the player has improved. It's only ever cleared at present.</summary>
+    /// <summary>
+    /// Meant to contain the last thing that the player has upgraded. At present it's only ever cleared.
+    /// </summary>
     public string lastUpgrade = "";
 
     public void RegisterEarnVC(CurrencyId curr_id, long value, string tag, string subTag = "") =>

@@ -33,11 +33,11 @@ public sealed class VoucherManager : OnePerGame<VoucherManager>
 
     public float GetVoucher(StageId voucher_id) => FindVoucher(voucher_id)?.value ?? 0;
 
-    /// <param name="voucher_id">The cafe.</param>
+    /// <param name="voucher_id">The cafe in which the vouchers can be used.</param>
     /// <param name="value">The number of vouchers.</param>
-    /// <param name="tag">Where they come from, for analytics.</param>
+    /// <param name="tag">Where the vouchers come from, for analytics.</param>
     /// <param name="update">Ignored, because vouchers never fly to their bar, and are always shown at once.</param>
-    /// <param name="subTag">Where exactly they come from, for analytics.</param>
+    /// <param name="subTag">Where exactly the vouchers come from, for analytics.</param>
     public void AddVoucher(StageId voucher_id, float value, string tag, bool update = true, string subTag = "")
     {
         if (value == 0 || FindVoucher(voucher_id) is not { } voucher)

@@ -5,9 +5,9 @@ public partial class EventPurchaseManager
     /// <summary>An item that the market boat sells.</summary>
     /// <param name="pid">Its id, which also appears in analytics.</param>
     /// <param name="icon_id">Its picture, in content/art/interface.</param>
-    /// <param name="loc_title">Text with its name, which can contain the name of the season's token.</param>
+    /// <param name="loc_title">Text ID of its name, which can contain the name of the season's token.</param>
     /// <param name="from_day">How many days after the start of the season it goes on sale.</param>
-    /// <param name="species">Random spices: each entry gives that many of them.</param>
+    /// <param name="species">Random spices. Each entry is a number of spices.</param>
     /// <param name="prank_free_spins">Spins of the carousel on which no prank can come up.</param>
     public sealed record ItemDTO(
         string pid,
@@ -72,8 +72,8 @@ public partial class EventPurchaseManager
             outfits is [var (kind, name), ..] ? OutfitManager.instance.GetItem(kind)?.GetSelection(name) : null;
 
         /// <summary>
-        /// True if the player can't buy the item now: an outfit or dance that they own, or another day of double pay
-        /// while they still have more than one.
+        /// True if the player can't buy the item now: an outfit or dance that they own, or another day of doubled
+        /// tokens while they still have more than one.
         /// </summary>
         public bool IsOwned =>
             multipliers is not null
@@ -89,7 +89,6 @@ public partial class EventPurchaseManager
         /// <summary>How long the item lasts, or how many there are of it, as text.</summary>
         public string Amount => loc_description is [var first, ..] ? first.decoy_value : "";
 
-        /// <summary>Gives the item to the player.</summary>
         /// <returns>The spices that were in it, or null if it isn't an item with spices.</returns>
         internal List<IngredientManager.IngredientPrizeDTO>? GrantContents()
         {

@@ -45,8 +45,8 @@ public sealed class ShopItemEvent(ShopEvent shop, EventPurchaseManager.ItemDTO i
     Words Name => new(it.loc_title, ("[0]", ShopEvent.TokenName));
 
     /// <summary>
-    /// The item's description. New players are told that double pay only applies to missions, because their days
-    /// don't pay tokens yet.
+    /// The item's description. New players are told that the item only doubles the tokens from missions, because their
+    /// days don't pay tokens yet.
     /// </summary>
     Description[] Descriptions =>
         it.multipliers is null || RewardModLevels.IsPossibleAnywhere

@@ -99,8 +99,8 @@ public sealed partial class LocalEventManager
         }
 
         /// <summary>
-        /// Returns true if this purchase was for the party's suit. More candles may have been lit
-        /// since the player paid.
+        /// Returns true if this purchase was for the party's suit. Accepts the price of every lit candle, because more
+        /// candles may have been lit since the player paid.
         /// </summary>
         internal bool IsSuitPurchase(string pid) =>
             last_unlock.Start != Redeemed

@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Events;
 
 /// <summary>
 /// The cafes' birthdays. For some weeks, stars earned in a cafe light candles on its cake. Each candle makes the party
-/// suit cheaper, and with the last one it is free.
+/// suit cheaper, and the last one makes it free.
 /// </summary>
 public sealed partial class LocalEventManager : OnePerGame<LocalEventManager>
 {

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Events;
 
-/// <summary>The cake on the level map. It opens the popup for the cafe's birthday.</summary>
+/// <summary>The cake on the map of a cafe's days. It opens the popup for the cafe's birthday.</summary>
 public sealed class OutfitEventButton : Component, ButtonBubbleSwitcher.IButtonBubble
 {
     const float GrowSeconds = .3f;

@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Events;
 
 /// <summary>
 /// The popup for a cafe's birthday. The cafe's stars light candles on a cake, and each candle makes the party suit
-/// cheaper. With the last one it is free.
+/// cheaper. The last one makes it free.
 /// </summary>
 public sealed class PopupOfferOutfitEvent : UiPopup
 {

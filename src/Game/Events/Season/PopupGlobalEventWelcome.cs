@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Events;
 
 /// <summary>
-/// The window of the current season. Two pages lie side by side on a carriage that slides between them. On the first,
-/// tea fills cups, full cups contain prizes, and missions bring more tea (<see cref="PopupGlobalEventWelcomeMain"/>).
-/// The second sells the season pass, whose levels are shown as teapots.
+/// The window of the current season. It has two pages, and slides from one to the other. On the first, the season's
+/// tokens are shown as tea that fills cups. Full cups contain prizes, and missions bring more tea (<see
+/// cref="PopupGlobalEventWelcomeMain"/>). The second sells the season pass, whose levels are shown as teapots.
 /// </summary>
 public sealed class PopupGlobalEventWelcome : UiPopup
 {
@@ -153,7 +153,7 @@ public sealed class PopupGlobalEventWelcome : UiPopup
 
     /// <summary>
     /// Shows the welcome present, then a greeting and explanations of the cups and the pass. Each of these stays until
-    /// the player presses or has had time to read it.
+    /// the player clicks or has had time to read it.
     /// </summary>
     IEnumerator<object?> FirstTimeSequence()
     {

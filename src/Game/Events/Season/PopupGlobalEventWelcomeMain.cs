@@ -116,8 +116,8 @@ public sealed class PopupGlobalEventWelcomeMain : Component
             cloud =>
             {
                 cloud.Display(new Words($"season_{season.Id}_hello"), 17);
-                // Explains presents that take effect at once. Players who aren't told so think that they have missed
-                // them.
+                // Explains presents that take effect at once, because players would otherwise think that they have
+                // missed them.
                 foreach (
                     var refill in HarvestEventManager
                         .instance.GetHarvestEvent()
@@ -183,8 +183,8 @@ public sealed class PopupGlobalEventWelcomeMain : Component
     }
 
     /// <summary>
-    /// The title of the missions tab. It shows for how many missions the player has taken the reward, and how many
-    /// missions there are.
+    /// The title of the missions tab. It shows how many rewards the player has claimed, and how many missions there
+    /// are.
     /// </summary>
     static Words Done
     {

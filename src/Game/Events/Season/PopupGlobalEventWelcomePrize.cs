@@ -69,8 +69,7 @@ public sealed class PopupGlobalEventWelcomePrize : Component
         info.Picture("info", 18, 0, 1);
         Object.Add<Button>().Clicked += OnClick;
         locker?.Active = Locked;
-        // The player already owns the welcome present. Its tick isn't shown yet, because they are only about to be
-        // told.
+        // The player already owns the welcome present, but its tick stays hidden until they have been told about it.
         Show(isTaken: Checked && (index > 0 || !isFree || !parent.popup.IsWelcoming));
     }
 

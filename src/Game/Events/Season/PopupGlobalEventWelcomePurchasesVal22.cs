@@ -29,8 +29,8 @@ public sealed class PopupGlobalEventWelcomePurchasesVal22 : Component
                 cover.Add<Touchable>();
             }
         );
-        // In a window that is much taller than wide, more of the wall and of the cupboards is visible. The teapots
-        // stand between them, so the room itself can't be enlarged.
+        // Extends the wall upwards and the cupboards downwards for very tall windows. The picture of the room can't be
+        // enlarged instead, because the teapots have to fit into it.
         Object.AddChild("wall", static wall => wall.Add(new Fill(Color.Hex("#FBE3B5"))), new(0, Highest / 2)).Size =
             new(View.MaxWidth, Highest);
         Object

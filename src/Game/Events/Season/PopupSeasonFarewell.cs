@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Events;
 
 /// <summary>
-/// The popup after the end of a season. The tide goes out and leaves prizes on the beach that the player
-/// earned but never took. They have already been given to the player. The season's whale says goodbye, and the
-/// next season is announced.
+/// The popup after the end of a season. The tide goes out, and on the beach are the prizes that the player earned but
+/// never took. By then, the player has already got them. The season's whale says goodbye, and the next season is
+/// announced.
 /// </summary>
 sealed class PopupSeasonFarewell : UiDialog
 {
@@ -41,7 +41,7 @@ sealed class PopupSeasonFarewell : UiDialog
     {
         base.Started();
         var (season, next) = (SeasonLook.Of(farewell.Season.Season!.Id), SeasonLook.Current);
-        // In a window that is much taller than wide, more of the sand and the sky is visible.
+        // Continues the sand below the picture, for very tall windows.
         Stripe(Highest, -Highest / 2, "#FFE1AC");
         Object.Picture(Art + "beach", Width, 0, -140);
         LayOut();

@@ -134,7 +134,6 @@ public sealed class PopupGlobalEventWelcome2 : UiPopup
     public bool IsBusy() =>
         bot_window.is_busy || Object.Parent is { } stack && Object.SiblingIndex < stack.Children.Count - 1;
 
-    /// <summary>Blocks input for a moment.</summary>
     internal void BlockInputFor(float seconds)
     {
         LoadingManager.instance.ShowFake(this);
@@ -183,7 +182,7 @@ public sealed class PopupGlobalEventWelcome2 : UiPopup
         top_window.RenderTime();
     }
 
-    /// <summary>Explains the carousel to a new player, until they press anywhere or have had time to read.</summary>
+    /// <summary>Explains the carousel to a new player, until they click anywhere or have had time to read.</summary>
     IEnumerator<object?> FirstTimeSequence()
     {
         yield return Wait.RealSeconds(HelpAfter);

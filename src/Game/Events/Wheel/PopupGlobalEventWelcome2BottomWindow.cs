@@ -157,7 +157,7 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
         toggle.Scale = new(.66f);
         txt_toggle_pranks = row.Read("wheel_no_pranks", 17, -52, 3, align: 0).Fit(170);
         txt_gems_only = Object.Display("wheel_gems_only", 17, 26, -272).Wrap(220);
-        // Neither button may be at the place where prizes are claimed. Players tend to press there after every spin,
+        // Neither button may be at the place where prizes are claimed. Players tend to click there after every spin,
         // even if there is no prize, and would pay for another spin by mistake.
         Object
             .Box()
@@ -266,8 +266,8 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
                     ev.ConsumePranklessSpins();
                 ModifiersManager.instance.ConsumeModifier("DISCOUNT_RSPIN", 1);
                 ModifiersManager.instance.ConsumeModifier("DOUBLE_PRICE", 1);
-                // The result may change the price of the next spin. The prices are updated before that, because a new
-                // price would give the result away.
+                // Must come before the prize is claimed. The prize may change the price of the next spin, and showing
+                // that now would give it away.
                 UpdateSpinPrices();
                 found = place.Claim();
             }

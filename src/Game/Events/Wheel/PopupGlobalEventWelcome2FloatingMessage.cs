@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Events;
 
-/// <summary>Explains a slot of the carousel, for some seconds or until the next press.</summary>
+/// <summary>Explains a slot of the carousel, for a few seconds or until the next click.</summary>
 public sealed class PopupGlobalEventWelcome2FloatingMessage : Component
 {
     const float Width = 380;
@@ -14,7 +14,7 @@ public sealed class PopupGlobalEventWelcome2FloatingMessage : Component
     Group cg = null!;
     bool is_show;
 
-    /// <summary>The frame in which the message was opened. The press that opened it mustn't close it again.</summary>
+    /// <summary>The frame in which the message was opened. The click that opened it mustn't close it again.</summary>
     long shownIn;
 
     protected override void Created()

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Events;
 
 /// <summary>
-/// The strip of slots that makes up the carousel. It has no ends. The result of a spin is drawn first, and
-/// then the strip moves until that slot is in front. There are two strips, one with pranks and one without,
-/// and only one is visible.
+/// The strip of slots that makes up the carousel. It wraps around. The result of a spin is chosen first, and then the
+/// strip moves until that slot is in front. There are two strips, one with pranks and one without, and only one is
+/// visible.
 /// </summary>
 /// <param name="slots_ids">Ids of the slots, in order.</param>
 public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots_ids) : Component

@@ -162,7 +162,7 @@ public sealed class PopupGlobalEventWelcome2PityBar : Component
     }
 }
 
-/// <summary>One of the three SUPER prizes. A press shows it on the cook. A full jar lets the player take it.</summary>
+/// <summary>One of the three SUPER prizes. A click shows it on the cook. A full jar lets the player take it.</summary>
 /// <param name="id">"SUPER0" to "SUPER2".</param>
 public sealed class PopupGlobalEventWelcome2SlotPreview(string id) : Component
 {

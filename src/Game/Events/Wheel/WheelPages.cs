@@ -42,7 +42,7 @@ sealed class WheelPages : Pages
             }
         );
 
-    /// <summary>Opens the carousel from the stage map in April.</summary>
+    /// <summary>Opens the carousel from the map of cafes in April.</summary>
     internal static void Open(TestGame game, int jam = 37, int pranklessSpins = 0)
     {
         Chance.Seed(7);

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>A numbered position on the truck. Which machine stands there is drawn for each road.</summary>
+/// <summary>A numbered position in the truck's kitchen. Each road has another random machine there.</summary>
 public sealed class ObjectSpotFTR : ObjectSpot
 {
     /// <summary>
@@ -10,7 +10,7 @@ public sealed class ObjectSpotFTR : ObjectSpot
 
     const float DecoScale = .62f;
 
-    /// <summary>The number by which the drawn machine and decoration are looked up.</summary>
+    /// <summary>The number of the position, by which its machine and its decoration are looked up.</summary>
     public int slotOrder;
 
     public override void SetSpot(string id_spot)

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
-/// Converts a text to a random seed. The result must be the same on every machine and in every version, because roads
-/// are drawn again from it.
+/// Converts a text to a random seed. The result must be the same on every computer and in every version, because roads
+/// are generated again from it.
 /// </summary>
 public static class RoadSeed
 {

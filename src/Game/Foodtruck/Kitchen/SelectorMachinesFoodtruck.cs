@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
-/// Draws the kitchen of a road: eight machines, their positions and decorations. It stays the same until the road ends.
+/// Chooses a random kitchen for each road: eight machines, their positions, and decorations. It stays the same until
+/// the road ends.
 /// </summary>
 public sealed class SelectorMachinesFoodtruck
 {
@@ -22,7 +23,7 @@ public sealed class SelectorMachinesFoodtruck
         public List<CombinationDTO> combinations = [];
     }
 
-    /// <summary>The kitchens to draw from.</summary>
+    /// <summary>The kitchens to choose from.</summary>
     public TextAsset txt_combinations = new("foodtruck/combinations.json");
 
     /// <summary>The decorations to choose from.</summary>
@@ -50,7 +51,7 @@ public sealed class SelectorMachinesFoodtruck
     /// <summary>Returns the ID of the decoration at a position, or an empty string if there is none.</summary>
     public string GetDecoId(int posDeco) => sprites_deco_selected.Value.ElementAtOrDefault(posDeco) ?? "";
 
-    /// <summary>Draws a kitchen if this road doesn't have one yet.</summary>
+    /// <summary>Chooses a kitchen if this road doesn't have one yet.</summary>
     public void CheckData()
     {
         if (!hasDataGenerated.Value)
@@ -82,6 +83,6 @@ public sealed class SelectorMachinesFoodtruck
         return [.. ids.OrderBy(_ => luck.Next())];
     }
 
-    /// <summary>Makes the next road draw a new kitchen.</summary>
+    /// <summary>Makes sure that a new kitchen is chosen for the next road.</summary>
     public void ResetData() => hasDataGenerated.Value = false;
 }

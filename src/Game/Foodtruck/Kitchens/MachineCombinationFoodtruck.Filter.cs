@@ -14,7 +14,8 @@ public sealed partial class MachineCombinationFoodtruck
     readonly List<int> _acceptedSizes = [];
 
     /// <summary>
-    /// Indices of the kept kitchens that contain a machine or dish, by the number that stands for it.
+    /// For each machine or dish, the indices of the kept kitchens that contain it. The key is its number in <see
+    /// cref="_tokenToId"/>.
     /// </summary>
     readonly Dictionary<int, List<int>> _posting = [];
 

@@ -7,7 +7,8 @@ namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
 /// A tool for designers, which the game never runs. It finds every possible kitchen of eight machines for the truck,
-/// and writes them to a table to draw from. MachineCombinationFoodtruck.Filter.cs reduces such tables.
+/// and writes them to a table, from which the game later chooses at random. MachineCombinationFoodtruck.Filter.cs
+/// reduces such tables.
 /// </summary>
 public sealed partial class MachineCombinationFoodtruck(KitchenData data, string folder)
 {

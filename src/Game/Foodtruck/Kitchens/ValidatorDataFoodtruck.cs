@@ -17,7 +17,7 @@ public sealed class ValidatorDataFoodtruck(KitchenData data)
 
     static string N(string text) => text.Trim().Replace(" ", "").ToLowerInvariant();
 
-    /// <summary>A single entry may contain several IDs.</summary>
+    /// <summary>Splits an entry, because it may contain several IDs.</summary>
     static IEnumerable<string> ExpandByComma(string text) =>
         text.Split(',', StringSplitOptions.RemoveEmptyEntries)
             .Select(static piece => piece.Trim())

@@ -121,7 +121,7 @@ public sealed class ButtonCafeMod : Component
             TellWhy(package);
     }
 
-    /// <summary>Shows the name, and the time left in the tour, only while the pointer is over the ferry.</summary>
+    /// <summary>Shows the name and the time left in the tour on hover, and hides them otherwise.</summary>
     void SayName(bool isPointedAt)
     {
         name.Active = isPointedAt;
@@ -150,7 +150,7 @@ public sealed class ButtonCafeMod : Component
         && PopupManager.instance.AllCurrentPopups.Count == 0
         && Math.Abs(Object.WorldPosition.X) < View.Size.X / 2;
 
-    /// <summary>Shows the chains shaking and falling into the sea, as soon as the player can see it.</summary>
+    /// <summary>Shows the chains shaking and falling into the sea, as soon as the player can see them.</summary>
     IEnumerator<object?> Unlock()
     {
         yield return Wait.Until(IsInSight);

@@ -16,8 +16,8 @@ public sealed partial class LevelMapContentFoodtruck : OnePerScene<LevelMapConte
     const float SpaceAfterLastStop = 470;
 
     /// <summary>
-    /// The road leads through four countries, each eight days wide. The picture of the fourth continues into that of
-    /// the first.
+    /// The road leads through four countries, each eight days wide. Their pictures wrap around: the first also fits
+    /// after the fourth.
     /// </summary>
     const float CountryWidth = 8 * StopStep;
     const int Countries = 4;
@@ -49,7 +49,7 @@ public sealed partial class LevelMapContentFoodtruck : OnePerScene<LevelMapConte
                 sky.Add(new Fill(Palette.Sky));
             }
         );
-        // A window taller than 4:3 also shows what is below the countries.
+        // Fills the space below the countries, which is visible in a window taller than 4:3.
         Object
             .AddChild(
                 "meadow",

@@ -21,7 +21,7 @@ public sealed class LevelMapWorldFoodtruck : Component
         var pages = Object.AddChild("pages");
         var (road, race) = (pages.AddChild("road"), pages.AddChild("race"));
         race.X = PageWidth;
-        // Each page is as large as the window, so that its signs stay at its own edges.
+        // Makes each page as large as the window, so that the signs at its edges are at the edges of the window.
         foreach (var page in (ReadOnlySpan<SceneObject>)[road, race])
             page.Add<LikeWindow>();
         content = road.Add(new LevelMapContentFoodtruck());
@@ -54,7 +54,7 @@ public sealed class LevelMapWorldFoodtruck : Component
         return true;
     }
 
-    /// <summary>Opens the brief of a day, unless one is already open.</summary>
+    /// <summary>Opens the popup with a day's goals, unless one is already open.</summary>
     public void SelectLevel(int level)
     {
         if (PopupManager.instance.GetShowPopup<PopupBriefFoodtruck>() is not null || ShowFinishIfOver())

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
-/// Shows a reward for the food truck beside the result of a day that was won elsewhere. There is one while a tour is
-/// on, and by then the player already owns it.
+/// Shows a reward for the food truck beside the result of a day that was won elsewhere. Such rewards exist only while a
+/// tour is on, and have already been given to the player when they are shown.
 /// </summary>
 /// <param name="id">What the reward is for.</param>
 /// <param name="currencyId">The currency of the reward.</param>

@@ -60,7 +60,8 @@ public sealed class ScreenLevelMapFoodtruck : OnePerScene<ScreenLevelMapFoodtruc
     }
 
     /// <summary>
-    /// Opens the brief of the same day again if the player has chosen to retry it. Returns false if they haven't.
+    /// Opens the popup with the goals of the same day again if the player has chosen to retry it. Returns false if they
+    /// haven't.
     /// </summary>
     bool TryAgain()
     {

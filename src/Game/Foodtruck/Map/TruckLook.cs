@@ -25,7 +25,8 @@ sealed record TruckLook(string Art, int Floor, string? Tune = null)
     internal static TruckLook Current => Of(FoodtruckEventController.instance.GetCurrentTournamentID());
 
     /// <summary>
-    /// The look of the tour that the player has joined. It may already be over while the player is still at its finish.
+    /// The look of the tour that the player has joined. The tour may already be over while the player is still looking
+    /// at the end of its race.
     /// </summary>
     internal static TruckLook OfJoinedTour => Of(FoodtruckEventController.instance.evento.eventDTO.tournament_id);
 

@@ -27,7 +27,7 @@ public sealed class PopupEndEventFoodtruck : UiPopup
 
     protected override void Created()
     {
-        // Lets the player compare the price of the next road with their coins.
+        // Shows the player's coins, so that they can be compared with the price of the next road.
         Object.Add(HudBalanceOverrider.OverPopup(CurrencyId.Coins));
         base.Created();
     }

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
-/// The cup behind the finish, which is a coffee cup. It's filled once the player has opened the road, and golden with
-/// the golden ticket.
+/// The coffee cup behind the finish line, which is the prize of the race. It's full once the player has opened the
+/// road, and golden if they have the golden ticket.
 /// </summary>
 public sealed class CupBehaviour : OnePerScene<CupBehaviour>
 {

@@ -9,7 +9,7 @@ public sealed class FoodtruckDifficultyController : OnePerGame<FoodtruckDifficul
     /// <param name="Key">The remote configuration key whose value replaces this set.</param>
     sealed record Set(string Name, string Key);
 
-    /// <summary>The sets for players with few, more and many stars.</summary>
+    /// <summary>The sets of difficulty values for players with few, more and many stars.</summary>
     static readonly Set[] sets =
     [
         new("Level 3", "level_difficulty_3_foodtruck_params"),

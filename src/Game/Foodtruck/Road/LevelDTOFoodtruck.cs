@@ -22,14 +22,14 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
     public int adsCoin;
 
     /// <summary>
-    /// The machine that the day brings, or "MacNone". In the table, any other value stands for the next machine drawn
-    /// for the road.
+    /// The machine that the day brings, or "MacNone". In the table, any other value stands for the next machine in the
+    /// road's random kitchen.
     /// </summary>
     public string gift_spot = "MacNone";
 
     /// <summary>
-    /// The dish whose recipe the day brings, or "None". In the table, any other value stands for the next dish drawn
-    /// for the road.
+    /// The dish whose recipe the day brings, or "None". In the table, any other value stands for the next dish of the
+    /// road's random kitchen.
     /// </summary>
     public string gift_product = "None";
 
@@ -48,7 +48,7 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
     /// <summary>Energy that the day costs.</summary>
     public int consume;
 
-    /// <summary>How many of the rules are drawn for the day.</summary>
+    /// <summary>How many modifiers are chosen at random for the day.</summary>
     public int n_rules;
 
     /// <summary>Seconds that the day lasts on the player's first road of a race. On later roads it's shorter.</summary>
@@ -56,8 +56,8 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
     public int base_time;
 
     /// <summary>
-    /// True if the table allows a machine as a gift on this day. Which machine it is depends on the kitchen that was
-    /// drawn for the road.
+    /// True if the table allows a machine as a gift on this day. Which machine it is depends on the road's random
+    /// kitchen.
     /// </summary>
     [JsonIgnore]
     bool bringsSpot;
@@ -66,13 +66,14 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
     bool bringsProduct;
 
     /// <summary>
-    /// The rules that were drawn for this day on the current road. Null if the table is only read, not played.
+    /// The modifiers that were chosen at random for this day on the current road. Null if the table is only read, not
+    /// played.
     /// </summary>
     Saved<List<string>>? drawn;
 
     /// <summary>
-    /// Prepares the day for playing: from now on, the rules that are drawn for it are saved. Not called for tables that
-    /// are only read.
+    /// Prepares the day for playing: from now on, its random modifiers are saved. Not called for tables that are only
+    /// read.
     /// </summary>
     internal void PrepareForPlay()
     {
@@ -84,7 +85,9 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
 
     public CurrencySTO Consume => new(CurrencyId.EnergyFTR, consume);
 
-    /// <summary>Returns no rules on a day for which "NONE" is drawn.</summary>
+    /// <summary>
+    /// Returns the day's modifiers, and chooses them first if necessary. There are none if "NONE" was chosen.
+    /// </summary>
     public override IReadOnlyList<string> GetRules()
     {
         if (n_rules == 0 || drawn is null)
@@ -170,6 +173,6 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
         );
     }
 
-    /// <summary>Makes the next road draw new rules.</summary>
+    /// <summary>Clears the day's modifiers, so that new ones are chosen for the next road.</summary>
     public void ResetData() => drawn?.Value = [];
 }

@@ -24,7 +24,7 @@ public sealed class LevelFTRCalibration
 /// <param name="sub_t1">The fixed part of the target, for later roads.</param>
 /// <param name="rate_sales">The fraction of the expected sales that is added to it.</param>
 /// <param name="combo">The combo target.</param>
-/// <param name="rules">The rules from which the day's own are drawn.</param>
+/// <param name="rules">The modifiers from which those of the day are chosen at random.</param>
 public sealed record LevelRTFCalibrationDTO(
     int level,
     float time,

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
-/// A day on the truck, with its own road, coins and rules. Guests stand on the square in front of the truck's kitchen.
+/// A day on the truck, which has its own road, coins and modifiers. Guests stand on the square in front of the truck's
+/// kitchen.
 /// </summary>
 sealed class TruckDay : DayKind
 {
@@ -27,7 +28,7 @@ sealed class TruckDay : DayKind
 
     internal override string SceneAfter => "LevelMapFoodtruck";
 
-    /// <summary>Loads the last winners, who are shown on the map. The player goes on even if this fails.</summary>
+    /// <summary>Loads the last winners, who are shown on the map. The map opens even if this fails.</summary>
     internal override IEnumerator<object?> LoadForSceneAfter()
     {
         var server = FTR_SaveSystem.instance;

@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
 /// What the player gets for winning a day on the road: its money, both as truck coins and as fuel, and the next stop.
-/// It's saved as soon as the day ends. Whatever the player sees afterwards already belongs to them.
+/// It's given and saved as soon as the day ends, and shown afterwards, so closing the game loses nothing.
 /// </summary>
 sealed class TruckResult
 {
@@ -24,7 +24,7 @@ sealed class TruckResult
         Wage = wage;
     }
 
-    /// <summary>Pays the day, opens the next one, and saves everything at once.</summary>
+    /// <summary>Pays the player for the day, opens the next one, and saves everything atomically.</summary>
     internal static void PayAndSave(OmniPlayer winner)
     {
         var road = LevelManagerFoodtruck.instance;

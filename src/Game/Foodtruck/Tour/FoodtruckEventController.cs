@@ -45,8 +45,8 @@ public sealed class FoodtruckEventController : OnePerGame<FoodtruckEventControll
     }
 
     /// <summary>
-    /// Prepares the guide that announces a new tour. To be called wherever this guide may be shown, because some
-    /// players never close the game.
+    /// Prepares the guide that announces a new tour. Call this wherever the guide may be shown, and not only at the
+    /// start of the game, because some players never close it.
     /// </summary>
     internal void AnnounceTour()
     {

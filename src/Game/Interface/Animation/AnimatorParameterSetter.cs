@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// Sets an animator's initial parameters each time its object is enabled, because an animator forgets them when it's
+/// Sets an animator's initial parameters each time its object is enabled, because an animator loses them when it's
 /// switched off.
 /// </summary>
 public sealed class AnimatorParameterSetter : Component

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// Short animations in answer to a press. If the next press comes too early, they start again from the beginning
-/// instead of adding up.
+/// Short animations that respond to a press. If the player presses again before one has ended, it starts again from the
+/// beginning, so that the two don't add up.
 /// </summary>
 public static class UIAnimationUtils
 {
@@ -18,7 +18,7 @@ public static class UIAnimationUtils
         return transform.PunchScale(scale, duration, vibrato, elasticity).InRealTime();
     }
 
-    /// <summary>Changes to a colour and back.</summary>
+    /// <summary>Briefly tints something in another colour.</summary>
     public static Tween SafePunchColor(Drawn graphic, Color colour, float duration)
     {
         Tweens.Rewind(graphic);

@@ -41,8 +41,8 @@ public sealed class Curtain : UiCurtain
     }
 
     /// <summary>
-    /// Opens or closes the hole from its present size, because the next change of scene may begin before the last one
-    /// has ended.
+    /// Opens or closes the hole from its present size, because the next change of scene may begin before the previous
+    /// one has ended.
     /// </summary>
     Tween ScaleTo(float scale)
     {

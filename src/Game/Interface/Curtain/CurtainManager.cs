@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// Hides every change of scene behind a curtain. It stays closed for scenes that only prepare the next one. Screens
-/// begin their work when it has opened.
+/// Hides every change of scene behind a curtain. The curtain stays closed for scenes that only prepare the next one.
+/// Screens begin their work when it has opened.
 /// </summary>
 public sealed class CurtainManager : OnePerGame<CurtainManager>
 {

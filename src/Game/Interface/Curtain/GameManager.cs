@@ -59,7 +59,8 @@ public sealed partial class GameManager : OnePerGame<GameManager>
     }
 
     /// <summary>
-    /// Changes to a scene. If another scene is requested before this one is shown, only the later one appears.
+    /// Replaces the current scene with another one. If yet another scene is requested before this one is shown, only
+    /// the later one appears.
     /// </summary>
     public void GotoScene(string name)
     {

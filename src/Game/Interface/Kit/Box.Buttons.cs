@@ -129,7 +129,9 @@ public partial class Box
         return this;
     }
 
-    /// <summary>A dark line for tabs to stand on, where there's no panel's edge in front of them.</summary>
+    /// <summary>
+    /// A dark line for tabs to stand on, for places where they don't stand behind the edge of a panel.
+    /// </summary>
     public Box Ledge(float width)
     {
         Add("ledge", width, 5).Add(new Fill(Palette.Plum));

@@ -87,8 +87,8 @@ public partial class Box
     }
 
     /// <summary>
-    /// Pieces side by side. The row is as wide as the box, and with a <paramref name="height"/> of 0 as high as its
-    /// highest piece.
+    /// Pieces side by side. The row is as wide as the box, and with a <paramref name="height"/> of 0 as tall as its
+    /// tallest piece.
     /// </summary>
     public Box Row(Action<Box> fill, float spacing = 12, float height = 0)
     {
@@ -105,7 +105,7 @@ public partial class Box
         return this;
     }
 
-    /// <summary>Pieces below each other. An <paramref name="align"/> of 0 aligns their left edges.</summary>
+    /// <summary>Pieces stacked vertically. An <paramref name="align"/> of 0 aligns their left edges.</summary>
     public Box Column(Action<Box> fill, float spacing = 12, float align = .5f)
     {
         Add("column", width, 0)

@@ -70,7 +70,7 @@ sealed class TabLook(Sprite face, SceneObject line, Label label) : Component
 /// <summary>Draws a text field, with a glow while it has the focus and with a hint while it's empty.</summary>
 sealed class FieldLook(NineSprite face, Label hint) : Component
 {
-    /// <summary>How much wider and higher the picture with the glow is.</summary>
+    /// <summary>How much wider and taller the picture with the glow is.</summary>
     const float Glow = 8;
 
     protected override void Created()

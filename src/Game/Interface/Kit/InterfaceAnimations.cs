@@ -26,7 +26,7 @@ public static class InterfaceAnimations
     /// </summary>
     public static Tween ScaleForHover(this SceneObject button) => button.Grow(1.04f, .1f);
 
-    /// <summary>Shows the state of a control by its size: larger under the pointer, smaller while pressed.</summary>
+    /// <summary>Shows the state of a control by its size: larger on hover, smaller while pressed.</summary>
     internal static void ScaleForState(this SceneObject face, ControlState state)
     {
         if (state == ControlState.Pressed)

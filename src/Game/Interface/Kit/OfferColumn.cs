@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>One of the things that a <see cref="OfferColumn"/> contains: its picture and its amount.</summary>
+/// <summary>One of the things that an <see cref="OfferColumn"/> contains: its picture and its amount.</summary>
 /// <param name="Draw">Draws the picture, given the object to add it to and its height.</param>
 /// <param name="Text">The amount, such as "1,500" or "2h 15m".</param>
 readonly record struct OfferContent(Action<SceneObject, float> Draw, string Text)
@@ -10,9 +10,9 @@ readonly record struct OfferContent(Action<SceneObject, float> Draw, string Text
 }
 
 /// <summary>
-/// Something that's sold or given away, with everything that's shown about it: a column of a <see cref="OfferLayout"/>.
+/// An item that's sold or given away, with everything that's shown about it: a column of an <see cref="OfferLayout"/>.
 /// </summary>
-/// <param name="Draw">Draws the good on the board, given the object to add it to and the height available.</param>
+/// <param name="Draw">Draws the item on the board, given the object to add it to and the height available.</param>
 sealed record OfferColumn(Action<SceneObject, float> Draw)
 {
     internal OfferColumn(string art)
@@ -53,7 +53,7 @@ sealed record OfferColumn(Action<SceneObject, float> Draw)
 /// <param name="Shown">
 /// Called with the button's label, for example to turn it red when the player can't afford the price.
 /// </param>
-/// <param name="IsLocked">If true, the good can't be bought yet.</param>
+/// <param name="IsLocked">If true, the item can't be bought yet.</param>
 readonly record struct SalePrice(
     Words Text,
     Action Buy,

@@ -1,13 +1,15 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// The layout of every offer and gift. The goods stand side by side on a board, in front of a wall that shows who makes
-/// the offer. In a column below each good are its contents, their worth and the price. Texts in the same row have
-/// letters of the same size. A quiet button at the bottom declines.
+/// The layout of every offer and gift. The items stand side by side on a board, in front of a wall that shows who makes
+/// the offer. In a column below each item are its contents, what they're worth, and the price. Texts in the same row
+/// have letters of the same size. A quiet button at the bottom declines.
 /// </summary>
 sealed class OfferLayout
 {
-    /// <summary>Measures of the layout. Positions are counted downwards from the top of the panel's content.</summary>
+    /// <summary>
+    /// Measurements of the layout. Positions are counted downwards from the top of the panel's content.
+    /// </summary>
     const float PanelFrame = 18;
     const float UnderRibbon = 56;
     const float Picture = 38;
@@ -23,7 +25,7 @@ sealed class OfferLayout
     const float Highest = 228;
     const float LongestBelow = 116;
 
-    /// <summary>Selects the wall behind the goods from the pictures interface/store/wall-*.</summary>
+    /// <summary>Selects the wall behind the items from the pictures interface/store/wall-*.</summary>
     public string Wall { get; init; } = "shop";
 
     public required IReadOnlyList<OfferColumn> Goods { get; init; }
@@ -31,20 +33,20 @@ sealed class OfferLayout
     /// <summary>The character who stands at the right end of the board, and the width reserved for them.</summary>
     public (float Width, Template Draw) Host { get; init; }
 
-    /// <summary>A row below the board that belongs to none of the goods, such as the days of a week.</summary>
+    /// <summary>A row below the board that belongs to none of the items, such as the days of a week.</summary>
     public (float Height, Template Draw) Row { get; init; }
 
     /// <summary>Fills the top left corner, for example with the time left or a number of stars.</summary>
     public Action<Box>? Signs { get; init; }
 
     /// <summary>
-    /// The height of the pictures of the wares, if there's only one good and its wares fit in one row. Clothes need
+    /// The height of the pictures of the wares, if there's only one item and its wares fit in one row. Clothes need
     /// more than the default.
     /// </summary>
     public float WareHeight { get; init; } = 52;
 
     /// <summary>
-    /// The width of the content. A single good gets what its wares need, while several goods share a fixed width. The
+    /// The width of the content. A single item gets what its wares need, while several items share a fixed width. The
     /// host's width is added to both.
     /// </summary>
     float Width =>
@@ -60,7 +62,7 @@ sealed class OfferLayout
     static float WidthOf(OfferColumn good) =>
         Math.Clamp(good.Wares.Count * (good.Wares.Any(static ware => ware.Text.Length > 6) ? 112 : 90), 500, 720);
 
-    /// <summary>The height available for the goods on the board.</summary>
+    /// <summary>The height available for the items on the board.</summary>
     public float GoodsHeight { get; init; } = 150;
 
     float ColumnWidth => Width / Math.Max(Goods.Count, 1);
@@ -191,7 +193,7 @@ sealed class OfferLayout
         return (all.Count + across - 1) / across * height + 4;
     }
 
-    /// <summary>Draws a text for each good, all with the same letter size.</summary>
+    /// <summary>Draws a text for each item, all with the same letter size.</summary>
     float Lines(IReadOnlyList<SceneObject> columns, float y, Func<OfferColumn, Words> text, float letters)
     {
         List<Label> labels = [];

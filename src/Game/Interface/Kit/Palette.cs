@@ -29,7 +29,7 @@ static class Palette
     internal static readonly Color Asleep = Color.Hex("#F1E8F0");
     internal static readonly Color Slumber = Color.Hex("#C6B5C4").Fade(.55f);
 
-    /// <summary>The highlight on a control under the mouse pointer.</summary>
+    /// <summary>The highlight on a control on hover.</summary>
     internal static readonly Color Light = Color.White.Fade(.1f);
 
     /// <summary>Darkens the screen behind popups. <see cref="Plum"/> would turn green hills brown.</summary>

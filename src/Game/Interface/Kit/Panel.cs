@@ -17,7 +17,7 @@ public sealed class Panel : Box
 
     /// <summary>
     /// Builds a panel whose middle is at <paramref name="at"/>, relative to the middle of the screen. With a <paramref
-    /// name="height"/> of 0, it's as high as its content.
+    /// name="height"/> of 0, it's as tall as its content.
     /// </summary>
     internal static Panel Build(SceneObject root, float width, float height, Vector2 at)
     {

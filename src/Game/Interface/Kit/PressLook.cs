@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// Shows the state of a button: it's slightly larger and lighter under the pointer, lower while it's pressed, and pale
-/// when it's disabled.
+/// Shows the state of a button: it's slightly larger and lighter on hover, lower while it's pressed, and pale when it's
+/// disabled.
 /// </summary>
 /// <param name="face">
 /// The picture of the button, which is scaled with its content. If the control itself shrank, its edges couldn't be

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// The ribbon across a panel's top edge. It's either clearly narrower than the panel, or goes all the way round it.
+/// The ribbon across a panel's top edge. It's either clearly narrower than the panel, or slightly wider, as if it were
+/// wrapped around it.
 /// </summary>
 sealed class Ribbon
 {

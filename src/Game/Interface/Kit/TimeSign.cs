@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Interface;
 /// <summary>A sign with a clock and the time left.</summary>
 public sealed class TimeSign : Component
 {
-    /// <summary>The width from which a sign has room for days and hours in large letters.</summary>
+    /// <summary>The minimum width of a sign with room for days and hours in large letters.</summary>
     const float MinWidthForLongTimes = 150;
 
     readonly bool isShort;

@@ -84,7 +84,9 @@ public sealed partial class PopupManager
         onBack?.Invoke();
     }
 
-    /// <summary>Destroys all popups without their usual closing steps, because their scene is about to go.</summary>
+    /// <summary>
+    /// Destroys all popups without their usual closing steps, because their scene is about to be unloaded.
+    /// </summary>
     public void ForceDestroyPopups()
     {
         foreach (var popup in Object.Children)

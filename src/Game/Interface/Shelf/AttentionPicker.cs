@@ -53,7 +53,7 @@ sealed class AttentionRequest(string who, int order, SceneObject? badge = null) 
     internal bool IsEligible => NeedsAttention && (badge?.Parent ?? Object).ActiveInTree;
 
     /// <summary>
-    /// True while it may draw attention to itself. In a scene without a <see cref="AttentionPicker"/>, there's no
+    /// True while it may draw attention to itself. In a scene without an <see cref="AttentionPicker"/>, there's no
     /// limit.
     /// </summary>
     internal bool IsHighlighted => NeedsAttention && (AttentionPicker.Current?.Hears(SaveName) ?? true);

@@ -1,31 +1,31 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>The sound that an attraction makes during a play.</summary>
-/// <param name="After">Seconds from the start of the play until the sound starts.</param>
-/// <param name="Stops">If true, the sound is cut off at the end of the play.</param>
+/// <summary>The sound of an attraction while a guest plays.</summary>
+/// <param name="After">Seconds between the start of play and the start of the sound.</param>
+/// <param name="Stops">If true, the sound is cut off when play ends.</param>
 public sealed record ArcadeSound(string Id, bool Loops = false, float After = 0, float Volume = 1, bool Stops = true);
 
 /// <summary>
-/// An attraction that is busy for a while each time a guest plays with it. The guest disappears as soon as the play
-/// begins, because the model shows a guest playing. Most attractions differ only in their durations and sounds.
+/// An attraction that stays busy for a fixed time whenever a guest plays. The guest disappears on arrival, because the
+/// attraction's own animation shows a guest playing. Most attractions differ only in how long they take and how they
+/// sound.
 /// </summary>
 public abstract class Arcade : Servicer, HandledBehaviour.IHandlerBehaviour
 {
     protected abstract float PlaySeconds { get; }
 
-    /// <summary>The sound of a play, or null if it is silent.</summary>
+    /// <summary>The sound while a guest plays, or null if the attraction is silent.</summary>
     protected virtual ArcadeSound? Sound => null;
 
-    /// <summary>Seconds between the guest's arrival and the start of the play.</summary>
+    /// <summary>Seconds between the guest's arrival and the start of play.</summary>
     protected virtual float SecondsBeforePlay => 0;
 
-    /// <summary>True if the cook can play with it, too.</summary>
+    /// <summary>True if the cook can play, too.</summary>
     protected virtual bool IsOpenToCook => false;
 
-    /// <summary>The model's animator.</summary>
     protected Animator ani => Object.Children[0].GetRequired<Animator>();
 
-    /// <summary>The sound of the latest play.</summary>
+    /// <summary>The sound that was started last, or null if none has been started yet.</summary>
     protected SoundSource? audio_play { get; set; }
 
     public override void Poke(Customer customer, ObjectMove.ActionDTO action)
@@ -37,7 +37,7 @@ public abstract class Arcade : Servicer, HandledBehaviour.IHandlerBehaviour
             InsertCoin();
     }
 
-    /// <summary>Starts a play for the cook, who leaves again at once and doesn't pay.</summary>
+    /// <summary>Lets the cook play. The cook leaves again at once and doesn't pay.</summary>
     public override void Poke(Player player, ObjectMove.ActionDTO action)
     {
         base.Poke(player, action);
@@ -56,8 +56,8 @@ public abstract class Arcade : Servicer, HandledBehaviour.IHandlerBehaviour
         ani.Set("isPlaying", true);
         if (Sound is not { } sound)
             return;
-        // A second play can begin before a long one is over, but only the latest sound is stored. Unless the previous
-        // one is stopped here, it might loop for ever.
+        // The next guest can start to play before the previous one has finished, but only the latest sound is stored.
+        // If the earlier sound weren't stopped here, it might loop for ever.
         if (sound.Stops)
             audio_play?.Stop();
         audio_play = SoundManager.instance.PlayFx(sound.Id, sound.Loops, sound.After);

@@ -6,8 +6,7 @@ public abstract class VisibleGuestArcade(ArcadeSound? sound = null) : Arcade
     const float InsertCoinSeconds = 1.5f;
 
     /// <summary>
-    /// The guests who are playing, in the order of their arrival. A second guest can arrive before the
-    /// first play is over.
+    /// The guests who are playing, in order of arrival. A second guest can arrive before the first has finished.
     /// </summary>
     readonly Queue<CustomerArcade> customers = new();
 
@@ -32,7 +31,7 @@ public abstract class VisibleGuestArcade(ArcadeSound? sound = null) : Arcade
 
 public sealed class ArcadeSantaXmas() : VisibleGuestArcade(new("arcade-santa", Stops: false));
 
-/// <summary>A shooting stand that has three poses. Each play shows one at random.</summary>
+/// <summary>A shooting gallery whose picture shows one of three poses, chosen at random for each guest.</summary>
 public sealed class ArcadeStandValentine : VisibleGuestArcade
 {
     internal const int Poses = 3;
@@ -70,7 +69,7 @@ public sealed class ArcadeGondolierVal23() : PlainArcade(11, new("arcade-boat", 
     }
 }
 
-/// <summary>An attraction whose plays take longer at level 1.</summary>
+/// <summary>An attraction at which guests play for longer at level 1.</summary>
 public sealed class ArcadeBasketBra : Arcade
 {
     int level;
@@ -88,10 +87,10 @@ public sealed class ArcadeBasketBra : Arcade
 /// <summary>An attraction without a class of its own: its duration and sound come from the cafe's table.</summary>
 public sealed class ArcadeNoCustomer : Arcade
 {
-    /// <summary>Seconds that a play takes.</summary>
+    /// <summary>How long a guest plays, in seconds.</summary>
     public float ani_duration;
 
-    /// <summary>Seconds from the start of the play until the sound starts.</summary>
+    /// <summary>Seconds between the start of play and the start of the sound.</summary>
     public float delay;
 
     public string sound_id = "";
@@ -101,7 +100,7 @@ public sealed class ArcadeNoCustomer : Arcade
     protected override ArcadeSound? Sound => sound_id.Length > 0 ? new(sound_id, After: delay, Volume: volumne) : null;
 }
 
-/// <summary>A toy train that drives off with the guest. The guest pays when it is back.</summary>
+/// <summary>A toy train that drives off with the guest. The guest pays when the train returns.</summary>
 public sealed class ArcadeTrainXmas : Arcade
 {
     internal const float RideSeconds = 2;

@@ -1,10 +1,10 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>An attraction that is fully described by its durations and its sound.</summary>
-/// <param name="seconds">How long a play takes.</param>
-/// <param name="sound">The sound of a play, or null if it is silent.</param>
-/// <param name="wait">Seconds between the guest's arrival and the start of the play.</param>
-/// <param name="callsCook">If true, the cook can play with it, too.</param>
+/// <param name="seconds">How long a guest plays.</param>
+/// <param name="sound">The sound while a guest plays, or null if the attraction is silent.</param>
+/// <param name="wait">Seconds between the guest's arrival and the start of play.</param>
+/// <param name="callsCook">If true, the cook can play, too.</param>
 public abstract class PlainArcade(float seconds, ArcadeSound? sound = null, float wait = 0, bool callsCook = false)
     : Arcade
 {
@@ -14,7 +14,7 @@ public abstract class PlainArcade(float seconds, ArcadeSound? sound = null, floa
     protected override bool IsOpenToCook => callsCook;
 }
 
-// One class for each attraction of a cafe. The tables in content/cafes contain these names.
+// One class for each attraction. The tables in content/cafes refer to these classes by name.
 public sealed class ArcadeLlamaPeru() : PlainArcade(5, new("arcade-llama"));
 
 public sealed class ArcadeSapoPeru() : PlainArcade(5, new("arcade-sapo"));

@@ -3,13 +3,13 @@ namespace Kettlorum.Game.Machines;
 /// <summary>An attraction. Guests use it and pay for it without the cook's help.</summary>
 public abstract class Servicer : ObjectPoke
 {
-    /// <summary>Twice the price of a play, at the attraction's level.</summary>
+    /// <summary>Twice what a guest pays at the attraction's current level.</summary>
     public int price { get; private set; }
 
     /// <summary>The prize that a guest sometimes leaves in place of coins.</summary>
     CurrencySTO prize;
 
-    /// <summary>The random draws that decide whether a guest leaves a prize in place of coins.</summary>
+    /// <summary>Decides at random whether a guest leaves a prize in place of coins.</summary>
     RandomBox prize_box = new(0, 0);
 
     ServicerSpotData? data;
@@ -40,7 +40,7 @@ public abstract class Servicer : ObjectPoke
 
     RandomBox NewPrizeBox() => data is null ? prize_box : new(data.pick_yes, data.pick_total);
 
-    /// <summary>Called at the end of a play. Gives the player a prize or coins.</summary>
+    /// <summary>Called when a guest has finished playing. Gives the player a prize or coins.</summary>
     public void Collect()
     {
         if (prize_box.Pick() && max_prize > 0)
@@ -57,7 +57,7 @@ public abstract class Servicer : ObjectPoke
             ShowGain(EffectId.MoneyGems, (int)prize.value, "coin-show");
         else if (prize.currency_id == CurrencyId.Ingredients)
             ShowGain(EffectId.MoneySupplies, (int)prize.value, "collect-particle-ing");
-        // A rival's attraction earns the player nothing.
+        // The opponent's attractions earn the player nothing.
         if (!Owner.CanChivos())
             return;
         // The player has seen the prize appear, so it is theirs even if the day is lost.

@@ -37,7 +37,7 @@ static class AttractionModel
     }
 
     /// <summary>
-    /// One round of the toy train around the Christmas tree. The state "recoger" is Spanish for "pick up", because the
+    /// One lap of the toy train around the Christmas tree. The state "recoger" is Spanish for "pick up", because the
     /// train picks up its guest.
     /// </summary>
     internal static readonly Controller TrainMoves = new Controller("toy train")

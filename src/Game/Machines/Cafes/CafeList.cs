@@ -10,9 +10,9 @@ public static class CafeList
     static readonly PerGame<StageId[]> all = new(static () => [.. CafeTable.All.Select(static cafe => cafe.Stage)]);
 
     /// <summary>
-    /// The cafes that can be played, because none of their files and table rows is missing or damaged. The others
-    /// stay closed, and an error message names the file that has to be fixed. The tables of spots and dishes must
-    /// have been read before.
+    /// The cafes that can be played. A cafe stays closed if one of its files or table rows is missing or damaged, and
+    /// an error message names the file that has to be fixed. The tables of spots and dishes must be read before this is
+    /// called.
     /// </summary>
     internal static IEnumerable<StageId> Playable => All.Where(HasFiles).Except(Tables.SelectMany(MissingFrom));
 
@@ -54,8 +54,8 @@ public static class CafeList
             );
 
     /// <summary>
-    /// The cafes that have no row in this table. A table that is damaged as a whole closes no cafe: the code that needs
-    /// it reports the error.
+    /// The cafes that have no row in this table. Empty if the whole table is damaged: that closes no cafe, and the code
+    /// that needs the table reports the error.
     /// </summary>
     static List<StageId> MissingFrom(string table)
     {

@@ -4,8 +4,8 @@ namespace Kettlorum.Game.Machines;
 class CafeMap(CafeTable cafe)
 {
     /// <summary>
-    /// Number of cells along one side of the floor. All cafes have the same size, because they share
-    /// the grid of <see cref="LevelFloor"/>.
+    /// The size of the floor, in cells. All cafes have the same size, because they share the grid of
+    /// <see cref="LevelFloor"/>.
     /// </summary>
     internal const int Columns = 24;
     internal const int Rows = 20;
@@ -19,8 +19,8 @@ class CafeMap(CafeTable cafe)
     private protected int Look => cafe.Look > 0 ? cafe.Look : LookOf(BeautyLevel);
 
     /// <summary>
-    /// Returns how elegant the room is at a decoration level: 1, 2 or 3. The last decoration level doesn't change the
-    /// room itself, because it adds so many other things.
+    /// Returns how elegant the room looks at a decoration level, from 1 to 3. The last decoration level doesn't change
+    /// the room itself, because it adds so many other things.
     /// </summary>
     internal static int LookOf(int beauty) => Math.Min(FinestLook, beauty + 1);
 
@@ -37,7 +37,7 @@ class CafeMap(CafeTable cafe)
 
     /// <summary>Builds everything that one cook needs: furniture, desks, the bin, and places for the spots.</summary>
     /// <param name="suffix">
-    /// Appended to the names of the objects, so that those of the second cook have different names.
+    /// Appended to the names of the objects, so that those of the two cooks in a duel have different names.
     /// </param>
     private protected void BuildThings(SceneObject map, string suffix)
     {
@@ -149,7 +149,7 @@ class CafeMap(CafeTable cafe)
     }
 
     /// <summary>
-    /// Builds the doors of a cold cupboard, in front of its first machine. They are only visible while they are open.
+    /// Builds the doors of a fridge, in front of its first machine. They are only visible while they are open.
     /// </summary>
     void BuildDoors(SceneObject root, CafeTable.Piece piece)
     {
@@ -171,9 +171,9 @@ class CafeMap(CafeTable cafe)
     RoomSprite Picture(string name, string? state = null) => new(cafe.Art(name), new(state, Look));
 
     /// <summary>
-    /// Builds a desk. Guests queue between the desk and the wall, and the cook stands on the other side, near the
-    /// desk's far end. There the cook hides as little as possible of the desk, and is hidden as little as possible by
-    /// what stands in front of the desks.
+    /// Builds a desk. Guests queue between the desk and the wall. The cook stands on the other side, near the desk's
+    /// far end. There, the cook hides as little of the desk as possible, and is hardly hidden by what stands in front
+    /// of the desks.
     /// </summary>
     void BuildDesk(SceneObject root, int row)
     {
@@ -213,7 +213,7 @@ class CafeMap(CafeTable cafe)
 
     void BuildTrash(SceneObject root)
     {
-        // TrashCan defines the centre of the bin itself. This offset draws the bin around it.
+        // TrashCan sets the centre of the bin itself. This offset moves the picture so that it surrounds that point.
         var face = FloorPiece.Build(root, Picture("trash"), FloorPiece.OneCell, cafe.Trash, offset: new(-20, -24));
         root.Add(new Silhouette());
         root.Add(new TrashCan { docks = [new(0, -1, new(0, 1))] });

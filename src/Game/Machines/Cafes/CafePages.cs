@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>Every cafe at its three levels, empty and at work, with machines in all their states.</summary>
+/// <summary>Shows every cafe at its three levels, both empty and busy, with machines in all their states.</summary>
 sealed class CafePages : Pages
 {
     const int Seats = 4;
@@ -39,8 +39,8 @@ sealed class CafePages : Pages
     }
 
     /// <summary>
-    /// Of every three machines, one is done, one is working, and one is broken. Two guests have ordered, and a third
-    /// hasn't yet.
+    /// Makes the cafe busy. Of every three machines, one is done, one is working, and one is broken. Two guests have
+    /// ordered, and a third hasn't yet.
     /// </summary>
     static void Bustle(TestGame game)
     {
@@ -64,13 +64,13 @@ sealed class CafePages : Pages
                 .Take(2)
         )
             guest.TakeOrder!.AutoTakeOrder();
-        // One guest for each seat in the wifi corner.
+        // Spawn one guest for each seat in the wifi corner.
         for (var i = 0; i < Seats; i++)
             ObjectSpawner.instance.Spawn(ObjectSpawnerId.Cinephile);
         game.Play(1.2f);
     }
 
-    /// <summary>Marks these spots as improved since the last day.</summary>
+    /// <summary>Marks these spots as upgraded since the last day.</summary>
     static void Improve(params ReadOnlySpan<string> spots)
     {
         foreach (var spot in spots)

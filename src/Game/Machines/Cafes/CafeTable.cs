@@ -3,10 +3,12 @@ namespace Kettlorum.Game.Machines;
 /// <summary>The floor of a cafe and everything on it, as designers describe it in content/cafes/*.json.</summary>
 /// <param name="Theme">Folder of the cafe's own pictures, in content/art.</param>
 /// <param name="Beauty">Id of the spot whose level is the cafe's decoration level.</param>
-/// <param name="Ground">Background colour. It shows beyond the pictures in a window of an unusual shape.</param>
+/// <param name="Ground">
+/// Background colour. It's visible beyond the pictures if the window is unusually wide or narrow.
+/// </param>
 /// <param name="Walls">What hangs on the walls.</param>
 /// <param name="Hedge">The hedge along the open right side, drawn in front of everything else.</param>
-/// <param name="Furniture">Furniture. Most of it is only decoration.</param>
+/// <param name="Furniture">Most of the furniture is only decoration.</param>
 /// <param name="Desks">The first cell of each desk, in the order of the rows.</param>
 /// <param name="Trash">The bin's cell.</param>
 /// <param name="Models">What the spots look like.</param>
@@ -17,10 +19,12 @@ namespace Kettlorum.Game.Machines;
 /// </param>
 /// <param name="Rules">The <see cref="DayRules"/> that apply here every day.</param>
 /// <param name="Pardon">
-/// In a cafe where a guest who leaves in a rage costs a star: the dish that makes up for one such guest each
-/// time it is sold.
+/// Id of a dish. Each time it is sold, it makes up for one guest who left in a rage. Only needed in a cafe where every
+/// such guest costs a star.
 /// </param>
-/// <param name="Hand">What the cook has in the other hand, in a cafe where only one hand is free for dishes.</param>
+/// <param name="Hand">
+/// Picture of what fills the cook's other hand, in a cafe where only one hand is free for dishes.
+/// </param>
 /// <param name="Road">
 /// Colours of the road on the level map, for "bank", "lane" and "dash". If empty, it is a country lane.
 /// </param>
@@ -53,14 +57,14 @@ sealed record CafeTable(
     internal sealed record WallPiece(string Picture, float X, float Y, float Up = 0, bool Flip = false);
 
     /// <summary>Several copies of a picture in a row.</summary>
-    /// <param name="Y">The row of cells in which each copy stands.</param>
+    /// <param name="Y">The rows of the cells in which the copies stand, one for each copy.</param>
     internal sealed record Row(string Picture, float X, float[] Y, bool Flip = false);
 
     /// <summary>A piece of furniture.</summary>
     /// <param name="Beauty">The decoration level that adds it, or 0 if it is always there.</param>
     /// <param name="Slots">How many dishes the cook can put down on it, if it is a shelf.</param>
     /// <param name="Doors">
-    /// "RefriPeru" or "RefriValentine" if it is the doors of a cold cupboard, whose machines stand behind them.
+    /// "RefriPeru" or "RefriValentine" for the doors of a fridge. The fridge's machines stand behind them.
     /// </param>
     internal sealed record Piece(string Picture, int[] Cell, int Beauty = 0, int Slots = 0, string Doors = "");
 
@@ -77,7 +81,7 @@ sealed record CafeTable(
     /// For an attraction: the cell where the guest stands, relative to its own, and the direction in which they look.
     /// </param>
     /// <param name="Cells">For an attraction: its size, if it doesn't cover two by two cells.</param>
-    /// <param name="Machine">How the machine differs from most, or null if it doesn't.</param>
+    /// <param name="Machine">What is unusual about the machine, or null for an ordinary one.</param>
     internal sealed record Model(
         string Spot,
         string Picture,
@@ -92,13 +96,16 @@ sealed record CafeTable(
         MachineTraits? Machine = null
     );
 
-    /// <summary>How a machine differs from most.</summary>
+    /// <summary>What is unusual about a machine.</summary>
     /// <param name="Kind">Name of one of the <see cref="MachineKinds"/>. Empty for an ordinary machine.</param>
-    /// <param name="From">The first level at which these differences apply. Below it, the machine is like most.</param>
+    /// <param name="From">
+    /// The first level at which these differences apply. Below that level, the machine is an ordinary one.
+    /// </param>
     /// <param name="Starts">If true, the machine starts by itself whenever it is free.</param>
     /// <param name="KeepsCook">If true, the cook stays until the run is over.</param>
     /// <param name="Breaks">
-    /// How many times as often as others it breaks. With any value but 1, a rack is empty at the start of the day.
+    /// How often the machine breaks compared with others: 2 means twice as often. With any value but 1, a rack is empty
+    /// at the start of the day.
     /// </param>
     /// <param name="Slots">How many places it has on top for its dishes or their ingredients.</param>
     /// <param name="Twin">For one of two ovens that share a baker: the name of the other oven's place.</param>
@@ -108,7 +115,7 @@ sealed record CafeTable(
     /// whole machine looks different.
     /// </param>
     /// <param name="Steam">
-    /// When it steams: "done", "working", or "stove", which is "working" except while it makes tea.
+    /// When the machine steams: "done", "working", or "stove", which means "working" except while it makes tea.
     /// </param>
     /// <param name="QuietBelow">If fewer portions than this are left, taking one makes no sound.</param>
     /// <param name="Helper">Animation of a helper who is busy at the machine all day, whatever it does.</param>
@@ -129,7 +136,7 @@ sealed record CafeTable(
 
     /// <summary>What an attraction does while a guest plays.</summary>
     /// <param name="As">
-    /// Class of an attraction that behaves differently from most. The others only need a duration and a sound.
+    /// The attraction's class, if it has one of its own. Null for the others, which only need a duration and a sound.
     /// </param>
     internal sealed record Play(float Seconds = 0, string Sound = "", string? As = null);
 
@@ -139,8 +146,8 @@ sealed record CafeTable(
     /// <param name="Router">If true, it is the place of the wifi corner's router, not of a seat.</param>
     /// <param name="Extra">Index of the spot's extra that stands there, or -1 for the spot itself.</param>
     /// <param name="Slot">
-    /// On the food truck, where each road has other machines: the number by which this place's machine is looked up. -1
-    /// for a place whose spot never changes.
+    /// For the food truck, whose machines change from road to road: the number by which this place's machine is looked
+    /// up. -1 for a place whose spot never changes.
     /// </param>
     internal sealed record Place(
         string Name,

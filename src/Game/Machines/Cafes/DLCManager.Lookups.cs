@@ -1,12 +1,14 @@
 namespace Kettlorum.Game.Machines;
 
 /// <remarks>
-/// Looks up resources of the loaded cafe. While none is loaded, the modules are asked instead. A module that is active
-/// takes precedence when a map is looked up.
+/// Looks up resources of the loaded cafe. While none is loaded, the modules are asked instead, such as the food
+/// truck's. When a map is looked up, an active module takes precedence over the cafe.
 /// </remarks>
 public sealed partial class DLCManager
 {
-    /// <summary>The template for a spot at this level, from this cafe or from those that all cafes share.</summary>
+    /// <summary>
+    /// Returns the template for a spot at this level, either the loaded cafe's own or one that all cafes share.
+    /// </summary>
     public Template? GetSpot(string Id, int level) =>
         (
             dlc_res is { } cafe
@@ -14,7 +16,9 @@ public sealed partial class DLCManager
                 : QueryModules(module => module.GetSpot(Id, level))
         ) ?? spot_spawner_commons.GetSpot(Id, level);
 
-    /// <summary>The template for one of a spot's extras, from this cafe or from those that all cafes share.</summary>
+    /// <summary>
+    /// Returns the template for one of a spot's extras, either the loaded cafe's own or one that all cafes share.
+    /// </summary>
     public Template? GetExtraSpot(string Id, int level, int index) =>
         (
             dlc_res is { } cafe
@@ -51,7 +55,7 @@ public sealed partial class DLCManager
     public Picture? GetSpriteById(string spriteID) =>
         QueryModules(module => module.GetSpriteByID(spriteID), onlyExecuting: true);
 
-    /// <summary>Returns the first answer that isn't null.</summary>
+    /// <summary>Asks one module after another, and returns the first result that isn't null.</summary>
     T? QueryModules<T>(Func<IDlcModuleStage, T?> question, bool onlyExecuting = false)
         where T : class
     {

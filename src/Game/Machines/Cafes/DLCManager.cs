@@ -17,7 +17,7 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
     /// <summary>Address of the folder that contains the packages.</summary>
     public const string HOSTING = "https://kettlorum.example/packages";
 
-    /// <summary>Name of the file in that folder that lists the packages.</summary>
+    /// <summary>Name of the file in the folder <see cref="HOSTING"/> that lists the packages.</summary>
     public const string HASH = "packages.json";
 
     /// <summary>Where the resources of a cafe come from: the game itself or a package.</summary>
@@ -147,7 +147,7 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
         yield return Clean();
         if (DownloadManager.instance.Load(record.bundle_name, record.hash) is not { } package)
         {
-            // The player can download the package again.
+            // This lets the player download the package again.
             record.status = DLCbaseDTO.Status.NotDownloaded;
             Fail(record.stage_id, "BundleNotFound");
             yield break;

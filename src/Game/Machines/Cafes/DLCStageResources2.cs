@@ -13,13 +13,14 @@ public sealed partial class DLCStageResources2
     /// <summary>The floor of a duel.</summary>
     public Template? map_tile_vs;
 
-    /// <summary>The landscape behind the cafe's level map. Its left and right edges fit together.</summary>
+    /// <summary>
+    /// The landscape behind the cafe's level map. It can be repeated horizontally without a visible seam.
+    /// </summary>
     public Picture? background;
 
     /// <summary>The shop's pictures of the spots, by level.</summary>
     public SpriteDictLevels? shop_thumbs;
 
-    /// <summary>Icons of burnt dishes.</summary>
     public SpriteDict? thumbs_burned_dict;
 
     public void Init()
@@ -29,7 +30,7 @@ public sealed partial class DLCStageResources2
         spot_spawner?.Init();
     }
 
-    /// <summary>Returns true if the cafe has all resources that a cafe needs.</summary>
+    /// <summary>Returns true if none of the required resources is missing.</summary>
     public bool HasAssets() =>
         product_ico_spawner is not null
         && spot_ico_spawner is not null

@@ -3,7 +3,9 @@ namespace Kettlorum.Game.Machines;
 /// <summary>Provides the resources of another kind of cafe, such as the food truck.</summary>
 public abstract class DlcModule
 {
-    /// <summary>Returns true while this module is active, so that its resources come before those of a cafe.</summary>
+    /// <summary>
+    /// Returns true while this module is active. Its resources then take precedence over those of a cafe.
+    /// </summary>
     public virtual bool CanExecute() => false;
 
     public virtual void Init() { }

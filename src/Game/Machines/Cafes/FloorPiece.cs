@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>
-/// Builds what all objects on the floor have in common: cells, sorting among the other objects, and a picture.
+/// Builds what all objects on the floor have in common: the cells that they occupy, their place in the draw order, and
+/// a picture.
 /// </summary>
 static class FloorPiece
 {

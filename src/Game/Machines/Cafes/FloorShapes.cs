@@ -18,10 +18,9 @@ static class FloorShapes
     /// <summary>The corner at the back, which is the origin of all pictures of furniture.</summary>
     internal static Vector2 FarCorner(Vector2 cells) => Point(0, cells.Y);
 
-    /// <summary>Creates a collider that covers exactly what is visible of an object.</summary>
+    /// <summary>Creates a collider that covers exactly the visible part of an object.</summary>
     /// <param name="high">
-    /// Height of the object. Its centre, where numbers and effects appear, is half as high above the
-    /// middle of its cells.
+    /// Height of the object. Numbers and effects appear at half this height, above the middle of its cells.
     /// </param>
     internal static Silhouette CreateSilhouette(Vector2 cells, float high) =>
         new() { Offset = (Point(cells.X, 0) + FarCorner(cells) + Up(high)) / 2 };

@@ -4,16 +4,17 @@ namespace Kettlorum.Game.Machines;
 public static class LevelFloor
 {
     /// <summary>
-    /// Screen position of the first cell. With it, the whole back of the cafe is visible, and the road in front of it.
+    /// Screen position of the first cell. It's chosen so that the whole back of the cafe and the road in front of it
+    /// are visible.
     /// </summary>
     internal static readonly Vector2 FirstCell = new(-442, -86);
 
     /// <summary>
-    /// Builds the floor of a working day. Its players must exist already, because the map needs an owner.
+    /// Builds the floor of a working day. The player must exist already, because the map needs an owner.
     /// </summary>
     public static void Build(SceneObject root) => Build(root, WorldIso.MapType.SINGLEPLAYER, FirstCell, CafeMap.Rows);
 
-    /// <summary>Builds the floor of a duel. Its players must exist already, because the map needs owners.</summary>
+    /// <summary>Builds the floor of a duel. Both players must exist already, because the map needs owners.</summary>
     internal static void BuildForTwo(SceneObject root) =>
         Build(root, WorldIso.MapType.VERSUS, DuelMap.FirstCell, DuelMap.Cells);
 

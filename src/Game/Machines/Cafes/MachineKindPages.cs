@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>Every kind of machine at work, in a cafe that has it or could have it.</summary>
+/// <summary>Shows every kind of machine at work, in a cafe that has it or could have it.</summary>
 sealed class MachineKindPages : Pages
 {
     public MachineKindPages()
@@ -11,7 +11,7 @@ sealed class MachineKindPages : Pages
         ShowPlaces();
     }
 
-    /// <summary>Machines that are full at the start of the day, or that refill by themselves.</summary>
+    /// <summary>Shows machines that are full at the start of the day, or that refill by themselves.</summary>
     void ShowFridges()
     {
         Show("kvas", StageId.Russia, static game => Take(game, "spot-kvas"));
@@ -35,7 +35,7 @@ sealed class MachineKindPages : Pages
         );
     }
 
-    /// <summary>Machines that have a helper, or that work without the cook.</summary>
+    /// <summary>Shows machines that have a helper, or that work without the cook.</summary>
     void ShowHelpers()
     {
         Show(

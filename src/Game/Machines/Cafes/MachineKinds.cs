@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>
-/// Creates the machines that behave differently from most, by the names that a cafe's table uses, and adds the parts
-/// that their models need. An ordinary machine is a plain <see cref="Machine"/>.
+/// Creates the machines that behave differently from most, given the name of their kind in a cafe's table, and adds the
+/// parts that their models need. An ordinary machine is a plain <see cref="Machine"/>.
 /// </summary>
 static class MachineKinds
 {
@@ -59,7 +59,7 @@ static class MachineKinds
                 $"cafes: unknown machine kind '{model.Traits.Kind}'. Known kinds: {string.Join(' ', kinds.Keys)}."
             );
 
-    /// <summary>One entry for each dish. Its index is the number that selects the dish's animation.</summary>
+    /// <summary>One animation for each dish. Its index is the number that selects it.</summary>
     static MachineMultipleAniBlend.AnimationDTO[] Moving(MachineModel model) =>
         [
             .. model.Dishes.Keys.Select(static dish => new MachineMultipleAniBlend.AnimationDTO

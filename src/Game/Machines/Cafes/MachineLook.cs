@@ -17,7 +17,7 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
 
     int told;
 
-    /// <summary>The recipe that <see cref="dish"/> was taken from.</summary>
+    /// <summary>The recipe for which <see cref="dish"/> was last looked up.</summary>
     MachineSpotData.MachineProductionDTO? dishOf;
     string? dish;
 
@@ -42,8 +42,8 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
     }
 
     /// <summary>
-    /// Shows how many portions are left, including the last one, which is easily overlooked. It isn't needed for
-    /// machines that only ever hold one.
+    /// Shows how many portions are left, even if it's only one, because players easily overlook that one. Machines that
+    /// never hold more than one portion don't need this.
     /// </summary>
     void ShowPortionsLeft(int portions)
     {

@@ -4,14 +4,14 @@ namespace Kettlorum.Game.Machines;
 sealed class MachineModel
 {
     /// <summary>
-    /// How far a machine's signs are above its top. The distance is small enough for the signs to touch the machine.
-    /// Otherwise, they would seem to belong to the one behind it.
+    /// Distance between a machine's top and the signs above it. It's small, because higher signs would seem to belong
+    /// to the machine behind.
     /// </summary>
     const float SignsAbove = 12;
 
     /// <summary>
-    /// The top is only measured this far to either side of the middle. Parts of the machine further out don't hide the
-    /// signs, however high they are.
+    /// Half the width of the signs. When a machine's top is measured, only the part below the signs counts, because
+    /// parts further out can't hide them.
     /// </summary>
     const float SignHalf = 16;
 
@@ -49,7 +49,7 @@ sealed class MachineModel
     void Build()
     {
         var area = root.Add(FloorShapes.CreateSilhouette(FloorPiece.TwoByTwo, model.High));
-        // Players tap where a guide points at the machine's centre, so a visible part must be there.
+        // Guides point at the machine's centre, and players then tap there, so the centre must be on a visible part.
         area.Offset =
             FloorShapes.FarCorner(FloorPiece.TwoByTwo)
             + face.Picture.NearestSeen(area.Offset - FloorShapes.FarCorner(FloorPiece.TwoByTwo));

@@ -3,7 +3,9 @@ namespace Kettlorum.Game.Machines;
 /// <summary>Creates the animator controllers of machines: their states, and how they move at work.</summary>
 static class MachineMoves
 {
-    /// <summary>One cycle of each animation, for the child "model". The cafes' tables contain these names.</summary>
+    /// <summary>
+    /// One cycle of each animation, for the child "model". The cafes' tables refer to the animations by these names.
+    /// </summary>
     static readonly Dictionary<string, Func<Clip>> motions = new()
     {
         ["tremble"] = static () =>

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>
-/// All dishes and machines of a kitchen. Each dish has a row with its picture, its icon in the recipe book, and its
-/// machine at three levels. The machine is shown idle, working, done and broken; a tray is shown with no portion,
+/// Shows all dishes and machines of a kitchen. Each dish has a row with its picture, its icon in the recipe book, and
+/// its machine at three levels. The machine is shown idle, working, done and broken; a tray is shown with no portion,
 /// one, two, and full.
 /// </summary>
 sealed class MachineSheetPages : Pages
@@ -92,7 +92,7 @@ sealed class MachineSheetPages : Pages
         {
             var place = row.AddChild(name);
             place.X = x;
-            // A dish that is never carried has the picture of its machine, which is too wide.
+            // A dish that is never carried has the picture of its machine, which has to be scaled down to fit.
             place.Scale = new(Math.Min(1, DishWidth / picture.Size.X));
             place.Add(new Sprite(picture));
             x += DishWidth;

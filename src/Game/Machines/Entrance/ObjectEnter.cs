@@ -60,7 +60,7 @@ public sealed class ObjectEnter : Component
         Spot?.base_spot?.Active = shown;
     }
 
-    /// <summary>Called when the day begins. Lets the object appear.</summary>
+    /// <summary>Called when the day begins. Makes the object appear.</summary>
     public void GameRun()
     {
         ShowAssets();

@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Machines;
 
 /// <summary>
 /// The positions of a model's signs and centre. Only the models of one cafe have this component. In all other cafes,
-/// the machine has these values itself.
+/// the machine itself stores these values.
 /// </summary>
 public sealed class AniMetadata : Component
 {

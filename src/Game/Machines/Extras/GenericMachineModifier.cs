@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>A rule of the day that changes how a machine works.</summary>
+/// <summary>A modifier that changes how one machine works today.</summary>
 public abstract class GenericMachineModifier : Component
 {
     protected OmniPlayer? omni_player { get; private set; }
@@ -15,12 +15,12 @@ public abstract class GenericMachineModifier : Component
     /// <summary>Called in every frame.</summary>
     public virtual void UpdateLogic() { }
 
-    /// <summary>Called when a portion was taken, unless it was added to another dish.</summary>
+    /// <summary>Called when a portion has been taken, unless it was added to another dish.</summary>
     public virtual void OnGrabLogic() { }
 
     public virtual void OnEnterStateDone() { }
 
-    /// <summary>Called when the last portion was taken.</summary>
+    /// <summary>Called when the last portion has been taken.</summary>
     public virtual void OnEnterStateNormalNF() { }
 
     public virtual bool GrabAndServeDisabled() => false;

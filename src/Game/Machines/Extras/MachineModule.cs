@@ -6,7 +6,6 @@ namespace Kettlorum.Game.Machines;
 /// </summary>
 public abstract class MachineModule : Component
 {
-    /// <summary>The machine's animator.</summary>
     protected Animator? ani { get; private set; }
 
     public void Init(Animator ani) => this.ani = ani;

@@ -5,14 +5,14 @@ public sealed class ObjectToggleVS : Component
 {
     /// <param name="name">A label for designers. The program doesn't use it.</param>
     /// <param name="P1Object">Only visible on the player's side.</param>
-    /// <param name="P2Object">Only visible on the rival's side.</param>
+    /// <param name="P2Object">Only visible on the opponent's side.</param>
     public sealed record Toggle(string name, SceneObject? P1Object, SceneObject? P2Object);
 
     public Toggle[] toggles = [];
 
     /// <summary>
-    /// The object that this component belongs to. Its owner decides which side of the duel this is. Null if there is
-    /// none.
+    /// The machine or other usable object that this component belongs to, or null if there is none. Its owner tells
+    /// which side of the duel this is.
     /// </summary>
     ObjectPoke? objectPoke;
 

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>Lets a machine steam when its dish is done.</summary>
+/// <summary>Makes a machine steam when its dish is done.</summary>
 public sealed class MachineModSmokeDone : MachineModule
 {
     public required Particles emitter_smoke;
@@ -12,7 +12,7 @@ public sealed class MachineModSmokeDone : MachineModule
     }
 }
 
-/// <summary>Lets a machine steam while it works.</summary>
+/// <summary>Makes a machine steam while it works.</summary>
 public class MachineModSmokeProd : MachineModule
 {
     public required Particles emitter_smoke;
@@ -23,7 +23,7 @@ public class MachineModSmokeProd : MachineModule
     public override void OnDoneEnter() => emitter_smoke.IsEmitting = false;
 }
 
-/// <summary>Lets a stove steam while it works, except when it makes tea.</summary>
+/// <summary>Makes a stove steam while it works, except when it makes tea.</summary>
 public sealed class MachineModSmokeStove : MachineModSmokeProd
 {
     public override void OnProductionEnter(MachineSpotData.MachineProductionDTO? product, StateInfo stateInfo)

@@ -9,7 +9,7 @@ public sealed class MachineCottonKorea : Machine
 {
     const float LessonSeconds = 3;
 
-    /// <summary>The sticks on the machine, of which as many are visible as are ready.</summary>
+    /// <summary>All sticks that fit on the machine. Only those that are ready are visible.</summary>
     public List<SceneObject> manual_quas = [];
 
     bool HasRoom => GetRemainingStock() < Production[prod_index].GetCapacity(Level);

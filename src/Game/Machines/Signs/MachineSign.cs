@@ -7,7 +7,7 @@ sealed class MachineSign(Machine machine) : Component, InputRayCaster.IReceiver
 
     protected override void Created()
     {
-        // The rival's machines can't be tapped.
+        // The opponent's machines can't be tapped, and neither can their signs.
         var area = Object.Add(new Silhouette { IsOn = machine.Get<Collider>() is { IsOn: true } });
         machine.Get<PointerReaction>()?.AddArea(area);
     }

@@ -5,7 +5,7 @@ static class WifiCorner
 {
     /// <summary>
     /// Returns the properties of the wifi corner that an object belongs to. They always depend on the player's level,
-    /// not the rival's, because both sides of a duel share the corner.
+    /// not the opponent's, because both sides of a duel share the corner.
     /// </summary>
     internal static WifiSpotData.Properties? PropertiesOf(SceneObject? thing)
     {

@@ -35,7 +35,7 @@ public sealed class WifiCouchSpot : Component
 
     public bool IsSitAvailable() => customer is null;
 
-    /// <summary>Returns false while the wifi is broken: no guest sits down then.</summary>
+    /// <summary>Returns false while the wifi is broken, because no guest sits down then.</summary>
     public bool CanSit() => !is_router_failing;
 
     public void SitCustomer(CustomerWifi customer)
@@ -73,7 +73,7 @@ public sealed class WifiCouchSpot : Component
 
     void Pay()
     {
-        // A rival's couch also pays the player, because the wifi corner belongs to the whole cafe.
+        // A couch on the opponent's side also pays the player, because the wifi corner belongs to the whole cafe.
         var player =
             PlayerManager.instance.omni_player1
             ?? throw new InvalidOperationException("A guest can't pay for the wifi, because there is no player.");

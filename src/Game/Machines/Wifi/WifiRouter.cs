@@ -5,7 +5,7 @@ public sealed class WifiRouter : Component, InputRayCaster.IReceiver
 {
     const string FailHelp = "help_router_fail";
 
-    /// <summary>The timer for the moments at which the router may break.</summary>
+    /// <summary>Each time this timer fires, the router may break.</summary>
     readonly TimeTrigger trigger_fail = new(15, 15);
 
     RandomBox fail_box = new(0f);
@@ -85,7 +85,7 @@ public sealed class WifiRouter : Component, InputRayCaster.IReceiver
 /// <summary>The warning that hops above a broken router.</summary>
 public sealed class WifiFailAlert : Component
 {
-    /// <summary>How high the sign hops, which is as high as the sign itself.</summary>
+    /// <summary>The height of a hop, which is the height of the sign itself.</summary>
     internal const float HopHeight = 25;
 
     protected override void Started() => Object.Hop(HopHeight);

@@ -12,9 +12,7 @@ public abstract class BookContentBase : Component
 
     Group canvasGroup = null!;
 
-    /// <summary>
-    /// The index of the open page, counted from 0. Two sheets of paper side by side count as one page.
-    /// </summary>
+    /// <summary>The index of the open page, counted from 0. A double-page spread counts as one page.</summary>
     public int currentPage { get; protected set; }
 
     public virtual void Init()

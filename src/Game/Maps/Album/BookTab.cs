@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>A coloured tab that sticks out of the album. The selected one is higher.</summary>
+/// <summary>A coloured tab that sticks out of the album. The selected tab sticks out further.</summary>
 public abstract class BookTabBase(BookCategory category) : Component
 {
     public BookCategory category { get; } = category;

@@ -8,7 +8,6 @@ public sealed class BookWindow : OnePerScene<BookWindow>
 {
     const string Art = "interface/book/";
 
-    /// <summary>A tab and its content.</summary>
     public sealed record BookCategoriesDTO(BookTab tab, BookContentBase content);
 
     public BookCategory default_category = BookCategory.Achievements;

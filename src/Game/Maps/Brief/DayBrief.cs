@@ -1,14 +1,14 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// The base class of popups that describe a day before it starts. When the player starts the day, its price flies into
-/// the button and the curtain falls.
+/// The base class of popups that describe a day before it starts. When the player starts the day, icons for its price
+/// fly into the button, and the curtain closes.
 /// </summary>
 public abstract class DayBrief : UiPopup
 {
     const int MaxFlyingIcons = 10;
 
-    /// <summary>Seconds from the press until the curtain falls, so that the player sees the button react.</summary>
+    /// <summary>Seconds from the press until the curtain closes, so that the player sees the button react.</summary>
     const float PressSeconds = .15f;
 
     string temp_click_id = "";
@@ -20,7 +20,7 @@ public abstract class DayBrief : UiPopup
 
     private protected abstract CurrencySTO Fee { get; }
 
-    /// <summary>Makes the player pay. Returns false if they can't afford the day, after telling them so.</summary>
+    /// <summary>Charges the player for the day. If they can't afford it, tells them so and returns false.</summary>
     private protected abstract bool Pay();
 
     /// <summary>Starts the day, after it has been paid for. The popup disappears together with the map.</summary>

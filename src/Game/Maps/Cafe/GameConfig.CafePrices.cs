@@ -6,10 +6,13 @@ public static partial class GameConfig
     const int OtherPriceOfSpecialCafe = 20;
     const int OtherPriceOfHurry = 10;
 
-    /// <summary>The price is multiplied by this during the "long table" event.</summary>
+    /// <summary>
+    /// During the "long table" event (see <see cref="ScreenStageHeritageMap"/>), the prices of some cafes are
+    /// multiplied by this.
+    /// </summary>
     public const float heritance25Discount = .5f;
 
-    /// <summary>How many seconds of building time a gem saves.</summary>
+    /// <summary>How many seconds of building time the player can skip for one gem.</summary>
     public const float MAP_ACCEL_PRICE = 720;
 
     /// <summary>

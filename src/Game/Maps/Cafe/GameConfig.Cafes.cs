@@ -41,8 +41,8 @@ public static partial class GameConfig
         IsLockByStarSpecialCoffee() && CostIn(conditional_SpecialCoffe_dto, stageId) > 0;
 
     /// <summary>
-    /// Returns how many stars open this cafe, or 0 if it doesn't need any. It's never more than the player can win in
-    /// the cafes that open before it.
+    /// Returns how many stars the player needs to open this cafe, or 0 if it doesn't need any. It's never more than the
+    /// player can win in the cafes that open before it.
     /// </summary>
     public static int ConditionalStarUnlock(StageId stageId)
     {

@@ -9,7 +9,7 @@ static class SpeechBubble
     /// <summary>The distance from the left end of the bubble to its tail.</summary>
     const float Tail = 38;
 
-    /// <summary>The height of the bubble above the middle of the place, so that the cafe stays visible.</summary>
+    /// <summary>How far the bubble is above the middle of the place. This keeps the cafe visible.</summary>
     const float Roof = 28;
 
     internal static UiPopMessage Build(SceneObject place)
@@ -39,7 +39,10 @@ static class SpeechBubble
         bubble.Position = new(0, height);
     }
 
-    /// <summary>Puts the tail on the side where the place is. Returns true if the bubble opens to the left.</summary>
+    /// <summary>
+    /// Mirrors the bubble if necessary, so that its tail points at the place. Returns true if the bubble opens to the
+    /// left.
+    /// </summary>
     static bool OpensLeft(SceneObject bubble, SceneObject place)
     {
         var opensLeft = place.X + bubble.Size.X - Tail > RightEdge;

@@ -40,7 +40,9 @@ public sealed partial class StageButton
         After(OpeningPause, ShootFireworks2);
     }
 
-    /// <summary>Shows the hand for a while. The player may prefer to go elsewhere first.</summary>
+    /// <summary>
+    /// Shows the pointing hand, but only for some seconds, because the player may prefer to go elsewhere first.
+    /// </summary>
     void PointHere()
     {
         tuto_hand_open.Active = true;

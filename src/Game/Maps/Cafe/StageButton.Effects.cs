@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
 /// <remarks>
-/// Adds effects around the cafe, such as smoke, fireworks and big letters. They're taken from the map's object pool,
-/// and return to it by themselves.
+/// Adds effects around the cafe, such as smoke, fireworks and confetti. They're taken from the map's object pool, and
+/// return to it by themselves.
 /// </remarks>
 public sealed partial class StageButton
 {

@@ -70,7 +70,9 @@ public sealed partial class StageButton
     /// </summary>
     bool HasKitchen => DLCManager.instance.GetDLC2(stage_id) is not null;
 
-    /// <summary>The price for finishing the construction immediately. It falls with the time that's left.</summary>
+    /// <summary>
+    /// The price for finishing the construction immediately. It falls as the remaining time gets shorter.
+    /// </summary>
     CurrencySTO BuildingPrice => stage.accel_price with { value = ui_stage_button.BuildingPriceDynamically() };
 
     /// <summary>
@@ -110,7 +112,7 @@ public sealed partial class StageButton
 
     /// <param name="price">The price that the player has to confirm.</param>
     /// <param name="missing">The price that the shop shows if the player can't afford <paramref name="price"/>.</param>
-    /// <param name="caption">The question to the player.</param>
+    /// <param name="caption">The question that the player has to answer.</param>
     /// <param name="sink">The analytics tag for what the currency is spent on.</param>
     /// <param name="pay">Called when the player has confirmed.</param>
     /// <param name="waitSeconds">Seconds until the purchase is finished, such as the construction time.</param>

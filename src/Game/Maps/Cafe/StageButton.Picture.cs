@@ -70,8 +70,8 @@ public sealed partial class StageButton
     }
 
     /// <summary>
-    /// Called when the player has arrived on a page. A closed cafe that is the only one on its map shows its name, once
-    /// in a session.
+    /// Called when the player has arrived on a page. A closed cafe that is the only one on its map shows its name once
+    /// per session.
     /// </summary>
     void OnChangePage(int world)
     {
@@ -117,7 +117,7 @@ public sealed partial class StageButton
 
     void DrawRestaurant(SceneObject home)
     {
-        // A halo marks the cafes that the player's key can open.
+        // A halo marks the cafes that the player's golden key can open.
         if (status == StageStatus.Closed && OpensByKey && Lock is null)
             home.Picture(Pieces.Kit + "halo", 2 * Size);
         emphasis = CurrentEmphasis;

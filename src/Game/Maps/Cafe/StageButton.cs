@@ -3,8 +3,8 @@ using static Kettlorum.Game.Stages.LevelManager.StageDTO;
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// A cafe on the map, in any state from an empty plot to an open cafe. Pressing it leads to the next state: that buys
-/// the cafe (StageButton.Payments.cs), or opens or enters it (StageButton.Taps.cs). The signs around the cafe are a
+/// A cafe on the map, in any state from an empty plot to an open cafe. Depending on the state, pressing it buys the
+/// cafe (StageButton.Payments.cs), or opens or enters it (StageButton.Taps.cs). The signs around the cafe are a
 /// <see cref="UiStageButton"/>.
 /// </summary>
 public sealed partial class StageButton : Component
@@ -24,7 +24,7 @@ public sealed partial class StageButton : Component
     bool is_tweening;
 
     /// <summary>
-    /// True if the cafe's decoration was completed while the cafe wasn't open. The effect for it is shown as soon as
+    /// True if the cafe's decoration was completed while the cafe wasn't open. The effect for that is shown as soon as
     /// the cafe opens.
     /// </summary>
     bool flag_warped;
@@ -106,8 +106,8 @@ public sealed partial class StageButton : Component
     }
 
     /// <summary>
-    /// Updates the cafe's state and the time left. Called once a second, and after each action here that changes the
-    /// cafe.
+    /// Updates the cafe's state and the time left. Called once a second, and after each action of this class that
+    /// changes the cafe.
     /// </summary>
     public void UpdateTime()
     {
@@ -181,7 +181,7 @@ public sealed partial class StageButton : Component
             UpdateUI();
     }
 
-    /// <summary>Called when a cafe's decoration has been completed in a single step.</summary>
+    /// <summary>Called when a cafe has received its highest decoration level without any waiting time.</summary>
     void OnWarpRefurbish(StageId stage_id)
     {
         if (stage_id != this.stage_id)

@@ -7,12 +7,12 @@ public sealed partial class LevelManager
 {
     public sealed partial class StageDTO
     {
-        /// <summary>The fraction of the price that remains while the cafe is on sale because of a holiday.</summary>
+        /// <summary>The price is multiplied by this while the cafe is on sale because of a holiday.</summary>
         internal const float SaleFactor = .7f;
 
         CurrencySTO _unlock_price = row.Price;
 
-        /// <summary>How many seconds of waiting time a gem saves.</summary>
+        /// <summary>How many seconds of waiting time the player can skip for one gem.</summary>
         public float accel_spg { get; set; } = GameConfig.MAP_ACCEL_PRICE;
 
         public CurrencySTO Get_Unlock_BasePrice =>
@@ -53,7 +53,9 @@ public sealed partial class LevelManager
         public CurrencySTO accel_price =>
             new(CurrencyId.Gems, GameConfig.AcceleratePriceCoffee(MathF.Round(unlock_cooldown / accel_spg)));
 
-        /// <summary>The price for skipping the refurbishment. The first one costs a single gem.</summary>
+        /// <summary>
+        /// The price for skipping the refurbishment. For the player's very first one, it's a single gem.
+        /// </summary>
         public CurrencySTO accel_refurbish_price
         {
             get

@@ -106,7 +106,7 @@ public sealed partial class UiStageButton
             }
         );
 
-    /// <summary>Adds a discreet price. Pressing it does the same as pressing a bright button.</summary>
+    /// <summary>Adds a discreet price, which can be pressed like the bright button.</summary>
     void AddDiscreetPrice(Box box, string icon, Words text, Action click, string name, float y, string off = "")
     {
         Label label = null!;
@@ -184,8 +184,8 @@ public sealed partial class UiStageButton
     }
 
     /// <summary>
-    /// Finds the fraction taken off the price. Only the largest sale counts, so they're checked from the largest to the
-    /// smallest.
+    /// Finds the fraction taken off the price. Only the largest discount counts, so discounts are checked from the
+    /// largest to the smallest.
     /// </summary>
     public void HasDiscount(CurrencySTO price, out bool hasOffer, out float offer)
     {

@@ -17,8 +17,8 @@ public sealed partial class UiStageButton
             {
                 if (isNext)
                     WriteNext(box, stage, news.Name);
-                // On maps that always show the names of cafes, the chest is higher up, because a long name would reach
-                // it.
+                // On maps that always show the names of cafes, the chest is higher up, because a long name would
+                // otherwise overlap it.
                 var beside = new Vector2(70, ScreenStageMap.instance.HasNames ? 8 : -40);
                 btn_collect = ChestSign.Build(
                     sign!,

@@ -27,8 +27,7 @@ public sealed class StageButtonCollect : Component
         var button = Object.Add<Button>();
         button.Clicked += OnClick;
         button.StateChanged += Object.Children[0].ScaleForState;
-        // The amount is only visible under the pointer. The picture of the open chest already shows that it can be
-        // emptied.
+        // The amount is only visible on hover. The picture of the open chest already shows that it can be emptied.
         button.StateChanged += state =>
             txt_reward.Object.Active = state is ControlState.PointedAt or ControlState.Pressed;
     }
@@ -133,10 +132,7 @@ public sealed class StageButtonCollect : Component
             .Append(Object.ScaleTo(1, seconds).WithEase(Ease.OutBack));
     }
 
-    /// <summary>
-    /// Updates the displayed content. While the pointer is over the chest, the amount added since the last update pops
-    /// up.
-    /// </summary>
+    /// <summary>Updates the displayed content. On hover, the amount added since the last update pops up.</summary>
     public void UpdateTime()
     {
         if (!Recollect.enabled)

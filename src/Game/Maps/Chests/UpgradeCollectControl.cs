@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// Contains the bubbles that explain chests, and is drawn above the map. There's one bubble for each direction in which
-/// a bubble can open.
+/// Contains the bubbles that explain chests, and is drawn above the map. There's one bubble for each direction: left,
+/// right and down.
 /// </summary>
 public sealed class UpgradeCollectControl : OnePerScene<UpgradeCollectControl>
 {

@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Maps;
 
 /// <summary>
 /// Plays the noise of building work. All construction sites share a single sound, which fades out after some seconds,
-/// when the player has noticed it.
+/// because the player has noticed it by then.
 /// </summary>
 public sealed class BuildingZoneAudioControl : OnePerScene<BuildingZoneAudioControl>
 {
@@ -16,7 +16,7 @@ public sealed class BuildingZoneAudioControl : OnePerScene<BuildingZoneAudioCont
     /// <summary>The id that the next construction site gets.</summary>
     int c_id;
 
-    /// <summary>Adds a construction site to the noise, and returns its id.</summary>
+    /// <summary>Registers a visible construction site, which starts the noise, and returns the site's id.</summary>
     /// <param name="id">The id of the site, or -1 if it's new.</param>
     public int CheckOn(int id)
     {

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// A button that gently moves back and forth in the direction in which it leads. It's only visible while it's needed.
+/// A button that gently moves back and forth, to show the direction in which it takes the player. It's only visible
+/// while it's needed.
 /// </summary>
 public sealed class FlotingButtonBack : Component
 {

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// A hammer, a pickaxe and a saw that work on a construction site. Their noise plays while they're visible.
+/// An animated hammer, pickaxe and saw on a construction site. Their noise plays while they're visible.
 /// </summary>
 public class StageBuildingZone : Component
 {
@@ -29,7 +29,7 @@ public class StageBuildingZone : Component
 
     protected override void Disabled() => BuildingZoneAudioControl.Current?.CheckOff(id);
 
-    /// <summary>Strikes three times, pauses, and repeats that.</summary>
+    /// <summary>Animates the hammer in a loop: three blows, then a pause.</summary>
     void Hammer()
     {
         hammer.Rotation = Raised;

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// A plot for a cafe that will be added later. It says so when the player points at it or presses it.
+/// A plot for a cafe that will be added in a later version. It says so on hover, and when it's pressed.
 /// </summary>
 public sealed class UnKnownStageButton : Component
 {

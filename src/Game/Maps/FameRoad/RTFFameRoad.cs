@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// The fame road on a cafe's map of days: a red carpet above the clouds that leads from bottom to top, with four stops
-/// and a chest on each page. Next to each stop is a portrait of the player who has earned the most there, once the
-/// server has reported who that is.
+/// The fame road on a cafe's map of days: a red carpet above the clouds that leads from bottom to top. Each day is a
+/// stop on it, and each page has four stops and a chest. Next to each stop is a portrait of the player who has earned
+/// the most there, once the server has reported who that is.
 /// </summary>
 public sealed class RTFFameRoad : Component
 {
@@ -49,7 +49,6 @@ public sealed class RTFFameRoad : Component
 
     bool snapped_to_chest;
 
-    /// <summary>True while the road is visible.</summary>
     public bool is_showing { get; private set; }
 
     static int Best => LevelManager.instance.GetStage()!.DayBest;
@@ -211,7 +210,7 @@ public sealed class RTFFameRoad : Component
             }
         );
 
-    /// <summary>Called when the player is signed in. Sends scores again that may not have reached the server.</summary>
+    /// <summary>Called when the player is signed in. Resends scores that may not have reached the server.</summary>
     void OnLogin()
     {
         if (Object.IsDestroyed || ExternalServices.Current.Server.User is not { } me)

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// A stop of the fame road: won, next or locked. Next to it is the player who has earned the most there.
+/// A stop of the fame road: won, next or locked. Next to it is a portrait of the player who has earned the most there.
 /// </summary>
 public sealed class RTFLevelButton : Component
 {

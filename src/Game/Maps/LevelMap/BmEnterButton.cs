@@ -90,7 +90,7 @@ public sealed class BmEnterButton : Component
             Lock();
         }
         else if (news == duels.Day && GuideManager.instance.IsVisto(GuideManager.GuideId.BmUnlock))
-            TempLock(); // Otherwise, the guide removes them.
+            TempLock(); // The guide that removes the chains has already been shown.
         else
             img_lock.Active = false;
         is_unlocked = isOpen && !has_guide;
@@ -123,8 +123,8 @@ public sealed class BmEnterButton : Component
     }
 
     /// <summary>
-    /// Makes the chains rattle and fall. Further calls do nothing. There's a second one when the player leaves the
-    /// guide.
+    /// Makes the chains rattle and fall. Does nothing if they're already falling, because this is called again when the
+    /// player leaves the guide.
     /// </summary>
     public void Unlock()
     {
@@ -182,7 +182,7 @@ public sealed class BmEnterButton : Component
                     return;
                 }
                 LoadingManager.instance.HideLoading();
-                GuideManager.instance.HideGuide(GuideManager.GuideId.BmUnlock); // The player knows the way now.
+                GuideManager.instance.HideGuide(GuideManager.GuideId.BmUnlock); // The player has found the duels.
                 GameManager.instance.GotoScene("BattleModeBrief");
             }
         );

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Maps;
 
 /// <remarks>
-/// Adds the three stars below a day. New ones appear one by one, and they're removed when the cafe is started over.
+/// Adds the three stars below a day. New stars appear one by one. All stars are removed when the cafe is started over.
 /// </remarks>
 public sealed partial class LevelButton
 {

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
 /// <remarks>
-/// Adds the fame road, which some cafes have. It's on an additional page behind clouds, for players who have won all
-/// days of the cafe. Until then, a padlock on the last page shows that there's more to come.
+/// Adds the fame road. It's on an additional page behind clouds, for players who have won all days of the cafe. Until
+/// then, a padlock on the last page shows that there's more to come.
 /// </remarks>
 public sealed partial class LevelMapContent
 {
@@ -129,7 +129,7 @@ public sealed partial class LevelMapContent
             rtf_page.ShowLoading();
         else if (rtf_page.is_showing)
             rtf_page.SlideOutFame();
-        // The shop and the duel tent belong to the landscape, so they're hidden above the clouds.
+        // The shop and the duel tent belong to the landscape, so they're hidden while the fame road is visible.
         ButtonShop.instance?.Object.Active = !isThere;
         foreach (var tent in Scenes.Find<BmEnterButton>()?.Object.Children ?? [])
             tent.Active = !isThere;

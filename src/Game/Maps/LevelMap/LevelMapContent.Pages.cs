@@ -11,7 +11,7 @@ public sealed partial class LevelMapContent
     SceneObject btn_next_page = null!;
     SceneObject hand_next_page = null!;
 
-    /// <summary>The landscape behind the road, which is just as long.</summary>
+    /// <summary>The landscape behind the road, which is as long as the road.</summary>
     public SceneObject? land;
 
     void BuildSigns()

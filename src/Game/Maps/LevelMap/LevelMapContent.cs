@@ -8,7 +8,9 @@ public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
 {
     public StageId stageId { get; private set; }
 
-    /// <summary>The buttons by the number of their day. Days are counted from 1, so the first entry is null.</summary>
+    /// <summary>
+    /// The buttons of all days, by the day's number. Days are counted from 1, so the first entry is null.
+    /// </summary>
     readonly List<LevelButton?> levelButtons = [null];
 
     /// <summary>True while new stars from the last played day are still flying to the star count.</summary>
@@ -43,7 +45,8 @@ public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
         BuildSigns();
         LevelButton.last_lvl = -1;
         MakeFamePage();
-        // A wide window shows the road beyond the first and the last page.
+        // The road continues before the first page and after the last one, because a wide window shows more than a
+        // page.
         DrawRoad(-1);
         if (!show_fame)
             DrawRoad(c_pages);
@@ -51,7 +54,7 @@ public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
         UpdatePage(animated: false);
     }
 
-    /// <summary>Adds the button of each day, and a new page for every twenty.</summary>
+    /// <summary>Adds a button for each day, and a new page for every twenty days.</summary>
     void BuildDays()
     {
         SceneObject? page = null;

@@ -42,7 +42,7 @@ public sealed class LevelMapWorld : Component
             stretch.Picture("interface/map/cloud", width, x, y);
     }
 
-    /// <summary>Opens the brief of a day, unless another one is open.</summary>
+    /// <summary>Opens the brief of a day, unless another brief is open.</summary>
     public void SelectLevel(int level)
     {
         if (Choose(level) is not { } cafe)
@@ -84,7 +84,7 @@ public sealed class LevelMapWorld : Component
         content.ResetLevels(best_day);
     }
 
-    /// <summary>Keeps the map on the window's lower edge.</summary>
+    /// <summary>Keeps the map aligned with the lower edge of the window.</summary>
     sealed class GroundLine : Component
     {
         protected override void LateStep() => Object.Y = (View.Height - View.Size.Y) / 2;

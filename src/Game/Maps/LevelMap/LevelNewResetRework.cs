@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>Applies the player's decision about their progress in a renovated cafe.</summary>
+/// <summary>Applies the player's decision about their progress in a redesigned cafe.</summary>
 public sealed class LevelNewResetRework : OnePerScene<LevelNewResetRework>
 {
     /// <param name="ResetProgress">If true, the cafe is started over.</param>

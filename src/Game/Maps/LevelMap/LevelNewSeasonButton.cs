@@ -36,8 +36,8 @@ public sealed class LevelNewSeasonButton : Component, ButtonBubbleSwitcher.IButt
     }
 
     /// <summary>
-    /// Resets the days and gives the player the prize in the same frame, so that a crash can't separate the two. The
-    /// prize is shown after the animation of the reset.
+    /// Resets the days and gives the player the prize in the same frame, so that both are saved together. The prize is
+    /// shown after the animation of the reset.
     /// </summary>
     void OnConfirmNewSeason()
     {

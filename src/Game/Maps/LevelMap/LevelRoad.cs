@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// The road on the map of days. Each page has a section with twenty days. The sections lead uphill and downhill in
-/// turn.
+/// The road on the map of days. Each page has a section with twenty days. Sections that lead uphill alternate with
+/// sections that lead downhill.
 /// </summary>
 static class LevelRoad
 {

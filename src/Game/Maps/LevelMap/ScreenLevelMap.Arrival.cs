@@ -4,10 +4,10 @@ using static Kettlorum.Game.Shop.ShopWindow;
 namespace Kettlorum.Game.Maps;
 
 /// <remarks>
-/// Adds what happens when the player arrives: the notice of a renovated cafe, otherwise a guide, otherwise a popup that
-/// opens by itself (see <see cref="UnrequestedPopups"/>). Guides and popups are left out if the player wants to play
-/// the same day again. If the player has asked for the next day, after a day or on the map of cafes, its brief opens as
-/// soon as everything else has closed.
+/// Adds what happens when the player arrives: the notice that the cafe was redesigned, otherwise a guide, otherwise a
+/// popup that opens by itself (see <see cref="UnrequestedPopups"/>). Guides and popups are left out if the player wants
+/// to play the same day again. If the player has asked for the next day, after a day or on the map of cafes, its brief
+/// opens as soon as everything else has closed.
 /// </remarks>
 public sealed partial class ScreenLevelMap
 {
@@ -21,7 +21,7 @@ public sealed partial class ScreenLevelMap
         GuideId.BmUnlock,
         GuideId.RTFLevelMap,
         GuideId.RTFLevelMap_Short,
-        GuideId.Decos_Reminder, // Last, because it teaches nothing new and comes again.
+        GuideId.Decos_Reminder, // Last, because it's only a reminder, and is shown again later.
     ];
 
     static readonly PerGame<bool> asksForDay = new(static () => false);
@@ -96,8 +96,8 @@ public sealed partial class ScreenLevelMap
     }
 
     /// <summary>
-    /// The popups that always open when they're due: unfinished purchases, the end of the cafe, and the shop when a
-    /// guide has to explain a part of it.
+    /// The popups that always open when they're due: unfinished purchases, congratulations on finishing the cafe, and
+    /// the shop when a guide has to explain a part of it.
     /// </summary>
     static Func<bool>[] UrgentPopups =>
         [PurchaseDemandManager.instance.CheckForFailedeRedeems, CheckCongrats, CheckShopLesson];
@@ -138,7 +138,7 @@ public sealed partial class ScreenLevelMap
         TrackingAnalManager.Instance.lastUpgrade = "";
     }
 
-    /// <summary>Opens the invitation to the cafe's party.</summary>
+    /// <summary>Opens the invitation to the cafe's birthday party.</summary>
     static bool CheckLocalEvent() =>
         LocalEventManager.instance.CanUnlock()
         && GuideManager.instance.IsVisto(GuideId.ShopSkill)
@@ -184,8 +184,8 @@ public sealed partial class ScreenLevelMap
     /// </summary>
     /// <param name="next">The next day.</param>
     /// <param name="hasChosen">
-    /// If true, the player has pressed a button that names this day. Otherwise, they aren't led from the cafe's last
-    /// day to the fame road.
+    /// If true, the player has pressed a button that shows this day. If false, the first day of the fame road doesn't
+    /// open automatically after the cafe's last day.
     /// </param>
     IEnumerator<object?> OpenNextDayWhenFree(int next, bool hasChosen)
     {

@@ -3,8 +3,8 @@ using System.Text.Json.Serialization;
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// An action for the button of an article. content/news.json selects it by its "kind". To add a kind, add an attribute
-/// for it here.
+/// What the button of a newspaper article does. In content/news.json, "kind" is the name of one of the classes below.
+/// To add a class, add an attribute for it here.
 /// </summary>
 [JsonPolymorphic(TypeDiscriminatorPropertyName = "kind")]
 [JsonDerivedType(typeof(BillActionModGenericPrize), nameof(BillActionModGenericPrize))]
@@ -28,15 +28,14 @@ public abstract class BillActionMod
     /// <summary>The value to fill into the text of <see cref="loc_tooltip_cantclick"/>.</summary>
     public virtual string Missing => "";
 
-    /// <summary>Returns true if the article has a button.</summary>
     public virtual bool HasButton(BillboardManager.BillData bill) => true;
 
     public abstract bool CanClick(BillboardManager.BillData bill);
     public abstract void OnClick(BillboardManager.BillData bill);
 
     /// <summary>
-    /// True unless the player is on the map of the lighthouse, because that map has no connection to the cafes on the
-    /// other maps.
+    /// True unless the player is on the map of the lighthouse, because the cafes of the other maps can't be shown
+    /// there.
     /// </summary>
     private protected static bool IsOnNormalMap => WorldScrollRect.Current is { Current_World: not 1 };
 
@@ -166,7 +165,7 @@ public class BillActionModRework : BillActionMod
 /// <inheritdoc/>
 public sealed class BillActionModSpecialCoffe : BillActionModRework;
 
-/// <summary>Enters the cafe with the first fame road.</summary>
+/// <summary>Enters the Japanese cafe, which was the first to have a fame road.</summary>
 public sealed class BillActionModRTF : BillActionMod
 {
     public override bool HasButton(BillboardManager.BillData bill) => IsOnNormalMap;

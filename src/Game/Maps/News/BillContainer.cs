@@ -161,7 +161,7 @@ public sealed class BillContainer : Component
         place.Add<Button>().Clicked += OnClickButton;
         if (mod.loc_tooltip_cantclick.Length == 0)
             return;
-        // The explanation has to stay in a single line, to fit between the article and the button.
+        // The explanation has to fit on a single line, because there's no more room between the article and the button.
         Label why = null!;
         var cloud = place.Bubble(
             bubble => bubble.Display(new(mod.loc_tooltip_cantclick, ("[0]", $"{mod.Missing}")), 17).Get(out why),
@@ -231,7 +231,7 @@ public sealed class BillContent(BillContainer bill_container, BillboardManager.B
     }
 }
 
-/// <summary>A picture of the whale in the season's costume, surrounded by the season's tokens.</summary>
+/// <summary>A picture of the season's mascot, a whale in costume, surrounded by the season's tokens.</summary>
 static class SeasonBanner
 {
     static readonly (Vector2 At, float Size)[] tokens =

@@ -13,22 +13,22 @@ public sealed partial class BillboardManager
     /// </param>
     /// <param name="banner">The name of the picture, in interface/news.</param>
     /// <param name="dress">
-    /// If given, the picture shows the whale in the costume of this season instead of <paramref name="banner"/>.
+    /// The name of a season. If given, the picture shows the season's mascot instead of <paramref name="banner"/>.
     /// </param>
     /// <param name="from">
-    /// The first day of the article in each year, such as "04-01". Empty if it's always in the newspaper.
+    /// The date on which the article appears each year, such as "04-01". Empty if it's always in the newspaper.
     /// </param>
     /// <param name="to">The first day on which the article is no longer shown, such as "05-01".</param>
     /// <param name="auto_show_days">
-    /// For how many days after <paramref name="from"/> the article can open the newspaper by itself, while it's unread.
-    /// -1 for never.
+    /// While the article is unread, it can open the newspaper by itself for this many days after
+    /// <paramref name="from"/>. -1 for never.
     /// </param>
     /// <param name="included_in_version">
     /// If given, only players who started to play before this version see the article.
     /// </param>
     /// <param name="button_mod">What the article's button does, or null if it has no button.</param>
     /// <param name="bill_mod">
-    /// Decides whether the article is shown between its dates. If null, it's always shown then.
+    /// An additional condition for showing the article between its dates, or null for none.
     /// </param>
     public sealed record BillData(
         string id,

@@ -2,7 +2,10 @@ using System.Text.Json.Serialization;
 
 namespace Kettlorum.Game.Maps;
 
-/// <summary>A condition for showing an article in the newspaper. content/news.json selects it by its "kind".</summary>
+/// <summary>
+/// A condition for showing an article in the newspaper. In content/news.json, "kind" is the name of one of the classes
+/// below.
+/// </summary>
 [JsonPolymorphic(TypeDiscriminatorPropertyName = "kind")]
 [JsonDerivedType(typeof(BillModEventVal26), nameof(BillModEventVal26))]
 [JsonDerivedType(typeof(BillModFoodtruckEvent), nameof(BillModFoodtruckEvent))]

@@ -9,7 +9,7 @@ namespace Kettlorum.Game.Maps;
 public sealed partial class BillboardManager : OnePerGame<BillboardManager>
 {
     /// <summary>
-    /// How many days players must have played before the newspaper opens by itself. New players already have enough to
+    /// How many days players must have won before the newspaper opens by itself. New players already have enough to
     /// read.
     /// </summary>
     const int EnoughDays = 15;

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>The button that opens the newspaper. A badge shows if there are unread articles.</summary>
+/// <summary>The button that opens the newspaper. A badge appears on it while there are unread articles.</summary>
 public sealed class ButtonNews : Component
 {
     EventSign sign = null!; // Set in Created.

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>Shows how many stars the player has won in total and, under the pointer, the player's name.</summary>
+/// <summary>Shows how many stars the player has won in total and, on hover, the player's name.</summary>
 public sealed class BarStars : Component
 {
     protected override void Started()

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// Animates an arrow button that turns the page, so that it moves back and forth in its direction. The arrow gets a
-/// mark if it leads to a cafe that can be bought or opened.
+/// Animates an arrow button that turns the page, so that it moves back and forth in its direction. The arrow gets an
+/// exclamation mark if it leads to a cafe that can be bought or opened.
 /// </summary>
 public sealed class StageButtonNavigation : Component
 {

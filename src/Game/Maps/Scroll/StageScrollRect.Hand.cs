@@ -42,7 +42,7 @@ public sealed partial class StageScrollRect
 
     protected override void Step()
     {
-        var wheel = flick.TurnPage(Pointer.Wheel); // Always read, so that scrolling over a popup never turns the page.
+        var wheel = flick.TurnPage(Pointer.Wheel); // Always read, or scrolling in a popup would turn a page later.
         if (tweening || !is_showing)
             return;
         if ((Pointer.IsDown || Pointer.WasReleased) && !IsCovered)

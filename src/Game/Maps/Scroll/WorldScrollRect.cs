@@ -22,7 +22,8 @@ public sealed class WorldScrollRect : OnePerScene<WorldScrollRect>
 
     /// <summary>
     /// Raised in this order: <see cref="initSwitchWorld"/> when the change begins (<see cref="Current_World"/> is
-    /// already set), the next two on arrival, and <see cref="endSwitchWorld"/> when the clouds are gone.
+    /// already set), <see cref="onSwitchWorld"/> and <see cref="onPostSwitchWorld"/> on arrival, and
+    /// <see cref="endSwitchWorld"/> when the clouds are gone.
     /// </summary>
     public event Action? initSwitchWorld,
         onSwitchWorld,

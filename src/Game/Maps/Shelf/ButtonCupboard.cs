@@ -45,7 +45,7 @@ public sealed class ButtonCupboard : Component
             PopupManager.instance.onStateEnter -= OnPopupStateEnter;
     }
 
-    /// <summary>Updates the chain to the player's progress in this cafe.</summary>
+    /// <summary>Shows or removes the chain, depending on the player's progress in this cafe.</summary>
     public void RefreshLock()
     {
         var isFarEnough = Unlocks.Cupboard.IsOpen;

@@ -21,8 +21,8 @@ public sealed class ButtonDecos : Component
     }
 
     /// <summary>
-    /// Updates the chain to the player's progress in this cafe. If a guide is due, the chain stays, because the guide
-    /// removes it.
+    /// Shows or removes the chain, depending on the player's progress in this cafe. If a guide is due, the chain stays,
+    /// because the guide removes it.
     /// </summary>
     public void RefreshLock()
     {

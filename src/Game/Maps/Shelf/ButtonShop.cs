@@ -2,7 +2,7 @@ using static Kettlorum.Game.Shop.ShopWindow;
 
 namespace Kettlorum.Game.Maps;
 
-/// <summary>The button that opens the shop. It shows when the player could buy something new.</summary>
+/// <summary>The button that opens the shop. A badge appears on it when the player can buy something new.</summary>
 public class ButtonShop : Component
 {
     const float SlideSeconds = .5f;
@@ -11,7 +11,7 @@ public class ButtonShop : Component
     public static ButtonShop? instance => InScene<ButtonShop>.One;
 
     /// <summary>
-    /// The position of the visible button, relative to its parent, which moves with the size of the window.
+    /// The position of the visible button, relative to its parent. The parent moves when the window is resized.
     /// </summary>
     public Vector2 pos_show;
 

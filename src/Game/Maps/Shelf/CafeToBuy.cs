@@ -9,7 +9,7 @@ sealed class CafeToBuy : Component
 {
     /// <summary>
     /// Lets the cafe draw attention to itself. It has priority over the daily prize, because the player has saved up
-    /// for it. Each map has its own call, because players who visit a special map want to choose a cafe there.
+    /// for it. Each map has its own request, because players who visit a special map want to choose a cafe there.
     /// </summary>
     readonly AttentionRequest call = new($"cafe {ScreenStageLoader.MAP_STAGE_SELECTION}", order: -2);
     StageButton? cheapest;

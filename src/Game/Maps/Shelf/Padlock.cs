@@ -9,7 +9,6 @@ sealed class Padlock : Component
     Particles links = null!;
     UiInfoButton why = null!;
 
-    /// <summary>True while the chain is breaking.</summary>
     bool isBreaking;
 
     public bool IsOpen { get; private set; }
@@ -51,7 +50,8 @@ sealed class Padlock : Component
     }
 
     /// <summary>
-    /// Breaks the chain visibly. Further calls do nothing. There's a second one when the player leaves the guide.
+    /// Animates the breaking of the chain. Does nothing if it's already broken, because this is called again when the
+    /// player leaves the guide.
     /// </summary>
     public void BreakOpen()
     {

@@ -62,7 +62,7 @@ sealed class ShopNews(AttentionRequest call, Label sign) : Component
         var before = count;
         count = ShopManager.instance.CountAffordable();
         sign.Words = $"{count}";
-        call.SaveName = $"upgrades {LevelManager.instance.Stage} {count}"; // A different count is news again.
+        call.SaveName = $"upgrades {LevelManager.instance.Stage} {count}"; // A new count can draw attention again.
         if (count == 0 || count > before)
             call.NeedsAttention = count > 0;
     }

@@ -14,14 +14,14 @@ public sealed class NoticeBoard : OnePerGame<NoticeBoard>
     internal bool IsBusy => sheet is not null;
 
     /// <summary>
-    /// True if the game can't be played. The window then closes when the player has read all notices.
+    /// True if the game can't be played. Once the player has read all notices, the game's window closes.
     /// </summary>
     public bool IsLast { get; set; }
 
     internal static void CreateBoard(bool isLast)
     {
         SceneObject.Build(nameof(NoticeBoard), root => root.Add(new NoticeBoard { IsLast = isLast }));
-        // Normally, the game has created the handler of the Enter key. It hasn't if the game couldn't start.
+        // The handler of the Enter key doesn't exist yet if the game couldn't start.
         if (!EnterKey.Exists)
             SceneObject.Build(nameof(EnterKey), static root => root.Add(new EnterKey()));
     }
@@ -42,13 +42,13 @@ public sealed class NoticeBoard : OnePerGame<NoticeBoard>
 
     /// <summary>
     /// Pauses the day while the player reads a notice, so that no guest loses patience. This is checked in each frame,
-    /// because a day may start while the notice is open. The pause ends when the curtain closes, because the next scene
-    /// would never appear otherwise.
+    /// because a day may start while the notice is open. The pause must end when the curtain closes between two scenes.
+    /// Otherwise, the next scene would never appear.
     /// </summary>
     void HoldDay(SceneObject sheet)
     {
-        // Claims the back key again in each frame, because whatever has claimed it in the meantime is behind the
-        // notice.
+        // Claims the back key again in each frame, because something behind the notice may have claimed it in the
+        // meantime.
         Keys.HandleBack(
             this,
             () =>

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Menu;
 
-/// <summary>Picture book pages of the notices about problems with the player's computer.</summary>
+/// <summary>Screenshots for the picture book: the notices about problems with the player's computer.</summary>
 sealed class NoticePages : Pages
 {
     public NoticePages()

@@ -19,7 +19,7 @@ public abstract class GenericNotificationManager : OnePerGame<NotificationManage
 
     /// <param name="title">The title, which is not translated.</param>
     /// <param name="loc_caption">The text id of the message.</param>
-    /// <param name="color">The colour as red, green and blue, from the lowest byte up. It's always opaque.</param>
+    /// <param name="color">The colour: red in the lowest byte, then green and blue. It's always opaque.</param>
     public sealed record NotificationDTO(NotificationId notification_id, string title, string loc_caption, uint color);
 
     /// <summary>The emoji at the beginning of each message.</summary>
@@ -38,7 +38,7 @@ public abstract class GenericNotificationManager : OnePerGame<NotificationManage
     readonly Saved<bool> is_enabled = new("_enable_notification", true);
     readonly NotificationDTO[] notifications = Content.Table<NotificationDTO[]>("notifications.json");
 
-    /// <summary>When each planned notification is due, in seconds since 1970.</summary>
+    /// <summary>When each scheduled notification is due, as Unix time.</summary>
     readonly Dictionary<NotificationId, int> pending = [];
 
     /// <summary>True if there is a newer version of the game that the player hasn't been told about yet.</summary>
@@ -60,7 +60,7 @@ public abstract class GenericNotificationManager : OnePerGame<NotificationManage
         }
     }
 
-    /// <summary>True if notifications actually reach the player on this system.</summary>
+    /// <summary>True if this system can show notifications.</summary>
     public static bool CanCall => ExternalServices.Current.Notifications.CanShow;
 
     internal IReadOnlyDictionary<NotificationId, int> Pending => pending;
@@ -68,14 +68,14 @@ public abstract class GenericNotificationManager : OnePerGame<NotificationManage
     /// <summary>True once remote configuration has allowed notifications.</summary>
     bool is_ready;
 
-    /// <summary>Starts the manager. No notifications are planned before that.</summary>
+    /// <summary>Lets notifications be scheduled, if remote configuration has switched them on.</summary>
     public void Init() => is_ready = GameConfig.IsOn("notifications_enabled");
 
     /// <summary>
-    /// Plans a notification. If the same one is already planned for an earlier time, nothing changes.
+    /// Schedules a notification. If the same one is already scheduled for an earlier time, nothing changes.
     /// </summary>
     /// <param name="delay">Seconds until the notification is shown.</param>
-    /// <param name="force">If true, replaces the planned notification in any case.</param>
+    /// <param name="force">If true, replaces a scheduled notification even if it was due earlier.</param>
     public void PushNotification(NotificationId id, int delay, bool force)
     {
         var (now, due) = (TimeUtils.GetTimerEpoch(), TimeUtils.GetTimerEpoch() + delay);

@@ -11,7 +11,7 @@ public sealed class NotificationManager : GenericNotificationManager
     const int Hour = 3600;
     const int Day = 24 * Hour;
 
-    /// <summary>A notification about full supplies is only planned if the player has no more than this.</summary>
+    /// <summary>A notification about full supplies is only scheduled if the player has no more than this.</summary>
     const float MaxSuppliesToPlan = 10;
 
     /// <summary>If the player has more than this, the notification about full supplies is cancelled.</summary>
@@ -25,7 +25,7 @@ public sealed class NotificationManager : GenericNotificationManager
             BalanceManager.instance.onMoneyUpdate -= OnMoneyUpdate;
     }
 
-    /// <summary>Cancels all notifications and plans them again, one kind per frame.</summary>
+    /// <summary>Cancels all notifications and schedules them again, one kind per frame.</summary>
     public void PushNotifications()
     {
         CancelAll();
@@ -59,7 +59,7 @@ public sealed class NotificationManager : GenericNotificationManager
     }
 
     /// <summary>
-    /// Plans a notification for when the next cafe is built or, if none is being built, for when the next one is
+    /// Schedules a notification for when the next cafe is built or, if none is being built, for when the next one is
     /// redecorated.
     /// </summary>
     public void PushCafeOpenedNotification()
@@ -69,8 +69,8 @@ public sealed class NotificationManager : GenericNotificationManager
     }
 
     /// <summary>
-    /// Plans a notification for an hour before the boost ends, but never more than six hours ahead. If less than four
-    /// hours are left, there is no notification.
+    /// Schedules a notification for an hour before the boost ends, but never more than six hours ahead. If less than
+    /// four hours are left, there is no notification.
     /// </summary>
     public void PushBoostExpiringNotification() =>
         Push(
@@ -89,7 +89,7 @@ public sealed class NotificationManager : GenericNotificationManager
             PushNotification(id, SuppliesETA + days * Day, force: false);
     }
 
-    /// <summary>Plans a notification, or cancels it if there is nothing to wait for.</summary>
+    /// <summary>Schedules a notification, or cancels it if there is nothing to wait for.</summary>
     void Push(NotificationId id, int seconds)
     {
         if (seconds >= 1)

@@ -28,13 +28,13 @@ public sealed class PopupSettings : UiDialog
                     rows.Piece("keys", 416, 84, static keys => keys.Read(NameKeys($"\n"), 18).FitInto(new(380, 76)));
             }
         );
-        // If there is a switch for notifications, the list of keys doesn't fit into the grid.
+        // With a switch for notifications, the grid has no space for the list of keys, so the list is below it.
         if (GenericNotificationManager.CanCall)
             panel.Text(NameKeys($"  ·  "), 18);
         Object.Add(new ReminderVisto(ReminderRemindMe.ReminderId.SaveOnCloud, ReminderVisto.VistoAction.Enable));
         panel.Row(foot =>
         {
-            var height = LoginController.IsLogged() ? 62 : 50; // Otherwise, there is one more button.
+            var height = LoginController.IsLogged() ? 62 : 50; // Players who aren't signed in see one more button.
             if (NavigationManager.instance.CanRateApp && GameConfig.ThresholdShowButtonRate())
                 foot.Button("settings_rate", () => OnClick("rate"), icon: "star", height: height);
             if (GameConfig.ThresholdActiveResetProgress())
@@ -62,7 +62,9 @@ public sealed class PopupSettings : UiDialog
         Enter();
     }
 
-    /// <summary>The keyboard shortcuts. On macOS, the system uses F11 for something else.</summary>
+    /// <summary>
+    /// The list of keyboard shortcuts. macOS uses F11 for something else, so the list names another shortcut there.
+    /// </summary>
     static Words NameKeys(Words between) =>
         new("settings_keys", ("[n]", between), ("F11", $"{(OperatingSystem.IsMacOS() ? "Alt+Enter" : "F11")}"));
 

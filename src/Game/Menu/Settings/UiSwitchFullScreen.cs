@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Menu;
 
 /// <summary>
-/// Switches between full screen and a window. Keyboard shortcuts do the same, so the switch follows the window.
+/// Switches between full screen and a window. Keyboard shortcuts do the same, and also move the switch.
 /// </summary>
 public sealed class UiSwitchFullScreen : UiSwitch
 {

@@ -1,6 +1,5 @@
 namespace Kettlorum.Game.Menu;
 
-/// <summary>Switches notifications on or off.</summary>
 public sealed class UiSwitchNotification : UiSwitch
 {
     protected override void Started() => SetState(NotificationManager.instance.IsEnabled);

@@ -3,7 +3,6 @@ namespace Kettlorum.Game.Menu;
 /// <summary>The button that starts saving to the cloud. It's hidden if the player is already signed in.</summary>
 public sealed class ButtonGCLogin : Component
 {
-    /// <summary>The button itself, which is hidden if the player is already signed in.</summary>
     public required SceneObject buttonConnect;
 
     protected override void Created() => RefreshButtons();

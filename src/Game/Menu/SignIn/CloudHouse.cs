@@ -11,7 +11,7 @@ static class CloudHouse
 
     const float RingSeconds = 1.2f;
 
-    /// <summary>The cook rings the bell at the closed door, while the game waits for the server.</summary>
+    /// <summary>Draws the cook ringing the bell at the closed door, while the game waits for the server.</summary>
     internal static void DrawRinging(SceneObject place)
     {
         Build(place, "shut");
@@ -26,7 +26,7 @@ static class CloudHouse
         Cook(place, 131, "greet", facesLeft: true);
     }
 
-    /// <summary>There is a note on the door, because signing in has failed.</summary>
+    /// <summary>Draws a note on the door, because signing in has failed.</summary>
     internal static void DrawNote(SceneObject place)
     {
         Build(place, "away");
@@ -54,7 +54,7 @@ static class CloudHouse
             .Play(motion);
     }
 
-    /// <summary>Shakes the sound waves beside the bell each time it rings.</summary>
+    /// <summary>Shakes the sound waves beside the bell, and plays a sound, each time it rings.</summary>
     sealed class DoorBell(float seconds) : Component
     {
         protected override void Started()

@@ -75,7 +75,7 @@ public sealed class EmailLoginWindow : Component
         popup?.OnLetterClosed();
     }
 
-    /// <summary>Called when the popup has finished entering.</summary>
+    /// <summary>Called when the popup's opening animation has ended.</summary>
     public void Entered(PopupCloudLogin popup)
     {
         this.popup = popup;

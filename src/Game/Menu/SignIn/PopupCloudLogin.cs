@@ -6,7 +6,10 @@ namespace Kettlorum.Game.Menu;
 /// </summary>
 public sealed class PopupCloudLogin : UiPopup
 {
-    /// <summary>The cloud usually answers within this time. Without the delay, the popup would only flash up.</summary>
+    /// <summary>
+    /// Seconds until the popup appears. The cloud usually answers sooner. Without the delay, the popup would only flash
+    /// up.
+    /// </summary>
     const float UnseenSeconds = .4f;
 
     PopupLoginChoose? loginChoose;
@@ -35,7 +38,8 @@ public sealed class PopupCloudLogin : UiPopup
     public event Action? onLogin;
 
     /// <summary>
-    /// True once the popup is closing, usually because the player didn't want to wait. Later answers are ignored.
+    /// True once the popup is closing, usually because the player didn't want to wait. Any answer that still arrives is
+    /// ignored.
     /// </summary>
     bool IsOver => IsDestroyed || GetState() is EXITING or EXITED;
 

@@ -32,7 +32,7 @@ public sealed class PopupLoginChoose : UiPopup
 
     public override void OnClick(string id)
     {
-        // The event must be raised only once for each choice.
+        // Prevents a second click, because the event must be raised only once for each choice.
         cg.Interactable = false;
         if (id == "social")
         {

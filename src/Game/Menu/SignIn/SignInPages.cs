@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Menu;
 
-/// <summary>Picture book pages of the popups for signing in.</summary>
+/// <summary>Screenshots for the picture book: the popups for signing in.</summary>
 sealed class SignInPages : Pages
 {
     public SignInPages()

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// Lets the player click and drag things on the board of a mini-game. The object under the pointer when it's pressed
-/// gets all further pointer events, until the pointer is released. Add this component to the game's popup. Every object
-/// that can be clicked or dragged needs a <see cref="Collider"/> and an <see cref="IReceiver"/>.
+/// Lets the player click and drag things on the board of a mini-game. The object that's pressed receives all pointer
+/// events until the pointer is released. Add this component to the game's popup. Every object that can be clicked or
+/// dragged needs a <see cref="Collider"/> and an <see cref="IReceiver"/>.
 /// </summary>
 public sealed class InputRayCasterMiniGame : Component
 {
@@ -11,12 +11,13 @@ public sealed class InputRayCasterMiniGame : Component
     public interface IReceiver
     {
         /// <summary>
-        /// Called when the player starts to drag this. <see cref="OnMouseMove_IRC"/> follows in the same frame.
+        /// Called when the player starts to drag this, and not on every press. <see cref="OnMouseMove_IRC"/> is called
+        /// right after it.
         /// </summary>
         void OnMouseDown_IRC(Vector2 pos);
         void OnMouseMove_IRC(Vector2 pos);
 
-        /// <summary>Called when the player drops this after a drag.</summary>
+        /// <summary>Called when the player drops this.</summary>
         void OnMouseUp_IRC(Vector2 pos);
 
         /// <summary>Called when this was pressed and released without a drag.</summary>
@@ -62,8 +63,8 @@ public sealed class InputRayCasterMiniGame : Component
     }
 
     /// <summary>
-    /// True if the press hit the popup itself, and not something that covers it, such as a guide, a prize or the
-    /// curtain.
+    /// True if the press hit the popup itself, and not something in front of it, such as a guide, a prize or the
+    /// curtain between two screens.
     /// </summary>
     bool IsMeantForBoard
     {
@@ -129,7 +130,7 @@ public sealed class InputRayCasterMiniGame : Component
 
         internal void OnMouseUp_IRC(Vector2 pos)
         {
-            // In a slow frame, the pointer may have been moved and released at once.
+            // The pointer may have moved and been released within a single slow frame.
             if (!InitMove)
                 OnMouseMove_IRC(pos);
             Tell(() =>

@@ -7,7 +7,7 @@ namespace Kettlorum.Game.Minigames;
 public sealed class ButtonGacha : Component
 {
     /// <summary>
-    /// The button's size on a popup. It isn't higher than the text beside it, so it doesn't cover what's above that
+    /// The button's size on a popup. It's no taller than the text beside it, so it doesn't cover anything above that
     /// text.
     /// </summary>
     internal const float SizeOnPopup = 44;
@@ -29,7 +29,7 @@ public sealed class ButtonGacha : Component
 
     float Width => is_OnPopup ? SizeOnPopup : ShelfSlot.Size;
 
-    /// <summary>Seconds until the capsule machine's current season ends, or null if there is none.</summary>
+    /// <summary>Seconds until the capsule machine's current season ends, or null between seasons.</summary>
     internal static int? SecondsLeft =>
         GameConfig.CanShowExclusiveGachaEvent() ? GachaManager.instance.gacha_event.Get_ETA_E_Event() : null;
 

@@ -25,7 +25,7 @@ sealed record CapsuleTable(
     /// <param name="Title">The ID of the text with the season's name.</param>
     /// <param name="Boy">The season's suit for boys.</param>
     /// <param name="Girl">The season's suit for girls.</param>
-    /// <param name="Turns">The number of turns after which the player is sure to get the suit.</param>
+    /// <param name="Turns">The number of turns that guarantee the suit.</param>
     internal sealed record Season(
         GachaEvent Id,
         TimerEvent Timer,

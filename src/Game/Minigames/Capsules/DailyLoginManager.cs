@@ -25,7 +25,7 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
     public sealed record Week(string id, IReadOnlyList<DayPrize> prizes_per_day);
 
     /// <param name="id">The kind of prize, such as "COINS".</param>
-    /// <param name="value">The amount. For supplies, the minutes for which they're free.</param>
+    /// <param name="value">The amount. For supplies, the number of minutes during which they're free.</param>
     public sealed record DayPrize(string id, float value)
     {
         static readonly Dictionary<string, CurrencyId> kinds = new()
@@ -44,7 +44,7 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
                 ? kind
                 : throw new InvalidDataException($"daily.json: unknown kind of prize '{id}'.");
 
-        /// <summary>The amount that the player really gets, which is doubled by a VIP pass.</summary>
+        /// <summary>The amount that the player gets. A VIP pass doubles it.</summary>
         public float finalValue => GameConfigVipPass.HasVipPass() ? value * 2 : value;
     }
 
@@ -54,18 +54,18 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
     readonly Saved<int> last_next_check = new("dailyb_last_next_check", Never);
 
     /// <summary>
-    /// When the player would miss the next prize. It's never read, because prizes can't be missed any more, but saves
-    /// have always contained it.
+    /// When the next prize expires. Never read, because prizes no longer expire, but saves have always contained this
+    /// value.
     /// </summary>
     readonly Saved<int> last_next_miss = new("dailyb_last_next_miss", Never);
 
     /// <summary>When the last prize was taken. It's stored in <see cref="last_next_check"/>.</summary>
     readonly Moment last_prize;
 
-    /// <summary>The last prize's day of the week, from 1 to 7. 0 before the first prize.</summary>
+    /// <summary>Which of a week's seven prizes the player took last, from 1 to 7. 0 before the first prize.</summary>
     readonly Saved<int> day_streak = new("dailyb_last_time_ingame", 0);
 
-    /// <summary>The last prize's week, from 1 to 4.</summary>
+    /// <summary>Which of the four weeks of prizes the last prize belongs to, from 1 to 4.</summary>
     readonly Saved<int> week_streak = new("dailyb_last_week_ingame", 1);
 
     public int WeekStreak => week_streak.Value;
@@ -80,8 +80,8 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
     static int AheadOfUtc => TimeUtils.GetTimerNow() - TimeUtils.GetTimerEpoch();
 
     /// <summary>
-    /// Converts a Unix timestamp to the number of a day in local time. The next prize is due at midnight and not after
-    /// 24 hours, so players also get it if they play a little earlier than the day before.
+    /// Converts a Unix timestamp to a day number in local time. Comparing these numbers makes the next prize due at
+    /// midnight instead of after 24 hours, so players who come a little earlier than the day before still get it.
     /// </summary>
     static int DayOf(int epoch) => (int)(((long)epoch + AheadOfUtc) / DaySeconds);
 
@@ -129,8 +129,8 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
         : (1, WeekStreak < Weeks ? WeekStreak + 1 : 1);
 
     /// <summary>
-    /// Records that the player has taken today's prize. Save this together with the prize: until then the day counts as
-    /// not taken, so nothing is lost if the game ends in between.
+    /// Records that the player has taken today's prize. The caller must save this together with the prize. If the game
+    /// is closed before that, the player can take the prize again.
     /// </summary>
     internal void AddToStreak()
     {

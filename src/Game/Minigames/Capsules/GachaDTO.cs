@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>The album of keychains, which the player wins at the capsule machine.</summary>
+/// <summary>The album of keychains. The player wins them at the capsule machine.</summary>
 public sealed class GachaDTO() : ItemCollectDTO<GachaManager.GachaId, GachaLevelDTO>(GachaManager.GachaId.Keychain, "")
 {
     internal const float CoinsForAll = 2000;
@@ -9,7 +9,7 @@ public sealed class GachaDTO() : ItemCollectDTO<GachaManager.GachaId, GachaLevel
 
     readonly Saved<int> doubles = new("gacha_keychain_doubles", 0);
 
-    /// <summary>The probability of each rarity. They add up to 1.</summary>
+    /// <summary>The probabilities of the rarities, which add up to 1.</summary>
     static readonly (GachaManager.RarityId Rarity, float Weight)[] rarity_weights =
     [
         (GachaManager.RarityId.Green, .6f),
@@ -59,8 +59,8 @@ public sealed class GachaDTO() : ItemCollectDTO<GachaManager.GachaId, GachaLevel
         );
 
     /// <summary>
-    /// Picks a random keychain, with other probabilities than the machine's. If they add up to less than 1, green gets
-    /// the rest.
+    /// Picks a random keychain with the given probabilities instead of the machine's own. If they add up to less than
+    /// 1, the rest is added to green.
     /// </summary>
     /// <param name="seed">The same seed always gives the same keychain.</param>
     public GachaLevelDTO GetRandomGift(
@@ -108,7 +108,7 @@ public sealed class GachaDTO() : ItemCollectDTO<GachaManager.GachaId, GachaLevel
     public bool IsCollectionComplete() =>
         collection.TrueForAll(static item => item.IsCollected || item.is_hidden || item.is_deprecated);
 
-    /// <summary>Gives the player the prize for a complete album. Returns false if they've had it before.</summary>
+    /// <summary>Gives the player the prize for a complete album. Returns false if they've already got it.</summary>
     /// <param name="onClaim">Called when the player takes the prize.</param>
     public bool TryGetCompletionReward(Action onClaim)
     {

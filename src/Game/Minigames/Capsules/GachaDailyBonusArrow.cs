@@ -26,7 +26,7 @@ public sealed class GachaDailyBonusArrow(int my_day, int current_day, DailyLogin
                 ? LocalizationManager.instance.GetTimeLength(TimeSpan.FromMinutes(Amount))
                 : $"+{Numbers.Format(Amount)}";
         var amount = tile.Read($"{said}", 15, y: -23).Fit(62);
-        // The picture of a day that was taken has a tick in the corner, which leaves less room for the amount.
+        // Once a day's prize is taken, a tick in the corner leaves less room for the amount.
         if (my_day < current_day)
         {
             amount.MaxWidth = 40;

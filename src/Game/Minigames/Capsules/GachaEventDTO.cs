@@ -45,7 +45,7 @@ public sealed partial class GachaManager
 
             public bool E_Event_IsAviable() => E_Event_Time_IsAviable() && !event_just_claim.Value && !IsSuitOwned;
 
-            /// <summary>True if the player has the season's suit. It may have come from a shop, too.</summary>
+            /// <summary>True if the player has the season's suit, whether from the machine or from a shop.</summary>
             bool IsSuitOwned => OutfitManager.instance.GetItemSelection(Outfit_id)?.IsCollected == true;
         }
     }

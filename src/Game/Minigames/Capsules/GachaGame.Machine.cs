@@ -18,7 +18,7 @@ public partial class GachaGame
     static readonly Vector2 knob = new(0, -88);
     static readonly Vector2 chute = new(0, -158);
 
-    /// <summary>Where the capsules lie, relative to the middle of the glass.</summary>
+    /// <summary>Where the capsules lie, relative to the middle of the machine's glass dome.</summary>
     static readonly Vector2[] heap =
     [
         new(-30, 6),
@@ -104,7 +104,8 @@ public partial class GachaGame
             .At(LandAt, y: chute.Y - 12, scale: 1, ease: Ease.InQuad)
             .At(1.92f, y: chute.Y + 8, ease: Ease.OutQuad)
             .At(2.1f, y: chute.Y - 12, ease: Ease.InQuad);
-        // Half of the capsules circle one way and half the other, and all end where they began.
+        // Half of the capsules circle clockwise and the other half anticlockwise, and all of them end where they
+        // started.
         for (var i = 0; i < heap.Length; i++)
         {
             clip.Of($"balls/{i}");

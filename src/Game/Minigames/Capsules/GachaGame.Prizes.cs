@@ -2,7 +2,7 @@ using static Kettlorum.Game.Appearance.OutfitManager;
 
 namespace Kettlorum.Game.Minigames;
 
-/// <remarks>This part draws the prizes of a turn, and gives them to the player at once.</remarks>
+/// <remarks>This part picks the random prizes of a turn, and gives them to the player at once.</remarks>
 public partial class GachaGame
 {
     const string FirstPrize = "FIRST_PRIZE";
@@ -12,12 +12,11 @@ public partial class GachaGame
     const string Keychain = "KEYCHAIN";
     const string Dance = "Dances";
 
-    /// <summary>Something that a capsule may hold.</summary>
+    /// <summary>A type of prize that a capsule may contain.</summary>
     /// <param name="prize_type">
-    /// "KEYCHAIN", "Suits - Event", "Dances - Event", or a kind of clothes or dance and its rarity, such as "Hat -
-    /// Green".
+    /// "KEYCHAIN", "Suits - Event", "Dances - Event", or a kind of item and its rarity, such as "Hat - Green".
     /// </param>
-    /// <param name="weight">How likely it is, compared with the other prizes.</param>
+    /// <param name="weight">How likely this prize is, compared with the others.</param>
     public sealed record GachaPrizeDTO(string prize_type, float weight)
     {
         internal bool IsKeychain => prize_type == Keychain;
@@ -37,8 +36,8 @@ public partial class GachaGame
             };
 
         /// <summary>
-        /// Returns true if this prize may turn out to be the given item. Of the items from past seasons, only suits of
-        /// the highest rarity can come out of the machine again.
+        /// Returns true if the given item is a prize of this type. Of all items from past seasons, only suits of the
+        /// highest rarity can still be won.
         /// </summary>
         /// <param name="kind">The item's kind, in the form of <see cref="Kind"/>.</param>
         internal bool MayBe(string kind, OutfitLevelDTO item) =>

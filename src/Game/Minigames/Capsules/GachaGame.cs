@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// The capsule machine, in its popup. A turn first gives the player the prizes (GachaGame.Prizes.cs), and only then
-/// animates the machine (GachaGame.Machine.cs). So nothing is lost if the game ends during the animation.
+/// animates the machine (GachaGame.Machine.cs). So nothing is lost if the game is closed during the animation.
 /// </summary>
 public sealed partial class GachaGame : OnePerScene<GachaGame>
 {
@@ -11,7 +11,7 @@ public sealed partial class GachaGame : OnePerScene<GachaGame>
     public required GachaGameSpinButton spin_buttons;
     public required GachaGameEvent gacha_event;
 
-    /// <summary>The controls that are hidden and disabled while the machine turns.</summary>
+    /// <summary>The controls that are hidden and disabled during a turn.</summary>
     public required IReadOnlyList<SceneObject> cg_hide_while_spinning;
 
     /// <summary>The album's button. Keychains fly to it when the player takes them.</summary>

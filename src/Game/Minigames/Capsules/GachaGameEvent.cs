@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// The player's cook, beside the machine. During a season the cook wears its suit, above a card that shows how many
-/// turns guarantee that suit and how much time is left.
+/// The player's cook, beside the machine. During a season, the cook wears the season's suit. A card below shows how
+/// many turns guarantee that suit, and how much time is left.
 /// </summary>
 public sealed class GachaGameEvent : Component
 {

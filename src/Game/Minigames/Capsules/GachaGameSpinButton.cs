@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// The buttons that turn the machine. The first gives one capsule: for a free turn if the player has one left,
-/// otherwise for watching an advert if there is one, otherwise for gems. The second gives several capsules at a
-/// discount.
+/// The buttons that start a turn of the machine. The first one gives a single capsule. It costs a free turn if the
+/// player has any, otherwise watching an advert if one is available, otherwise gems. The second one gives several
+/// capsules at a discount.
 /// </summary>
 public sealed class GachaGameSpinButton : Component
 {

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <remarks>
-/// This part handles the machine's seasons. Players who turn it often enough are sure to get the season's suit.
+/// This part handles the machine's seasons. After a certain number of turns, the player is guaranteed the season's
+/// suit.
 /// </remarks>
 public sealed partial class GachaManager
 {

@@ -10,13 +10,13 @@ public sealed partial class GachaManager
     readonly Saved<int> free_spins = new("gacha_free_spins", 0);
 
     /// <summary>
-    /// The free turns for each day of a week, from 1 to 7. Remote configuration chooses between two sets of them.
+    /// The number of free turns for each day of a week, by the day's number from 1 to 7. Remote configuration chooses
+    /// between two sets of them.
     /// </summary>
     readonly Dictionary<int, int> dict_daily_spins = [];
 
     public IReadOnlyDictionary<int, int> DailySpins => dict_daily_spins;
 
-    /// <summary>The number of free turns that the player has left.</summary>
     public int Free_spins => free_spins.Value;
 
     /// <param name="q">The number of free turns.</param>

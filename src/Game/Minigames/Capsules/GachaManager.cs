@@ -41,9 +41,7 @@ public sealed partial class GachaManager : ItemCollectManager<GachaManager.Gacha
     /// <summary>What a capsule may hold.</summary>
     public IReadOnlyList<GachaGame.GachaPrizeDTO> Prizes { get; }
 
-    /// <summary>
-    /// True once the player has been shown the hand that points at the machine's button, in this session.
-    /// </summary>
+    /// <summary>True once the hand that points at the machine's button has been shown in this session.</summary>
     public bool isShow_ShopHelp { get; private set; }
 
     public bool CanShow_ShopHelp

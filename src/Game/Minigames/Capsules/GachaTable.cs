@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// The table of what a capsule may hold and how likely that is, with a row for each kind and a column for each rarity.
+/// Displays what a capsule may hold and how likely that is, with a row for each kind of prize and a column for each
+/// rarity.
 /// </summary>
 public sealed class GachaTable : Component
 {

@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Core;
 /// <summary>Settings of the capsule machine.</summary>
 public static partial class GameConfig
 {
-    /// <summary>The number of capsules that the player can buy at once.</summary>
+    /// <summary>How many capsules the player gets when buying several at once.</summary>
     public const int gacha_cound_spin_x = 5;
 
     /// <summary>The prize of a girl's first turn.</summary>

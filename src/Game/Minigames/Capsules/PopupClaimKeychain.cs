@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// A keychain from the capsule machine. When the player takes it, it flies to the album, if that's visible. The refund
-/// for a duplicate is the same as for clothes.
+/// A keychain from the capsule machine. When the player takes it, it flies to the album's button, if that's visible.
+/// The refund for a duplicate is the same as for clothes.
 /// </summary>
 public sealed class PopupClaimKeychain(GachaLevelDTO item) : Prize
 {

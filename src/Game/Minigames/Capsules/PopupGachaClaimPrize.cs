@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// Shows a capsule that opens, with the prizes flying out. If the player gets a refund for duplicates, they can double
-/// it by watching an advert.
+/// Shows a capsule opening, and the prizes flying out of it. If the player gets a refund for duplicates, they can
+/// double it by watching an advert.
 /// </summary>
 public sealed class PopupGachaClaimPrize : PopupClaimPrize
 {
@@ -30,8 +30,8 @@ public sealed class PopupGachaClaimPrize : PopupClaimPrize
     protected override void Created()
     {
         base.Created();
-        // The player may still be pressing to speed up the animation. Without this, they might take the prizes before
-        // they have seen them.
+        // The player may still be clicking to speed up the animation, and would otherwise take the prizes before seeing
+        // them.
         Object.Find(claim)!.GetRequired<Button>().IgnoresEarlyClicks = true;
     }
 

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// The popup with the daily prizes of a week. When the player takes today's prize, it's stamped, and flies to its bar.
+/// The popup with a week's daily prizes. When the player takes today's prize, its day is stamped, and the prize flies
+/// to the matching currency bar.
 /// </summary>
 public sealed class PopupGachaDailyBonus : UiPopup
 {

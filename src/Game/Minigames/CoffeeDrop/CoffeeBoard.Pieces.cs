@@ -15,7 +15,8 @@ sealed partial record CoffeeBoard
     const float PaddleForce = 110;
 
     /// <summary>
-    /// The slope of a biscuit towards the nearer wall, in degrees. It keeps chips from coming to rest there.
+    /// The slope of the biscuit platforms towards the nearer wall, in degrees. It keeps chips from coming to rest on
+    /// them.
     /// </summary>
     const float BiscuitTurn = 12;
 

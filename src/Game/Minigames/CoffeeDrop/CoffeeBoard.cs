@@ -49,7 +49,7 @@ sealed partial record CoffeeBoard(
     internal sealed record Paddle(float[] At, bool Mirrored = false);
 
     /// <summary>
-    /// Returns the boards, indexed by their number. If a number is missing, the board before it takes its place.
+    /// Returns the boards, indexed by their number. A missing number gets the board with the next lower number.
     /// </summary>
     internal static Template[] Templates()
     {

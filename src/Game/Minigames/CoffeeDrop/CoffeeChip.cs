@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// A chip of the coffee game. It hangs on the reel, falls, collects what it touches, and is ground in the first mill
-/// that it reaches (CoffeeChip.Mill.cs). If it gets stuck, it's put back to the top.
+/// that it reaches (CoffeeChip.Mill.cs). If it gets stuck, it's moved back to the top.
 /// </summary>
 public sealed partial class CoffeeChip : Component
 {
@@ -18,7 +18,7 @@ public sealed partial class CoffeeChip : Component
     /// <summary>The speed below which a bounce makes no sound.</summary>
     const float AudibleSpeed = 120;
 
-    /// <summary>Holds everything that's visible of the chip.</summary>
+    /// <summary>The parent of everything that's visible of the chip.</summary>
     public required SceneObject skin;
 
     public required Sprite sr_face;
@@ -86,8 +86,8 @@ public sealed partial class CoffeeChip : Component
     }
 
     /// <summary>
-    /// Keeps the face upright while the chip rolls, and draws the chip between its last two physics steps. Without that
-    /// it would stand still in every sixth frame, because there are fewer steps than frames.
+    /// Keeps the face upright while the chip rolls, and interpolates the chip's position between its last two physics
+    /// steps. Otherwise the chip would stutter, because there are fewer physics steps than frames.
     /// </summary>
     protected override void LateStep()
     {
@@ -104,7 +104,7 @@ public sealed partial class CoffeeChip : Component
         Reset();
     }
 
-    /// <summary>Puts the chip back to the top.</summary>
+    /// <summary>Moves the chip back to the top.</summary>
     public void Reset()
     {
         before = Object.Position = new(

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>Holds the next chip above the board, where the player aims it and lets go.</summary>
+/// <summary>Holds the next chip above the board, where the player aims and drops it.</summary>
 public sealed class CoffeeReel : Component
 {
     /// <summary>The height at which chips hang.</summary>

@@ -29,7 +29,7 @@ public sealed class MGCoffeeHudManager : GenericHudManager
             Each = 178;
         if (sum.Count == 0)
             return;
-        // Without this plate, pegs and coins would be behind the numbers.
+        // This plate covers the pegs and coins, so that the numbers are easy to read.
         var plate = Object.Nine("currency", 40 + Each * sum.Count, 92, 0, -150).Object;
         plate
             .Box()

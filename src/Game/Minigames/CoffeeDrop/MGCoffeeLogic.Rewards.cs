@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <remarks>
-/// This part handles what the player wins. It goes into the wallet and is saved at once, so nothing is lost if the game
-/// ends suddenly. Then it flies to the balance on the screen, which only increases when something arrives there.
+/// This part handles what the player wins. All rewards go into the wallet and are saved at once, so nothing is lost if
+/// the game ends suddenly. Then they fly to the balance on the screen, which only increases when they arrive.
 /// </remarks>
 public sealed partial class MGCoffeeLogic
 {
@@ -75,7 +75,7 @@ public sealed partial class MGCoffeeLogic
 
     int CountArrivals(CurrencyId id, int n)
     {
-        // If the scene has ended, everything was counted then, and the particles still arriving are only for show.
+        // When the scene ends, all rewards are counted at once. Particles that arrive after that are only for show.
         var counted = Math.Min(n, flying.GetValueOrDefault(id));
         if (counted == 0)
             return 0;
@@ -86,7 +86,7 @@ public sealed partial class MGCoffeeLogic
         return counted;
     }
 
-    /// <summary>Counts everything that's still flying as arrived, because the scene ends.</summary>
+    /// <summary>Counts all rewards that are still flying, because the scene ends.</summary>
     void CountAll()
     {
         if (!BalanceManager.Exists || !HudBalanceMesh.Exists)

@@ -59,9 +59,8 @@ public sealed partial class MGCoffeeLogic : GenericLogic
     }
 
     /// <summary>
-    /// Marks the bonus as played, and uses up the modifier that gave extra chips. This happens when the first chip
-    /// drops. If the game is closed before that, the player still has both; after that, they have had their bonus, even
-    /// if they leave early.
+    /// Marks the bonus as played, and uses up the modifier that gave extra chips. Called when the first chip drops. A
+    /// player who leaves before that keeps both. A player who leaves later can't play this bonus again.
     /// </summary>
     static void UseUpBonus()
     {
@@ -159,7 +158,7 @@ public sealed partial class MGCoffeeLogic : GenericLogic
     }
 
     /// <summary>
-    /// Returns false, because the only question is whether machines can break, and this game has no machines.
+    /// Always returns false. It's only called to ask whether machines may break, and this game has no machines.
     /// </summary>
     public override bool MayI(MayIId id) => false;
 }

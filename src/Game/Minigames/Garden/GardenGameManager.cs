@@ -10,7 +10,7 @@ public sealed class GardenGameManager : OnePerGame<GardenGameManager>
     readonly GardenTable table = GardenTable.Read();
     readonly Saved<GardenGameSaveData> garden = new("&&saveData_minigame_GardenGame&&", new());
 
-    /// <summary>Picks a random small prize. No prize is repeated before all others have been picked.</summary>
+    /// <summary>Picks random small prizes. Each is picked once before any of them is repeated.</summary>
     readonly RandomSelector<MiniGameProgressBarRewardDTO> miniRewards_selector;
 
     /// <summary>What the player gets for watering a box.</summary>
@@ -19,7 +19,7 @@ public sealed class GardenGameManager : OnePerGame<GardenGameManager>
     /// </param>
     /// <param name="Place">The index of the found flower in the basket, or null if the box hid no flower.</param>
     /// <param name="Won">
-    /// The prize from the box, or null. It has been given, but the player still has to see it.
+    /// The prize from the box, or null if there is none. The player already has it, but it still has to be shown.
     /// </param>
     /// <param name="Basket">The prize for a full basket, or null if this flower hasn't filled it.</param>
     public sealed record WateringResult(

@@ -8,7 +8,7 @@ public sealed class GardenGameSaveData
     internal const int size_x = 6;
     internal const int size_y = 6;
 
-    /// <summary>Small prizes are more than this many steps away from the flower.</summary>
+    /// <summary>Boxes within this many steps of the flower never hide a small prize.</summary>
     const int StepsWithoutPrizes = 2;
 
     static readonly (int X, int Y)[] directions = [(0, 1), (0, -1), (1, 0), (-1, 0)];
@@ -20,8 +20,8 @@ public sealed class GardenGameSaveData
     public int currentItemsCompleteProgressBar { get; set; }
 
     /// <summary>
-    /// True if the flower will be put beside the next box that's watered. This way, a player who has just been shown
-    /// how to play soon finds it.
+    /// True if the flower will be put beside the next box that's watered, so that a player who has just been shown how
+    /// to play soon finds it.
     /// </summary>
     public bool isTutoActionActive { get; set; }
 

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// The part of the popup where the garden is played. When the player presses a box, they pay for it and get its
+/// The part of the popup where the player waters the garden. When the player presses a box, they pay for it and get its
 /// contents at once (see <see cref="GardenGameManager.Water"/>). The rest of this class only shows what the player has
 /// already been given.
 /// </summary>
@@ -37,7 +37,9 @@ public sealed class GardenGameWindow : MiniGameWindows
     /// <summary>True while an animation shows the contents of a box.</summary>
     public bool isAnim { get; private set; }
 
-    /// <summary>A box that was pressed during the animation and is watered after it, or null.</summary>
+    /// <summary>
+    /// The box that the player pressed during the animation, or null. It's watered when the animation ends.
+    /// </summary>
     GardenGridItem? next;
 
     bool can_play_audio = true;
@@ -257,7 +259,7 @@ public sealed class GardenGameWindow : MiniGameWindows
         MiniGameHall.instance?.UpdateUI();
     }
 
-    /// <summary>Updates the currency bars, if the player leaves before the prizes have flown there.</summary>
+    /// <summary>Updates the currency bars at once if the player leaves while prizes are still flying there.</summary>
     protected override void Destroyed()
     {
         shown?.Won?.UpdateBarsAtOnce();

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// The lesson in which the player waters a first box. That box holds a small prize. The next box that they water will
-/// be beside the flower, whichever it is.
+/// The lesson in which the player waters their first box, which holds a small prize. The flower is then put beside
+/// whichever box they water next.
 /// </summary>
 public sealed class GardenLesson : MiniGameTutoState
 {

@@ -81,7 +81,7 @@ public sealed class GardenPicnick : Component
         yield return Wait.Seconds(isFull ? 1.8f : 1.2f);
     }
 
-    /// <summary>Lets the basket bounce, with hearts above it.</summary>
+    /// <summary>Makes the basket bounce, with hearts rising above it.</summary>
     void AnimPickNick()
     {
         basket.PunchScale(new(.06f, -.06f), .5f, vibrato: 4);

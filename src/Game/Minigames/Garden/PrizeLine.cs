@@ -1,14 +1,14 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// Builds a line between two posts, from which the prizes of a game hang on tags. The tags slide to the left as the
-/// player wins prizes. Only the last one has a fixed place.
+/// Builds a line between two posts. The prizes of a game hang from it on tags, which slide to the left as the player
+/// wins prizes. Only the last tag has a fixed place.
 /// </summary>
 static class PrizeLine
 {
     /// <summary>
-    /// How many tags are visible at once. The window also has a small margin, because the first tag may be the large
-    /// one.
+    /// How many tags are visible at once. The visible width also includes a small margin, because the first tag may be
+    /// enlarged.
     /// </summary>
     const int InSight = 5;
 

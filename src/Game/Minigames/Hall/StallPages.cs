@@ -73,7 +73,7 @@ sealed class StallPages : Pages
         );
     }
 
-    /// <summary>Does what the guide says until the game itself is open.</summary>
+    /// <summary>Follows the guide's instructions until the game itself is open.</summary>
     internal static void Follow(TestGame game, float seconds)
     {
         game.PlayUntil(() => game.CanTap("hole 0"), what: "shown the stall");

@@ -44,8 +44,8 @@ public sealed class MemoryBoard
     public List<string> Drawn { get; set; } = [];
 
     /// <summary>
-    /// Further boards that the player has already paid for, and plays after this one. Each entry is the number of tries
-    /// on that board.
+    /// The number of tries on each further board that the player has already paid for. These boards come after the
+    /// current one.
     /// </summary>
     public List<int> Waiting { get; set; } = [];
 

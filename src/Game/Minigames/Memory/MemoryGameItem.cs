@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>A card on the cat's table. It can flip and glow, and is dark while it can't be turned.</summary>
+/// <summary>A card on the cat's table. It can flip and glow, and is darkened while it can't be turned.</summary>
 public sealed class MemoryGameItem : Component
 {
     const float Width = 92;
@@ -20,7 +20,6 @@ public sealed class MemoryGameItem : Component
 
     public State state { get; private set; }
 
-    /// <summary>The card's index on the board.</summary>
     public required int Index { get; init; }
 
     /// <summary>The look of the card's back.</summary>

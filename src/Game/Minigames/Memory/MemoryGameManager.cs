@@ -2,8 +2,8 @@ namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// The rules of the cat's memory game with cards. A new board is saved together with the payment, and a pair together
-/// with its prize. An unfinished board stays as it is until the player comes back. <see cref="MemoryGameWindow"/> shows
-/// it.
+/// with its prize. An unfinished board stays as it is until the player comes back. The game is displayed by
+/// <see cref="MemoryGameWindow"/>.
 /// </summary>
 public sealed class MemoryGameManager : OnePerGame<MemoryGameManager>
 {
@@ -16,7 +16,9 @@ public sealed class MemoryGameManager : OnePerGame<MemoryGameManager>
     readonly Saved<int> win_loss = new($"{Id}_win_loss", 0);
     readonly Saved<List<string>> big_prizes = new($"{Id}_big_prizes", []);
 
-    /// <summary>The saved boards by event. The stall and each event shop have their own.</summary>
+    /// <summary>
+    /// The saved boards, by event. The stall has one, and the market boat has one for each of its events.
+    /// </summary>
     readonly Dictionary<string, Saved<MemoryBoard>> boards;
 
     internal MemoryTable Table { get; } = MemoryTable.Read();
@@ -78,7 +80,8 @@ public sealed class MemoryGameManager : OnePerGame<MemoryGameManager>
 
     /// <summary>Lays out a new board. Save this together with the payment.</summary>
     /// <param name="max_moves">
-    /// The number of tries. Three tries mean that the board is a free present from an event shop, with smaller prizes.
+    /// The number of tries. Three tries mean that the board is a free present from the market boat, with smaller
+    /// prizes.
     /// </param>
     public void StartBoard(int max_moves)
     {
@@ -96,8 +99,8 @@ public sealed class MemoryGameManager : OnePerGame<MemoryGameManager>
     }
 
     /// <summary>
-    /// Adds a board that an event shop has sold. If another one isn't finished, the player has to finish that first.
-    /// Save this together with the payment.
+    /// Adds a board that the market boat has sold. If the current board isn't finished, the player has to finish that
+    /// first. Save this together with the payment.
     /// </summary>
     /// <param name="ev_tag">The event whose cards are on the board.</param>
     /// <param name="max_moves">The number of tries.</param>
@@ -153,7 +156,7 @@ public sealed class MemoryGameManager : OnePerGame<MemoryGameManager>
                 && GamePrizes.Exists(prize.Type, prize.Value)
             );
 
-    /// <summary>Returns what a card shows. If it's turned for the first time, this chooses its prize.</summary>
+    /// <summary>Returns what a card shows. If the card is turned for the first time, its prize is chosen now.</summary>
     public MemoryGameItemDTO Turn(int card, bool isGuided = false)
     {
         var populator = new MemoryGamePopulator(Table, Board, big_prizes.Value);

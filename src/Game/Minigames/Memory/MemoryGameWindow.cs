@@ -35,7 +35,7 @@ public sealed class MemoryGameWindow : MiniGameWindows
     Label leave = null!;
     Label keeps = null!;
 
-    /// <summary>A prize that the player has been given, but still has to see. Null if there is none.</summary>
+    /// <summary>A prize that the player already owns, but hasn't been shown yet. Null if there is none.</summary>
     PopupClaimPrizeDTO? won;
 
     static MemoryGameManager Rules => MemoryGameManager.instance;
@@ -122,7 +122,9 @@ public sealed class MemoryGameWindow : MiniGameWindows
 
     void Leave() => popup_minigame.OnClick(popup_minigame.exit_id);
 
-    /// <summary>Prepares the table for a board that an event shop has sold and that's already laid out.</summary>
+    /// <summary>
+    /// Prepares the table for a board that the player has bought on the market boat. The board is already laid out.
+    /// </summary>
     /// <param name="ev">The look of the cards: "xmas", "anuevo" or "val".</param>
     /// <param name="max_moves">The number of tries.</param>
     /// <param name="replay_price">The price of another board.</param>
@@ -363,6 +365,6 @@ public sealed class MemoryGameWindow : MiniGameWindows
             Replay
         );
 
-    /// <summary>Updates the currency bars, if the player leaves before the prize has flown there.</summary>
+    /// <summary>Updates the currency bars at once if the player leaves while the prize is still flying there.</summary>
     protected override void Destroyed() => won?.UpdateBarsAtOnce();
 }

@@ -26,7 +26,7 @@ sealed class MemoryPages : Pages
                 Turn(game, 8, 11);
             }
         );
-        // A board with five tries from an event shop.
+        // A board with five tries from the market boat.
         Cat(
             "memory-event-shop",
             static game =>

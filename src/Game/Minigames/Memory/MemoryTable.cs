@@ -4,13 +4,13 @@ namespace Kettlorum.Game.Minigames;
 /// The prizes on the cat's cards and the rules of a board, as read from content/minigames/memory.json.
 /// </summary>
 /// <param name="Tables">
-/// The prizes for each look of the cards: "hal" in the stall; "xmas", "anuevo" and "val" in the event shops.
+/// The prizes for each look of the cards: "hal" at the stall; "xmas", "anuevo" and "val" on the market boat.
 /// </param>
 /// <param name="MaxMoves">The number of tries on a board from the stall.</param>
-/// <param name="CardPairs">Half the number of cards.</param>
+/// <param name="CardPairs">The number of pairs of cards on a board.</param>
 /// <param name="MaxItemsSameType">How many prizes of the same kind can be on a board.</param>
 /// <param name="FreeCardScale">
-/// Reduces the prizes on a board that the player hasn't paid for. 1 would be no reduction.
+/// A factor for the prizes on a board that the player hasn't paid for. 1 means no reduction.
 /// </param>
 /// <param name="WinLossDetectors">
 /// Limits for <see cref="MemoryGameManager.win_loss_acc"/>. A player at or above the upper limit wins less often, a
@@ -44,11 +44,10 @@ sealed record MemoryTable(
 }
 
 /// <summary>A prize that a card may show.</summary>
-/// <param name="Id">A name that no other prize has.</param>
+/// <param name="Id">A unique name.</param>
 /// <param name="Type">The type of the prize, as in <see cref="GamePrizes"/>.</param>
 /// <param name="Value">The amount or, for clothes, the rarity.</param>
 /// <param name="Weight">How likely the prize is, compared with the others.</param>
-/// <param name="GemValue">The prize's value in gems.</param>
 public sealed record MemoryGameItemDTO(string Id, string Type, int Value, float Weight, float GemValue)
 {
     /// <summary>True if the card with this prize shines.</summary>
@@ -56,8 +55,8 @@ public sealed record MemoryGameItemDTO(string Id, string Type, int Value, float 
 }
 
 /// <summary>
-/// How generous a board is. The prize of each pair is drawn from a certain range of the prize table, in which 0 is the
-/// smallest prize and 1 the greatest.
+/// How generous a board is. Each pair's prize is picked from a range of the prize table, where 0 is the smallest prize
+/// and 1 the greatest.
 /// </summary>
 /// <param name="Id">
 /// Some IDs have a fixed meaning. All that begin with "nwin" are for ordinary boards on which the player can win.

@@ -9,7 +9,8 @@ namespace Kettlorum.Game.Minigames;
 public sealed class GridElementMergeMiniGame : MiniGameTutoState
 {
     /// <summary>
-    /// The index of the hole over the pot. The holes before it belong to the stall and the title page.
+    /// The index of the pot among the things that the lesson points at. The first two are the stall and the button on
+    /// the title page.
     /// </summary>
     const int Pot = 2;
     const int Pair = 3;
@@ -30,7 +31,7 @@ public sealed class GridElementMergeMiniGame : MiniGameTutoState
     static MergeGameManager Game => MergeGameManager.instance;
     static MergeGridManager Board => MergeGridManager.instance;
 
-    /// <summary>What's under each of the lesson's holes.</summary>
+    /// <summary>What the lesson points at inside the game, in order.</summary>
     internal static IReadOnlyList<Func<SceneObject?>> Targets { get; } =
     [
         static () => MergeMiniGameWindow.Current?.Object.Find("pot/whole"),

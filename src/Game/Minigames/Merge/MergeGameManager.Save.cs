@@ -23,14 +23,16 @@ public sealed partial class MergeGameManager
     }
 
     /// <summary>
-    /// The saved state of the merge game. The names and their order must stay, because saves rely on them.
+    /// The saved state of the merge game. Don't change the names or their order, because saves rely on them.
     /// </summary>
     public sealed class MergeGameSaveData
     {
         /// <summary>The number of prizes that the player has won with hearts.</summary>
         public int currentItemsCompleteProgressBar;
 
-        /// <summary>The total number of hearts that the player has got in this game.</summary>
+        /// <summary>
+        /// The total number of hearts that the player has earned since the merge game was last reset.
+        /// </summary>
         public int currentValueTargetProgressBar;
 
         /// <summary>What each guest has ordered.</summary>

@@ -22,8 +22,8 @@ public sealed partial class MergeGameManager : OnePerGame<MergeGameManager>
     readonly Saved<int> current_version = new("&&saveData_minigame_MergeGame_version&&", -1);
 
     /// <summary>
-    /// When each bubble appeared, as a Unix timestamp by the bubble's ID. This isn't saved, so bubbles don't survive a
-    /// restart of the game.
+    /// For each bubble's ID, the Unix timestamp at which the bubble appeared. This isn't saved, so bubbles don't
+    /// survive a restart of the game.
     /// </summary>
     readonly Dictionary<string, int> temp_timer_items = [];
 
@@ -48,8 +48,7 @@ public sealed partial class MergeGameManager : OnePerGame<MergeGameManager>
         Array.ConvertAll(Table.exchangePacks, static pack => pack.Offer);
 
     /// <summary>
-    /// True when this is read for the first time since the game was started. Reading this clears it, even in a
-    /// debugger.
+    /// True only when it's read for the first time after the game was started. Even reading it in a debugger counts.
     /// </summary>
     public bool FisrtLoad
     {

@@ -11,11 +11,11 @@ static class MergeResourcesManager
     internal const string Lid = "lock-block";
     internal const string Padlock = "lock-level";
 
-    /// <summary>The scale of products on the board, which are a little larger than they were drawn.</summary>
+    /// <summary>The scale of products on the board, which are shown slightly larger than their pictures.</summary>
     const float PieceScale = 1.2045f;
 
     /// <summary>Changes the colours of a picture.</summary>
-    /// <param name="Grey">How grey the picture is, from 0 to 1.</param>
+    /// <param name="Grey">How far the picture is desaturated, from 0 to 1.</param>
     /// <param name="Wash">The colour that's laid over the picture.</param>
     internal sealed record MaterialResource(float Grey, Color Wash)
     {
@@ -80,7 +80,7 @@ static class MergeResourcesManager
     static void Generator(SceneObject root) => Piece(root, new Generator { pivote = Holder(root) });
 
     /// <summary>
-    /// Creates the object that holds the picture, and behind it one for effects. The one for effects in front of the
+    /// Creates the parent of the picture, and behind it a parent for effects. The parent for effects in front of the
     /// picture is added later.
     /// </summary>
     static SceneObject Holder(SceneObject root)
@@ -108,7 +108,7 @@ static class MergeResourcesManager
         root.Size = new(MergeGridManager.CellSize);
         element.canvas = root.Add(new SortGroup());
         var body = root.Add(new BoxCollider { Size = root.Size });
-        // The element shrinks while it's pressed, so that the player sees which one they have caught.
+        // The element shrinks while it's pressed, so that the player sees which one they're holding.
         body.Pressed += () => root.ScaleForPress();
         body.Released += () => root.ScaleToNormal();
         root.Add(element);

@@ -14,7 +14,7 @@ public sealed class MergeTwoManager : OnePerScene<MergeTwoManager>
     static MergeGridManager Board => MergeGridManager.instance;
     static MergeProductCollection Products => MergeProductManager.Products;
 
-    /// <summary>Raised when two elements have merged, with the cell of the new one.</summary>
+    /// <summary>Raised when two elements have merged, with the cell of the resulting element.</summary>
     public event Action<CellSTO>? onMerged;
 
     /// <summary>
@@ -62,7 +62,7 @@ public sealed class MergeTwoManager : OnePerScene<MergeTwoManager>
     }
 
     /// <summary>
-    /// Chooses a random extra for a merge to leave behind. Returns false if there is none. That's always so while
+    /// Chooses a random extra for a merge to leave behind. Returns false if there is none. That's always the case while
     /// there's a lid, a padlock, a bubble or supplies on the board, so there's never more than one bubble.
     /// </summary>
     static bool CanSpawnExtraElement(CellSTO made, out string action_id)

@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Minigames;
 /// <summary>Evaluates hands of five cards, and decides which cards the snowman keeps.</summary>
 public static class PokerCroupier
 {
-    /// <summary>Sorts cards so that equal symbols are side by side, with the most frequent one first.</summary>
+    /// <summary>Sorts cards so that equal symbols are side by side, with the most frequent symbol first.</summary>
     public static List<PokerCard_Prob> LogicalOrder(IEnumerable<PokerCard_Prob> cards) =>
         [.. Groups(cards).SelectMany(static alike => alike)];
 

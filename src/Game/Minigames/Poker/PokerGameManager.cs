@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// The rules of the card game with the snowman. The player pays chips for a hand of cards. Then both players can swap
-/// some of their cards once, which ends the game. The player gets their prizes at that moment. <see
-/// cref="PokerGameWindow"/> shows the game.
+/// The rules of the card game against the snowman. The player pays chips for a hand of cards. Then both players can
+/// swap some of their cards once, which ends the game. The player gets their prizes at that moment.
+/// <see cref="PokerGameWindow"/> shows the game.
 /// </summary>
 public sealed class PokerGameManager : OnePerGame<PokerGameManager>
 {
@@ -14,8 +14,8 @@ public sealed class PokerGameManager : OnePerGame<PokerGameManager>
     internal PokerTable Table { get; } = PokerTable.Read();
 
     /// <summary>The result of a game.</summary>
-    /// <param name="Player">The player's last cards, in the order in which they lie on the table.</param>
-    /// <param name="Bot">The snowman's last cards, in the order in which they lie on the table.</param>
+    /// <param name="Player">The player's final cards, in the order in which they lie on the table.</param>
+    /// <param name="Bot">The snowman's final cards, in the order in which they lie on the table.</param>
     /// <param name="Outcome">More than 0 if the player has won, less than 0 if the snowman has, 0 for a tie.</param>
     /// <param name="Won">
     /// The prizes in the stocking, or after a tie the chips that the player gets back. They have already been given,

@@ -50,7 +50,7 @@ public sealed class PokerGameWindow : MiniGameWindows
     PokerCard[] player = [];
     PokerCard[] bot = [];
 
-    /// <summary>A prize that the player has been given, but still has to see. Null if there is none.</summary>
+    /// <summary>A prize that the player already owns, but hasn't been shown yet. Null if there is none.</summary>
     PopupClaimPrizeDTO? won;
 
     static PokerGameManager Rules => PokerGameManager.instance;
@@ -88,8 +88,8 @@ public sealed class PokerGameWindow : MiniGameWindows
         Draw_cg = Object.AddChild("swap");
         Draw_cg.Box().Next("poker_keep_all", Draw, "arrow", 78, 290).Named("draw").Get(out draw).At(0, -272);
         bet = Draw_cg.AddChild("bet");
-        // These buttons mustn't be where the price buttons of the stockings were. A player who has just paid may press
-        // there once more by accident.
+        // These buttons mustn't be where the stockings' price buttons were, because a player who has just paid may
+        // accidentally press there again.
         var chip = CurrencyIcons.Of(Rules.PriceOf(0).currency_id);
         bet.Box()
             .Button("", Double, icon: chip, height: 58, width: 204)
@@ -354,7 +354,7 @@ public sealed class PokerGameWindow : MiniGameWindows
     }
 
     /// <summary>Shows the cards that aren't kept leaving the table, and new ones arriving.</summary>
-    /// <param name="open">The new hand, to turn its cards face up, or null to leave them face down.</param>
+    /// <param name="open">The new hand, whose cards are turned face up, or null to leave them face down.</param>
     IEnumerator<object?> Swap(PokerCard[] hand, HashSet<int> kept, IReadOnlyList<PokerCard_Prob>? open)
     {
         if (kept.Count < hand.Length)
@@ -491,6 +491,6 @@ public sealed class PokerGameWindow : MiniGameWindows
         Idle();
     }
 
-    /// <summary>Updates the currency bars, if the player leaves before the prize has flown there.</summary>
+    /// <summary>Updates the currency bars at once if the player leaves while the prize is still flying there.</summary>
     protected override void Destroyed() => won?.UpdateBarsAtOnce();
 }

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// The saved state of a game with the snowman. The player has paid for it, and can finish it on another day.
+/// The saved state of a game against the snowman. The player has paid for it, and can finish it on another day.
 /// </summary>
 public sealed class PokerRound
 {

@@ -38,7 +38,7 @@ sealed class PokerSnowman : Component
 
     /// <param name="state">The state of his face: "thinks", "cool", "melts", "wins" or "beaten".</param>
     /// <param name="lines">
-    /// The key of the texts from which he says a random one. If null, <paramref name="state"/> is used.
+    /// The key of a list of texts, from which he says a random one. If null, <paramref name="state"/> is used.
     /// </param>
     internal void ShowMood(string state, string? lines = null)
     {

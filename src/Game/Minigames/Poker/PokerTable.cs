@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// The cards, hands and stockings of the game with the snowman, as read from content/minigames/poker.json.
+/// The cards, hands and stockings of the game against the snowman, as read from content/minigames/poker.json.
 /// </summary>
 /// <param name="Plays">All kinds of hands, the strongest first.</param>
 /// <param name="CardsPTuto">The player's cards in the first game, in the order in which they're dealt.</param>

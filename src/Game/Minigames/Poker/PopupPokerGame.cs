@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>The popup of the card game with the snowman, in which the player can win his stockings.</summary>
+/// <summary>The popup of the card game against the snowman, in which the player can win his stockings.</summary>
 public sealed class PopupPokerGame : StallGame
 {
     protected override MiniGame Game => MiniGame.PokerGameXmas;

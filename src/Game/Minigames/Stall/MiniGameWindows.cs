@@ -5,7 +5,6 @@ public class MiniGameWindows : Component
 {
     const float QuietSeconds = 2;
 
-    /// <summary>The popup that this belongs to.</summary>
     public PopupMiniGame popup_minigame { get; internal set; } = null!;
 
     /// <summary>Shows short messages near the bottom of the screen.</summary>

@@ -17,13 +17,11 @@ public abstract class PopupMiniGame : UiPopup
 
     protected PopupMiniGame() => id = PopupId.PokerMiniGame;
 
-    /// <summary>The game that this popup belongs to.</summary>
     protected abstract MiniGame Game { get; }
 
     /// <summary>Builds the title page, which covers the game until the player starts it.</summary>
     private protected abstract IGameFront BuildFront(SceneObject front);
 
-    /// <summary>Builds the game itself.</summary>
     private protected abstract MiniGameWindows BuildGame(SceneObject page);
 
     internal MiniGameManager.MiniGameDTO Entry =>
@@ -137,12 +135,13 @@ public abstract class PopupMiniGame : UiPopup
             PlayMusic();
     }
 
-    // Replaces the base method. This popup neither hides the popups below it nor is hidden by others, so that prizes
+    // Replaces the base method, because this popup neither hides the popups below it nor is hidden by others. Prizes
     // and the store can open on top of it.
     protected override void OnStateEnter(string name)
     {
         if (name == EXITING)
-            // Must be called before the state is reported. That may make the shop below this popup start its own music.
+            // Must come before the state is reported, because that may make the shop below this popup start its own
+            // music.
             GameManager.PlayMusicAgain();
         PopupManager.instance.TellState(id, name);
         cg.Interactable = name == ENTERED;

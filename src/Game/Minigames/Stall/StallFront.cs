@@ -42,7 +42,7 @@ sealed class StallFront : Component, IGameFront
         below.Add(new Anchored { Bottom = -92 });
         below.Size = new(0, 240);
         below.Art("interface/games/counter", game.Look);
-        // The display's coordinates are relative to the middle of a window of the usual height.
+        // The display's coordinates are relative to the middle of a window of the default height.
         below.AddChild("display", stall.Display, new(0, 292));
         below.Box().Next("game_play", () => click(PopupMiniGame.Play), width: 260).Named(PopupMiniGame.Play).At(0, 46);
     }

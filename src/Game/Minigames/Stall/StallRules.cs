@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// The pages with the rules of a game, each with a picture and a sentence below it. They are on the title page, and
-/// open again with the game's info button.
+/// The pages with the rules of a game, each with a picture and a sentence below it. They're on the title page, and the
+/// game's info button shows them again.
 /// </summary>
 static class StallRules
 {

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// Converts the prizes in the content files of the mini-games, which consist of a type and an amount. The type is a
-/// word such as "COINS" or "SUPPLIES", or the id of a power-up.
+/// Converts the prizes in the mini-games' content files, which consist of a type and an amount. The type is a word such
+/// as "COINS" or "SUPPLIES", or the ID of a power-up.
 /// </summary>
 static class GamePrizes
 {
@@ -57,7 +57,7 @@ static class GamePrizes
     /// <summary>Converts a type and an amount to prizes. Returns an empty list for an unknown type.</summary>
     /// <param name="type">The type in the content file.</param>
     /// <param name="value">
-    /// The amount. For endless ingredients it's in minutes, and for clothes it's the rarity.
+    /// The amount. For free ingredients, that's the number of minutes, and for clothes it's the rarity.
     /// </param>
     /// <param name="tag">Where the prize comes from, for analytics.</param>
     internal static IReadOnlyList<Prize> Of(string type, int value, string tag)

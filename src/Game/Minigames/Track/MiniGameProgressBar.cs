@@ -15,7 +15,7 @@ public class MiniGameProgressBar : Component
     /// <summary>The parent of the slots, which moves to the left with each prize.</summary>
     public required SceneObject Slots_content;
 
-    /// <summary>The parent of the last slot, if that has a place of its own. Null if it's beside the others.</summary>
+    /// <summary>The parent of the last slot, or null if that slot is beside the others.</summary>
     public SceneObject? finalSlot_content;
 
     /// <summary>The distance from one slot to the next.</summary>
@@ -38,7 +38,7 @@ public class MiniGameProgressBar : Component
     /// <summary>True if the player has all prizes.</summary>
     public bool isReady => currentItemsComplete >= slots.Count;
 
-    /// <summary>A prize that the player has been given, but still has to see. Null if there is none.</summary>
+    /// <summary>A prize that the player already owns, but hasn't been shown yet. Null if there is none.</summary>
     PopupClaimPrizeDTO? won;
 
     public void Init(IReadOnlyList<MiniGameProgressBarRewardDTO> prizeSlots, int currentItemsComplete)

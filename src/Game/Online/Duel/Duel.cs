@@ -35,12 +35,12 @@ abstract class Duel : DayKind
 
     internal override bool IsAlone => false;
 
-    /// <summary>Players choose power-ups for a duel in every cafe.</summary>
+    /// <summary>True, because players can choose power-ups before a duel, whatever the cafe.</summary>
     internal override bool HasPowerUps => true;
 
     /// <summary>
-    /// Returns true if the prank affects duels. Pranks that break machines or end the day early don't. Otherwise the
-    /// player in the lead could end the duel at once, by throwing something away.
+    /// Returns true if the modifier also applies to duels. Modifiers that break machines or end the day early don't.
+    /// With the latter, the player in the lead could end the duel at once by throwing something away.
     /// </summary>
     internal override bool IsAffectedBy(string prank) =>
         prank is not (DayRules.MachineBreak or DayRules.Trashless or DayRules.EverybodyServed);

@@ -38,7 +38,7 @@ public abstract class DuelLogic : GameLogicSeats
     }
 
     /// <summary>
-    /// Closes the rival's side, which sets the statistics that the results screen shows, and leaves the scene.
+    /// Ends the opponent's game, which sets the statistics for the results screen, and leaves the scene.
     /// </summary>
     void Close()
     {

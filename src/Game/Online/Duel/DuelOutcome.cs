@@ -2,14 +2,13 @@ namespace Kettlorum.Game.Online;
 
 /// <summary>
 /// How a duel ended: who has won, what they get, and what is refunded. This is decided and saved once, when time runs
-/// out or one of the two leaves. Whatever the player sees afterwards already belongs to them, so closing the game loses
-/// nothing.
+/// out or one of the two leaves. The player owns the prizes before they are shown, so closing the game loses nothing.
 /// </summary>
 sealed class DuelOutcome
 {
     const string Tag = "bm";
 
-    /// <param name="Prize">The prize, which the player already owns.</param>
+    /// <param name="Prize">The prize, which has already been given to the player.</param>
     /// <param name="Icon">The icon's name.</param>
     /// <param name="Text">The amount, as shown to the player.</param>
     internal sealed record WonPrize(Prize Prize, string Icon, string Text);
@@ -22,7 +21,7 @@ sealed class DuelOutcome
     /// <summary>The player's earnings, or 0 if the player gave up.</summary>
     internal int Own { get; }
 
-    /// <summary>The rival's earnings, or 0 if the rival gave up.</summary>
+    /// <summary>The opponent's earnings, or 0 if the opponent gave up.</summary>
     internal int RivalScore { get; }
 
     internal bool IsWon => HasWon(Own, RivalScore);
@@ -31,11 +30,11 @@ sealed class DuelOutcome
     internal IReadOnlyList<WonPrize> Prizes { get; }
 
     /// <summary>
-    /// Returns true if the player has won: they must have earned something, and at least as much as the rival.
+    /// Returns true if the player has won: they must have earned something, and at least as much as the opponent.
     /// </summary>
     internal static bool HasWon(int own, int rivals) => own > 0 && own >= rivals;
 
-    /// <summary>Counts the duel, pays the prizes and saves both at once.</summary>
+    /// <summary>Counts the duel, pays the prizes, and saves both atomically.</summary>
     internal static void PayAndSave(GameLogicPlayer own, GameLogicPlayer rival) =>
         latest.Value = new(own.omniPlayer, own.MoneyGame, rival.MoneyGame);
 
@@ -54,7 +53,7 @@ sealed class DuelOutcome
         SaveManager.instance.Save(saveCloud: true, "duel");
     }
 
-    /// <summary>Refunds the fee if the rival left early, because then there was no real opponent.</summary>
+    /// <summary>Refunds the fee if the opponent left early, because the player had nobody to compete with.</summary>
     static IEnumerable<WonPrize> Refund()
     {
         if (Tracking.instance.GetRemoteValue("bm_refund_on_fault") != "1")

@@ -3,13 +3,15 @@ namespace Kettlorum.Game.Online;
 /// <summary>Builds a duel like any other day (see <see cref="DayScene"/>), but for two players.</summary>
 static class DuelScene
 {
-    /// <summary>The last seconds of a duel, in which the clock makes a sound.</summary>
+    /// <summary>How many seconds before the end of a duel the clock starts to make a sound.</summary>
     const float CrisisSeconds = 10;
 
     static OmniPlayer Human => DayKind.Today.Players[0];
     static OmniPlayer Rival => DayKind.Today.Players[1];
 
-    /// <summary>Builds the parts of the scene. Their order matters, because each looks for those before it.</summary>
+    /// <summary>
+    /// Builds the scene. The order of its parts matters, because some of them look up parts that were built earlier.
+    /// </summary>
     internal static void Build(SceneObject root)
     {
         UnrequestedPopups.BeginDay();

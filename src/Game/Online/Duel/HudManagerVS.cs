@@ -6,7 +6,6 @@ namespace Kettlorum.Game.Online;
 /// </summary>
 public sealed class HudManagerVS : HudManager
 {
-    /// <summary>A player and their bar.</summary>
     public sealed record LeadbarDTO(LeadBar leadbar, OmniPlayer omniPlayer);
 
     /// <summary>Added to each score, so that the bars aren't empty at the start.</summary>
@@ -17,7 +16,7 @@ public sealed class HudManagerVS : HudManager
 
     const float BlinkSeconds = .5f;
 
-    /// <summary>The last seconds, which are also counted down in large digits.</summary>
+    /// <summary>How many of the last seconds are also counted down in large digits.</summary>
     const int LastSeconds = 5;
 
     public Label? txt_clock;
@@ -37,7 +36,7 @@ public sealed class HudManagerVS : HudManager
 
     static DuelLogic? Day => GenericLogic.Current as DuelLogic;
 
-    /// <summary>True once the duel is decided. Leaving doesn't change the result any more.</summary>
+    /// <summary>True once the duel is decided. From then on, leaving it doesn't change the result.</summary>
     static bool IsDecided => Day is { is_game_over: true };
 
     /// <summary>When the game last went to the background, or null if it hasn't yet.</summary>
@@ -45,7 +44,7 @@ public sealed class HudManagerVS : HudManager
 
     Sequence? crisis_seq;
 
-    /// <summary>The last second that was counted down, or null while there is enough time.</summary>
+    /// <summary>The second that was counted down last, or null before the countdown.</summary>
     int? counted;
 
     /// <summary>The bar of the player who was last ahead, or null until one of them is.</summary>
@@ -68,7 +67,7 @@ public sealed class HudManagerVS : HudManager
     }
 
     /// <summary>
-    /// Updates the portraits. Loading a duel is quick, so they may be finished only after it has started.
+    /// Updates the portraits. Duels load so quickly that the pictures may only be ready after the start.
     /// </summary>
     void OnSelfieTaken(string id, Picture? face) => TakeSelfies();
 
@@ -130,7 +129,7 @@ public sealed class HudManagerVS : HudManager
     }
 
     /// <summary>
-    /// Counts down one second with a sound, which gets higher each time. The last few seconds also appear as large
+    /// Counts down one second with a sound, whose pitch rises each time. The last few seconds also appear as large
     /// digits in the middle of the screen.
     /// </summary>
     void Count(int second)
@@ -179,7 +178,9 @@ public sealed class HudManagerVS : HudManager
     public LeadBar? GetLeadBar(OmniPlayer omniPlayer) =>
         leadbars.Find(bar => bar.omniPlayer.name == omniPlayer.name)?.leadbar;
 
-    /// <summary>Updates a player's score, and with it both bars, because each shows a fraction of the total.</summary>
+    /// <summary>
+    /// Updates a player's score and both bars, because each bar shows that player's fraction of the total.
+    /// </summary>
     public void SetLeadScore(int score, OmniPlayer player)
     {
         GetLeadBar(player)?.SetScore(score, immediate: false);

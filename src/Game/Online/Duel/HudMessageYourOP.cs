@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>
-/// Introduces the opponent: face, name and length of the duel. The note hangs below the opponent's portrait.
+/// A note below the opponent's portrait that introduces them when the duel starts. Also says how long the duel lasts.
 /// </summary>
 public sealed class HudMessageYourOP : Component
 {

@@ -4,7 +4,8 @@ namespace Kettlorum.Game.Online;
 public sealed class PopupSettingsGameVS : UiDialog
 {
     /// <summary>
-    /// Added to the number of replay errors to end the duel, because it is more than a replay may have.
+    /// Ends the duel when it's added to the number of replay errors, because it exceeds <see
+    /// cref="OmniPlayerVS.MaxReplayErrors"/>.
     /// </summary>
     const int ErrorsToEndDuel = 99;
 

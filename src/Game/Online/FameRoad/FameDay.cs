@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>
-/// A day on the fame road, which begins after the cafe's own days. Its goals are an amount of money and a combo, and
-/// there are extra rules.
+/// A day on the fame road, which begins after the cafe's own days. The player has to reach an amount of money and a
+/// combo, and follow extra rules.
 /// </summary>
 sealed class FameDay : DayKind
 {

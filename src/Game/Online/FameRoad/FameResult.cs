@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>
-/// What the player gets for winning a day on the fame road: the next stop, and everything found and won. It's saved as
-/// soon as the day ends. Whatever the player sees afterwards already belongs to them.
+/// What the player gets for winning a day on the fame road: the next stop, and everything found and won. It's given and
+/// saved as soon as the day ends, and shown afterwards, so closing the game loses nothing.
 /// </summary>
 sealed class FameResult
 {

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>Opens the popup with the hats of invited friends. Takes no space if friends can't be invited.</summary>
+/// <summary>
+/// Opens the popup that shows a hat for each invited friend. Takes up no space if friends can't be invited.
+/// </summary>
 public sealed class ButtonFriends : Component
 {
     SceneObject child = null!; // Set in Created.

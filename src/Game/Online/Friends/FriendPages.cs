@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>
-/// Picture book pages that show friends' hats, the second question of the guest book, and the settings of a game with
-/// web links.
+/// Picture book pages that show friends' hats, the question whether to rate the game in the store, and the settings of
+/// a game with web links.
 /// </summary>
 sealed class FriendPages : ShopperPages
 {
@@ -20,7 +20,7 @@ sealed class FriendPages : ShopperPages
                 game.Play(1);
             }
         );
-        // Shows every possible setting. The player gets desktop notifications and isn't signed in.
+        // Shows every possible setting, because there are web links and notifications, and the player isn't signed in.
         Map(
             "settings-full",
             static game =>

@@ -3,7 +3,8 @@ using static Kettlorum.Game.Online.Invite_SaveSystem;
 namespace Kettlorum.Game.Online;
 
 /// <summary>
-/// Shows a hat for each friend who joined through the player. Certain numbers of hats bring gems and coins.
+/// Shows a hat for each friend who joined through the player. The player gets gems and coins when certain numbers of
+/// friends have joined.
 /// </summary>
 public sealed class PopupReferalInvite : UiPopup
 {

@@ -55,7 +55,10 @@ static class DayCheck
             ?? CheckEarnings(day, score, MaxCoins(cafe));
     }
 
-    /// <summary>Clothes, boosts and passes can raise a skill above the highest level that can be learned.</summary>
+    /// <summary>
+    /// The highest plausible skill level. Clothes, boosts and passes can raise a skill above the highest level that can
+    /// be learned.
+    /// </summary>
     const int MostSkill = 100;
 
     static string? CheckPossessions<T>(

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>
-/// The ranking of a cafe's season. The neighbours' points aren't stored anywhere but computed from the date.
+/// The ranking of a cafe's season. The player competes with simulated neighbours, whose points aren't stored but
+/// computed from the date.
 /// </summary>
 static class DuelRanking
 {
@@ -56,8 +57,8 @@ static class DuelRanking
 
     /// <summary>
     /// Returns the points that a neighbour has won so far. Neighbours fight duels until they have the points that match
-    /// their strength. The result and the time of each duel are drawn with a fixed seed for the season, so a
-    /// neighbour's place changes from day to day, but ends where it belongs.
+    /// their strength. The result and the time of each duel are random, but with a fixed seed for each season. So a
+    /// neighbour's place changes from day to day, but always ends up matching their strength.
     /// </summary>
     static int PointsOf(Neighbours.Cook cook, StageId cafe, Season season)
     {

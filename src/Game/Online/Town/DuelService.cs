@@ -41,7 +41,8 @@ sealed class DuelService(ServerStorage books)
         public List<int> Paid { get; set; } = [];
 
         /// <summary>
-        /// Past seasons in which the player won no prize, so that their rankings needn't be computed again.
+        /// Past seasons in which the player won no prize. They are stored so that their rankings needn't be computed
+        /// again.
         /// </summary>
         public List<int> InVain { get; set; } = [];
     }

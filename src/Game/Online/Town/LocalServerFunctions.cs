@@ -2,8 +2,8 @@ namespace Kettlorum.Game.Online;
 
 /// <summary>
 /// Start here. The server for everything that players share, as it runs in this process. It simulates a town of
-/// neighbours, who fill the rankings, fight duels, hold records and race their trucks. Each office provides some of the
-/// server's functions. Another server with functions of the same names can take its place (<see
+/// neighbours, who fill the rankings, fight duels, hold records and race their trucks. Each service class provides some
+/// of the server's functions. Another server with functions of the same names can take its place (<see
 /// cref="ExternalServices.Server"/>).
 /// </summary>
 /// <remarks>

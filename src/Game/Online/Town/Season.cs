@@ -11,7 +11,7 @@ readonly record struct Season(int Number, DateTime Begins, TimeSpan Length)
     internal Season Before => new(Number - 1, Begins - Length, Length);
 
     /// <summary>
-    /// Returns the season at a given moment, where seasons of equal length follow one another from a first day on.
+    /// Returns the season at a given moment. All seasons have the same length, and the first one starts on a given day.
     /// Moments before that day, which a wrong system clock can cause, belong to the first season.
     /// </summary>
     internal static Season At(DateTime moment, DateTime first, TimeSpan length)

@@ -16,7 +16,6 @@ public sealed record PowerUpIngameDTO(
     Template? p2_prefab = null
 )
 {
-    /// <summary>Creates the power-up for a player.</summary>
     internal PowerUpLogic Build(SceneObject holder, OmniPlayer player, Template? fx)
     {
         var logic = SceneObject.Build<PowerUpLogic>(power_id, logic_prefab, holder);

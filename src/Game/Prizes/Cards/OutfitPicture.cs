@@ -6,7 +6,7 @@ namespace Kettlorum.Game.Prizes;
 /// </summary>
 static class OutfitPicture
 {
-    /// <summary>The height of the chest above the floor.</summary>
+    /// <summary>The height of the figure's chest above the floor.</summary>
     const float Chest = 34;
 
     const float Margin = 3;
@@ -21,7 +21,7 @@ static class OutfitPicture
     }
 
     /// <param name="root">An object at the centre of the window. The figure is added to it.</param>
-    /// <param name="height">The height of the window. Even the highest hat fits into it.</param>
+    /// <param name="height">The height of the window. Even the tallest hat fits into it.</param>
     internal static void Build(SceneObject root, OutfitLevelDTO item, float height)
     {
         var isBoy = $"{item.id}".EndsWith("_Boy", StringComparison.Ordinal);

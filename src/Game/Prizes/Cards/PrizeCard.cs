@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Prizes;
 
-/// <summary>The steps of a card's animation.</summary>
+/// <summary>Callbacks for the steps of a card's animation.</summary>
 public interface IPopupPrize
 {
     /// <summary>Called when the card turns over.</summary>
@@ -43,8 +43,8 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
     Label? name;
 
     /// <summary>
-    /// The badge with what the player gets for something that they already had. Null if there is none, or once it has
-    /// been shown.
+    /// The badge with what the player gets instead of something that they already had. Null if there is none, or once
+    /// it has been shown.
     /// </summary>
     SceneObject? duplicated_bonus;
 
@@ -72,7 +72,7 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
         prize.Draw(this);
     }
 
-    /// <summary>Fills the card with a picture, and a word or an amount.</summary>
+    /// <summary>Fills the card with a picture and a text, such as a name or an amount.</summary>
     internal void Paint(string art, string text)
     {
         var picture = Pictures.Get(Pieces.ArtOf(art));
@@ -82,7 +82,7 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
         txt_value.Text = text;
     }
 
-    /// <summary>Fills the card with animated objects, and a word or an amount.</summary>
+    /// <summary>Fills the card with animated objects and a text, such as a name or an amount.</summary>
     internal void Paint(Template build, string text)
     {
         window.AddChild("show", build);
@@ -141,8 +141,8 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
     }
 
     /// <summary>
-    /// Adds a badge with what the player gets for something that they already had. It appears a moment after the card
-    /// has turned over.
+    /// Adds a badge with what the player gets instead of something that they already had. It appears a moment after the
+    /// card has turned over.
     /// </summary>
     internal void AddRefund(CurrencySTO refund)
     {
@@ -220,6 +220,6 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
         badge.ScaleTo(1, RefundSeconds).WithEase(Ease.OutBack);
     }
 
-    /// <summary>Updates the bar, in case the player never took the card.</summary>
+    /// <summary>Updates the balance bar, in case the player never took the card.</summary>
     protected override void Destroyed() => prize.UpdateBarAtOnce();
 }

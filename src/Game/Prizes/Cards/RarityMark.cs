@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Prizes;
 
 /// <summary>
-/// Shows how rare a thing is by a capsule of the right colour. The player knows these colours from the capsule machine.
+/// Marks things with a capsule whose colour shows how rare they are. The player knows these colours from the capsule
+/// machine.
 /// </summary>
 static class RarityMark
 {

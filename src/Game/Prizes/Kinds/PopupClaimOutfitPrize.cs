@@ -24,7 +24,7 @@ public sealed class PopupClaimOutfitPrize(OutfitLevelDTO item, bool rented = fal
         if (rented)
             return;
         OutfitManager.instance.Collect(item.id, item.name, save: true);
-        // The capsule machine's first prize is put on at once.
+        // The cook puts on the capsule machine's first prize at once.
         if (item.name is GameConfig.FIRST_PRIZE_GACHAGAME or GameConfig.FIRST_PRIZE_GACHAGAME_BOY)
             OutfitManager.instance.Preview(item.id, item.name, _equip_if_collected: true);
     }

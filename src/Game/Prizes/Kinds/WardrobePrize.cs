@@ -18,7 +18,7 @@ public abstract class WardrobePrize : Prize
 
     private protected abstract bool IsOwned { get; }
 
-    /// <summary>True if the player already had the thing before. Null until it's given.</summary>
+    /// <summary>True if the player already had the thing. Null until the prize is given.</summary>
     bool? isRepeated;
 
     private protected override void Credit()
@@ -35,7 +35,7 @@ public abstract class WardrobePrize : Prize
     /// <inheritdoc cref="Prize.DuplicateRefund"/>
     private protected virtual CurrencySTO InReturn => DuplicateRefund;
 
-    /// <summary>Builds the figure that wears or performs it.</summary>
+    /// <summary>Builds a figure that wears the clothes or performs the dance.</summary>
     private protected abstract void BuildModel(SceneObject root);
 
     internal override void Draw(PrizeCard card)

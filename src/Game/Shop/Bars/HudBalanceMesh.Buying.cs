@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Economy;
 
-/// <remarks>This file adds what happens when the player presses a bar.</remarks>
+/// <remarks>This file adds what happens when the player presses a balance bar.</remarks>
 public sealed partial class HudBalanceMesh
 {
     /// <summary>Called when the player presses a bar to get more of its currency.</summary>

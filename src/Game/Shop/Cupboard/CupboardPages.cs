@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>Picture book pages of the cupboard, for a player who has cooked in the diner for a while.</summary>
+/// <summary>
+/// Screenshots for the picture book: the cupboard of a player who has cooked in the diner for a while.
+/// </summary>
 sealed class CupboardPages : Pages
 {
     public CupboardPages()

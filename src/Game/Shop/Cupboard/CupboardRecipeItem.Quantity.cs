@@ -15,7 +15,9 @@ public sealed partial class CupboardRecipeItem
     /// </summary>
     int errorCount;
 
-    /// <summary>True for the first rejected change. Reading this counts as one, even in a debugger.</summary>
+    /// <summary>
+    /// True for the first rejected change. Reading this property counts as a rejected change, even in a debugger.
+    /// </summary>
     bool canErrorSound => errorCount++ == 0;
 
     protected override void Step()

@@ -52,7 +52,8 @@ public sealed partial class CupboardRecipeItem : Component
 
     public void OnClick(string id)
     {
-        // A double click must not pay twice: the next price appears where the last button was.
+        // Ignores the second half of a double click. It would pay again, because the next price appears where the last
+        // button was.
         if (id is "free-upgrade" or "busy-speedup" or "ready-collect" && purchase.IsSecond())
             return;
         switch (id)

@@ -41,7 +41,7 @@ public sealed class CupboardWindow : Component
             category.ToggleActive(id);
     }
 
-    /// <summary>Called when the popup has finished entering.</summary>
+    /// <summary>Called when the popup's opening animation has ended.</summary>
     public void Entered() { }
 
     /// <summary>Returns null if there is no such page.</summary>

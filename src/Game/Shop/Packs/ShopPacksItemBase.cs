@@ -6,7 +6,8 @@ namespace Kettlorum.Game.Shop;
 public abstract class ShopPacksItemBase : Component
 {
     /// <summary>
-    /// The height of the price, which hangs from the edge of the board, relative to the centre of the cell.
+    /// The vertical position of the price, relative to the centre of the cell. The price hangs from the edge of the
+    /// board.
     /// </summary>
     private protected const float PriceY = -60;
     private protected const float AmountY = -24;
@@ -98,7 +99,9 @@ public abstract class ShopPacksItemBase : Component
         return label;
     }
 
-    /// <summary>Shows that the product is sold out at the moment, instead of the price.</summary>
+    /// <summary>
+    /// Shows, instead of the price, that the product is sold out, or how long it takes until it's available again.
+    /// </summary>
     private protected void SoldOut(int cooldown, Func<int> eta, SceneObject picture, float x = 0, float y = PriceY)
     {
         picture.Add(new Group { Opacity = SoldOutOpacity });

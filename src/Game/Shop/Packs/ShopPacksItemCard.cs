@@ -77,7 +77,7 @@ public sealed class ShopItemPack : ShopPacksItemCard
     protected override void Fill()
     {
         offerDTO.Tick();
-        // Some stores add the name of the game in brackets.
+        // Some stores add the name of the game in brackets, which is removed here.
         var thumb = Card(offerDTO.icon_id, $"{offerDTO.Title.Split('(')[0]}", Goods.Of(offerDTO));
         if (offerDTO.offer > 0)
             Worth(offerDTO.Worth);

@@ -88,7 +88,7 @@ public sealed class ShopPacksItemPurchase : ShopPacksItemBase
             Price("store_watch", "advert", tone: Tone.Yellow);
         else
             SoldOut(item.cooldown, item.GetETA, thumb);
-        // The player has pressed a bubble on the map, which said that there are gems for watching an advert.
+        // Points out the advert if the player has come here from the bubble that offers gems for watching one.
         if (SaveManager.instance.AdsGemsButtonClicked)
             thumb.Pulse();
     }

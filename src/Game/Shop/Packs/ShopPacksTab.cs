@@ -31,7 +31,8 @@ public sealed class ShopPacksTab(ShopPacksCategory category, string icon, Words 
     {
         var window = ShopPacksWindow.instance;
         window.OnTabClick(category, force: false);
-        // The window ignores the click while it's changing from one page to another.
+        // The window ignores the click while it's changing from one page to another. The tab must not look selected
+        // then.
         if (window.SelectedCategory != category)
             UnSelect();
     }

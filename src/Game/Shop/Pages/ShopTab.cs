@@ -2,12 +2,12 @@ using static Kettlorum.Game.Shop.ShopWindow;
 
 namespace Kettlorum.Game.Shop;
 
-/// <summary>The picture on the tab for an id.</summary>
+/// <summary>The picture for the tab with this id.</summary>
 public sealed record ShopTabThumb(ShopCategoryId id, string sprite);
 
 /// <summary>
-/// A tab that opens a page of the shop. Which page that is depends on the visit, so the page provides the picture and
-/// the label.
+/// A tab that opens a page of the shop. It can be a different page each time the shop opens, so the page provides the
+/// picture and the label.
 /// </summary>
 public sealed class ShopTab : Component
 {

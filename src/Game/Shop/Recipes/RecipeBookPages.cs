@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>A picture book page of the recipe book, on the day that adds the longest recipe.</summary>
+/// <summary>A screenshot for the picture book: the recipe book, on the day that adds the longest recipe.</summary>
 sealed class RecipeBookPages : Pages
 {
     public RecipeBookPages() =>

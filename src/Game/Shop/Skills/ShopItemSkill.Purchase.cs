@@ -66,7 +66,7 @@ public partial class ShopItemSkill
         GuideManager.instance.HideGuide(GuideManager.GuideId.ShopSkill);
     }
 
-    /// <summary>Selects the animation in which the cook shows this skill.</summary>
+    /// <summary>The number of the animation in which the cook shows this skill.</summary>
     public int SkillValue() =>
         Id switch
         {

@@ -65,7 +65,7 @@ public sealed class ShopItemSkillTimed : ShopItemSkill
         if (!PopupManager.instance.TryClick())
             return;
         if (click_id is "upgrade" or "speedup" && purchase.IsSecond())
-            return; // The button for gems appears where the one for coins was.
+            return; // Ignores a double click, because the button for gems appears where the one for coins was.
         if (click_id == "upgrade")
             PrepareUpgradeSkill();
         else if (click_id == "speedup")

@@ -65,6 +65,6 @@ public sealed class ShopSkillItemBar(float width) : Component
             slots[i].SetGreenDelayed((i - iLevelBase) * dur + delay);
     }
 
-    /// <summary>Lets all lights blink except the last one.</summary>
+    /// <summary>Makes all lights blink except the last one.</summary>
     public void Blink() => slots.SkipLast(1).ToList().ForEach(static slot => slot.Blink());
 }

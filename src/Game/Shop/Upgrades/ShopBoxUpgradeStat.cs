@@ -110,7 +110,7 @@ public sealed class ShopBoxUpgradeStat : Component
         Fill(stat);
     }
 
-    /// <summary>Fills the bar after the upgrade.</summary>
+    /// <summary>Animates the bar to its value after the upgrade.</summary>
     internal void Grow(ShopItemUpgradeStatDTO stat) => bar.RunTo(stat.value_upgrade).Delay(.3f);
 
     void ShowFigures(bool isChange)

@@ -37,7 +37,7 @@ public sealed partial class ShopUpgrades
         BuildPrice();
     }
 
-    /// <summary>Adds a text beside the picture. If it's long, its letters get smaller.</summary>
+    /// <summary>Adds a text beside the picture. Long texts get a smaller font size.</summary>
     Label Words(float letterSize, float y, float height, Vector2 align)
     {
         var words = box_upgrade.Read("", letterSize, 66, y);

@@ -10,7 +10,7 @@ public sealed partial class ShopUpgrades
 
     readonly DoubleClick purchase = new();
 
-    /// <summary>Buys what the player wanted, now that they have got the coins that were missing.</summary>
+    /// <summary>Buys what the player wanted, now that they have the missing coins.</summary>
     public void ForceUpgrade() => Upgrade();
 
     public void Upgrade()

@@ -113,7 +113,7 @@ public sealed partial class ShopUpgrades : ShopSingleCategory
         return thumb.Add(new Sprite(Pictures.Plain));
     }
 
-    /// <summary>Sets the picture. If it's too large for its card, it's made smaller.</summary>
+    /// <summary>Sets the picture, scaled down if it's too large for its card.</summary>
     /// <param name="most">How far the picture may extend from its position: to either side, and upwards.</param>
     internal static void Show(Sprite thumb, Picture spot, float scale, Vector2 most)
     {

@@ -40,7 +40,6 @@ public abstract class CatalogCell(string name, OutfitManager.RarityId rarity, Te
             Face.Picture(RarityMark.Of(rarity), 24, 52, 66);
     }
 
-    /// <summary>Called when the player presses the card.</summary>
     private protected abstract void OnClick();
 
     /// <summary>Shows an icon in the corner, such as a clock on borrowed clothes. Null removes it.</summary>

@@ -5,7 +5,7 @@ public sealed class ElementInCatalog(OutfitLevelDTO item, ShopOutfits shop)
     : CatalogCell(item.name, item.rarity, root => OutfitPicture.Build(root, item, WindowHeight))
 {
     /// <summary>
-    /// If the player looks at a suit for this long, they may want to try it on, so it's loaded in advance.
+    /// If a suit has been visible for this long, the player may be about to try it on, so it's loaded in advance.
     /// </summary>
     const float PreloadSeconds = 1;
 

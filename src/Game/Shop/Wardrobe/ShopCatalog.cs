@@ -100,8 +100,8 @@ public abstract class ShopCatalog : ShopSingleCategory
     private protected void ShowMessage(Words why) => txt_hint.Text = $"{why}";
 
     /// <summary>
-    /// Determines the order of prices. Things that cost nothing have the highest value, followed by the most expensive
-    /// ones.
+    /// Returns a number for sorting by price. Things that cost nothing have the highest number, followed by the most
+    /// expensive ones.
     /// </summary>
     internal static float GetSortPriceScore(CurrencySTO price) =>
         price.value == 0

@@ -146,7 +146,7 @@ public sealed partial class ShopOutfits : ShopCatalog
         var item = element.Item;
         OutfitManager.instance.Preview(item.id, item.name, _equip_if_collected: true);
         SaveManager.instance.Save(saveCloud: false, "outfit");
-        // Clothes that are only lent can be won in the capsule machine.
+        // Points out the capsule machine, because the player can win the clothes there that are only lent to them.
         if (!item.IsCollected)
             ButtonGacha.instance?.ActiveHelp();
         selector.OnClickItem(element, force_selection_item: false);

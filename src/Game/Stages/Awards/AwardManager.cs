@@ -8,10 +8,14 @@ public sealed class AwardManager : OnePerGame<AwardManager>
 {
     readonly Dictionary<AwardTrackerId, int> dict_trackers = [];
 
-    /// <summary>When each award was won, in the time of <see cref="TimeUtils.GetTimerNow"/>.</summary>
+    /// <summary>
+    /// When each award was won, by the award's id, as returned by <see cref="TimeUtils.GetTimerNow"/>.
+    /// </summary>
     readonly Saved<Dictionary<string, int>> won = new("award_dates", []);
 
-    /// <summary>The number of metals that the player has seen in the album, by the badge's id.</summary>
+    /// <summary>
+    /// How many metals (bronze, silver, gold) of each badge the player has seen in the album, by the badge's id.
+    /// </summary>
     readonly Saved<Dictionary<string, int>> seen = new("award_seen", []);
 
     /// <summary>
@@ -64,7 +68,7 @@ public sealed class AwardManager : OnePerGame<AwardManager>
     public AwardDTO? FindAward(string id) => awards.Find(award => award.id == id);
 
     /// <summary>
-    /// Returns when the award was won. Null if it hasn't been won, or if it was won before the game saved these dates.
+    /// Returns when the award was won, or null if it hasn't been won or was won before the game saved these dates.
     /// </summary>
     public DateTime? WonOn(AwardDTO award) =>
         won.Value.TryGetValue(award.id, out var when) ? TimeUtils.UnixTimeStampToDateTime(when) : null;
@@ -77,7 +81,7 @@ public sealed class AwardManager : OnePerGame<AwardManager>
     public IEnumerable<AwardTable.Badge> UnseenBadges =>
         AwardTable.Rows.Where(badge => MetalsOf(badge) > seen.Value.GetValueOrDefault(badge.Id));
 
-    /// <summary>Saves that the player has seen the badge in the album.</summary>
+    /// <summary>Saves that the player has now seen all metals won for this badge.</summary>
     public void MarkSeen(AwardTable.Badge badge) => seen.Change(metals => metals[badge.Id] = MetalsOf(badge));
 
     void Move(AwardTracker tracker, float value, bool track)
@@ -120,7 +124,7 @@ public sealed class AwardTracker(AwardTrackerId tracker_id, float current = 0, b
     }
 }
 
-/// <summary>An award: one of the metals of a badge.</summary>
+/// <summary>An award, which is one metal of a badge: bronze, silver or gold.</summary>
 /// <param name="id">The badge and its metal, such as "coffee_silver".</param>
 /// <param name="tracker_id">The tracker whose value decides whether the award is won.</param>
 /// <param name="target">The value at which the award is won.</param>

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Stages;
 
-/// <summary>The badges, as designers describe them in content/awards.json.</summary>
+/// <summary>The badges, which are defined in content/awards.json.</summary>
 public static class AwardTable
 {
     public static readonly string[] Metals = ["bronze", "silver", "gold"];
@@ -13,7 +13,7 @@ public static class AwardTable
     /// <param name="Tracker">
     /// What is counted. Not needed for a cafe's badge, which always counts the cafe's best day.
     /// </param>
-    /// <param name="Cafe">The cafe that the badge belongs to, if there is one.</param>
+    /// <param name="Cafe">The cafe that the badge is about, or None.</param>
     public sealed record Badge(
         string Id,
         float[] Steps,

@@ -20,7 +20,6 @@ public sealed class GameCenterManager : OnePerGame<GameCenterManager>
     /// <param name="android_id">
     /// The leaderboard's id in the platform's games service. The local service uses our own ids.
     /// </param>
-    /// <param name="ios_id">The leaderboard's id on iOS.</param>
     public sealed record LeaderboardDTO(string leaderboard_id, string android_id, string ios_id);
 
     static IGamesService Service => ExternalServices.Current.Games;
@@ -64,7 +63,7 @@ public sealed class GameCenterManager : OnePerGame<GameCenterManager>
             Service.ShowAwards();
     }
 
-    /// <summary>Returns a leaderboard's id in the games service, or an empty text if there is none.</summary>
+    /// <summary>Returns a leaderboard's id in the games service, or an empty string if there is none.</summary>
     public string GetLid(string leaderboard_id) => GetLeaderboard(leaderboard_id)?.android_id ?? "";
 
     public LeaderboardDTO? GetLeaderboard(string leaderboard_id) =>

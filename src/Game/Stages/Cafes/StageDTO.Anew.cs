@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Stages;
 
 /// <remarks>
-/// Adds starting the cafe over. This resets its days, machines, dishes and fame road, but not its decoration and
-/// achievements.
+/// Adds resetting the cafe to its first day. Its machines, dishes and fame road are reset too, but not its decoration
+/// and achievements.
 /// </remarks>
 public sealed partial class LevelManager
 {
@@ -10,7 +10,7 @@ public sealed partial class LevelManager
     {
         /// <summary>
         /// Starts the cafe over in its new season. The player must be in the cafe. If there's a prize for the old
-        /// season, give it in the same frame, so that a crash can't separate the two.
+        /// season, give it in the same frame, so that the reset and the prize are saved together.
         /// </summary>
         public void ResetNewSeason()
         {
@@ -24,8 +24,8 @@ public sealed partial class LevelManager
         }
 
         /// <summary>
-        /// Adds the cafe's score to a total that survives the reset. Without it, the copy in the cloud would seem to
-        /// have more progress than this save, and would replace it.
+        /// Adds the cafe's score to a total that survives the reset. Without it, the cloud save would seem to have more
+        /// progress than the local one, and would replace it.
         /// </summary>
         void StoreOldSeasonProgress() => SaveManager.instance.old_season_progress.Value += GetCurrentScore();
 

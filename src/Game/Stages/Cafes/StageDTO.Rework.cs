@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Stages;
 
 /// <remarks>
-/// Adds redesigns. Updates of the game have given some cafes other days and other machines. Players who had played the
-/// old version keep their days or start over, and get vouchers for their upgrades.
+/// Adds support for redesigned cafes. Some updates of the game replaced the days and machines of a cafe. Players of the
+/// old version can keep their progress or start over, and get vouchers for the upgrades that they had bought.
 /// </remarks>
 public sealed partial class LevelManager
 {
@@ -10,10 +10,12 @@ public sealed partial class LevelManager
     {
         const int MostVouchersForMachine = 6;
 
-        /// <summary>Number of the redesign to which the player's progress belongs.</summary>
+        /// <summary>
+        /// The version of the cafe that the player's progress belongs to. 0 is the original, and 1 the first redesign.
+        /// </summary>
         readonly Saved<int> current_reset = new($"current_reset_{row.Stage}", 0);
 
-        /// <summary>Number of the latest redesign.</summary>
+        /// <summary>The latest version of the cafe, counted like <see cref="current_reset"/>.</summary>
         public int last_reset { get; } = row.Reset;
 
         /// <summary>
@@ -32,18 +34,17 @@ public sealed partial class LevelManager
         public bool HasMachinesUpgrades() => ReplacedMachines.Any(spot => spot.GetLevel(stage_id) > 1);
 
         /// <summary>
-        /// The machines that the redesign replaced. It didn't change the cafe's decoration, or what makes guests
-        /// comfortable.
+        /// The machines that the redesign replaced: all except the wifi corner, the warranty and the decoration.
         /// </summary>
         IEnumerable<SpotDTO> ReplacedMachines =>
             SpotManager
                 .instance.GetOldItems(stage_id)
                 .Where(static spot => !SpotDTO.IsWifiOrWarranty(spot.Id) && !SpotDTO.IsBeauty(spot.Id));
 
-        /// <summary>Moves the player to the redesigned cafe. The player must be in it.</summary>
+        /// <summary>Moves the player to the redesigned cafe. The player must be in the cafe.</summary>
         /// <param name="resetProgress">
-        /// If true, the player starts again on the first day. The old stars are remembered, so that they
-        /// aren't paid for twice.
+        /// If true, the player starts again on the first day. The old stars are saved, so that the rewards for them
+        /// aren't paid twice.
         /// </param>
         public void ResetNewRework(bool resetProgress)
         {
@@ -65,8 +66,8 @@ public sealed partial class LevelManager
         }
 
         /// <summary>
-        /// Adds the cafe's score to a total that survives the reset. Without it, the copy in the cloud would seem to
-        /// have more progress than this save, and would replace it.
+        /// Adds the cafe's score to a total that survives the reset. Without it, the cloud save would seem to have more
+        /// progress than the local one, and would replace it.
         /// </summary>
         void ResetOldSeasonProgress2() => SaveManager.instance.old_season_progress2.Value += GetCurrentScore();
 

@@ -8,7 +8,7 @@ public sealed partial class LevelManager
     public sealed partial class StageDTO
     {
         /// <summary>
-        /// The highest number of a day that is accepted from a save. No cafe will ever have this many days.
+        /// The highest day number that is accepted from a save. No cafe will ever have this many days.
         /// </summary>
         const int MostDays = 9999;
 
@@ -61,8 +61,8 @@ public sealed partial class LevelManager
         }
 
         /// <summary>
-        /// Returns true if the player has seen the lesson in this cafe. The name is searched for in a longer text, so
-        /// no lesson's name may be part of another's.
+        /// Returns true if the player has seen the lesson in this cafe. All names are saved in a single string, which
+        /// is searched for this one, so no lesson's name may be part of another's.
         /// </summary>
         public bool CheckTutoVisto(string id) => tutos_vistos.Value.Contains(id, StringComparison.Ordinal);
 

@@ -5,7 +5,7 @@ public sealed partial class LevelManager
 {
     public sealed partial class StageDTO
     {
-        /// <summary>Number of the season to which the player's progress belongs.</summary>
+        /// <summary>Number of the season that the player's progress belongs to.</summary>
         readonly Saved<int> current_season = new($"current_season_{row.Stage}", 0);
 
         /// <summary>Number of the latest season that the player has seen.</summary>
@@ -14,11 +14,11 @@ public sealed partial class LevelManager
 
         readonly Saved<bool> adquire_season = new($"adqsea_{row.Stage}", false);
 
-        /// <summary>Number of the cafe's current season.</summary>
+        /// <summary>Number of the cafe's latest season.</summary>
         public int last_season { get; } = row.Season;
 
         /// <summary>
-        /// The first and the last moment at which the cafe is available, in UTC. Null if it's always available.
+        /// The start and end of the period in which the cafe is available, in UTC, or null if it's always available.
         /// </summary>
         readonly (DateTime Start, DateTime End)? flag_season_range = row.Dates;
 

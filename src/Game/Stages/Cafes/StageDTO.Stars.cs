@@ -1,14 +1,14 @@
 namespace Kettlorum.Game.Stages;
 
 /// <remarks>
-/// Adds the most money and stars that the player has won on each day. The list of money starts with day 1, but the list
-/// of stars has an unused entry in front of it.
+/// Adds the player's best results: the most money and the most stars won on each day. In the list of money, day 1 has
+/// index 0. In the list of stars, it has index 1.
 /// </remarks>
 public sealed partial class LevelManager
 {
     public sealed partial class StageDTO
     {
-        /// <summary>How often a day was won and lost since the game was started.</summary>
+        /// <summary>How many times the player has won and lost a day since the game was launched.</summary>
         public sealed class TempDataLevel
         {
             public int WinPlays;
@@ -30,7 +30,8 @@ public sealed partial class LevelManager
         public int GetScoreAtLevel(int level) => scores.Value.ElementAtOrDefault(level - 1);
 
         /// <summary>
-        /// Saves how much money the player has earned on a day, if it's more than before. Returns true if it is.
+        /// Saves the money that the player has earned on a day, if it's more than ever before. Returns false if it
+        /// isn't.
         /// </summary>
         public bool SetScoreAtLevel(int level, int score) => KeepBest(scores, level - 1, score);
 
@@ -69,7 +70,7 @@ public sealed partial class LevelManager
                 ? Math.Max(last_stars.Value.ElementAtOrDefault(level), GetStarsAtLevel(level))
                 : GetStarsAtLevel(level);
 
-        /// <summary>Returns the total of the most money earned on each day.</summary>
+        /// <summary>Adds up the player's best earnings of all days.</summary>
         public int GetCurrentScore() => scores.Value.Sum();
 
         public int GetCurrentStars(bool include_rtf, bool include_beauty) =>
@@ -78,8 +79,8 @@ public sealed partial class LevelManager
             + (include_rtf ? RTFLevelManager.instance.GetStage(stage_id)?.GetCurrentStars() ?? 0 : 0);
 
         /// <summary>
-        /// The stars won on the cafe's own days, without the fame road. If there are none, the file with the days
-        /// doesn't have to be read.
+        /// The stars won on the cafe's own days, without the fame road. If there are none, this avoids reading the file
+        /// with the days.
         /// </summary>
         int StarsOfDays => stars.Value.Count <= 1 ? 0 : stars.Value.Skip(1).Take(Days).Sum();
 

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Stages;
 
 /// <remarks>
-/// Adds building, opening and refurbishing the cafe. Its status is calculated from two saved times: when building
+/// Adds the cafe's status, such as open or being refurbished. It's calculated from two saved times: when building
 /// began, and when refurbishing began.
 /// </remarks>
 public sealed partial class LevelManager
@@ -35,9 +35,7 @@ public sealed partial class LevelManager
         /// <summary>Seconds that building takes.</summary>
         public int unlock_cooldown { get; } = row.BuildingSeconds;
 
-        /// <summary>
-        /// Seconds that the first refurbishment takes. Each decoration level that the cafe already has makes it longer.
-        /// </summary>
+        /// <summary>Seconds that the first refurbishment takes. Each later one takes longer.</summary>
         public int refurbish_cooldown { get; } = 7200;
 
         public StageStatus GetStatus =>
@@ -82,7 +80,7 @@ public sealed partial class LevelManager
         /// <summary>Opens the cafe at once. The caller must save the game.</summary>
         public void WarpAcquire() => SetUnlock(Unlocked);
 
-        /// <summary>Opens the cafe at once, with its last decoration level.</summary>
+        /// <summary>Opens the cafe at once, with its highest decoration level.</summary>
         public void WarpRefurbish()
         {
             SpotManager.instance.UpgradeMax(beauty_id, stage_id);
@@ -93,7 +91,8 @@ public sealed partial class LevelManager
         }
 
         /// <summary>
-        /// Checks whether time has changed the cafe's status. The chest on the map only works while the cafe is open.
+        /// Updates the cafe's status, which changes by itself when a waiting time ends. The cafe's tip chest only works
+        /// while the cafe is open.
         /// </summary>
         public void UpdateStatus()
         {

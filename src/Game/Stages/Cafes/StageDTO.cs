@@ -3,8 +3,8 @@ namespace Kettlorum.Game.Stages;
 public sealed partial class LevelManager
 {
     /// <summary>
-    /// One cafe, which belongs to a country or a season, and the player's progress in it. content/stages.json defines
-    /// what the cafe is like. A cafe opens step by step (<see cref="StageStatus"/>), and has 40 days
+    /// A cafe, and the player's progress in it. Each cafe has a country or a season as its theme, and is defined in
+    /// content/stages.json. It opens step by step (<see cref="StageStatus"/>), and has 40 days
     /// (<see cref="LevelData"/>). The player's best result on each day is saved.
     /// </summary>
     /// <param name="row">The cafe's row in content/stages.json.</param>
@@ -27,10 +27,10 @@ public sealed partial class LevelManager
         /// </summary>
         public int? year { get; } = row.Year;
 
-        /// <summary>The achievement that counts the cafe's best day.</summary>
+        /// <summary>The tracker for the player's best day in the cafe, which achievements depend on.</summary>
         public AwardTrackerId beat_award_id { get; } = CafeIds.BestDay(row.Stage);
 
-        /// <summary>The achievement that counts the cafe's stars.</summary>
+        /// <summary>The tracker for the player's stars in the cafe, which achievements depend on.</summary>
         public AwardTrackerId allstars_award_id { get; } = CafeIds.Stars(row.Stage);
 
         /// <summary>The cafe's tip chest on the map.</summary>
@@ -57,7 +57,7 @@ public sealed partial class LevelManager
 
         public string GetTitleGentleLocalized() => WithYear(title_gentle);
 
-        /// <summary>Puts the cafe's year into a text, where it replaces "[2022]".</summary>
+        /// <summary>Returns the text with this id, after replacing "[2022]" with the cafe's year.</summary>
         string WithYear(string text) =>
             year is { } known
                 ? LocalizationManager.instance.GetText(text, new LocalizationReplaceDTO("[2022]", $"{known:0000}"))

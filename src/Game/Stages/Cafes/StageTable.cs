@@ -1,14 +1,18 @@
 namespace Kettlorum.Game.Stages;
 
-/// <summary>The cafes as designers define them in content/stages.json, with one row for each.</summary>
+/// <summary>The cafes, which are defined in content/stages.json with one row each.</summary>
 public static class StageTable
 {
-    /// <param name="Stage">Saves contain this id and the row's position in the table, so both are fixed.</param>
+    /// <param name="Stage">
+    /// The cafe's id. Saves contain it and the row's index in the table, so neither may ever change.
+    /// </param>
     /// <param name="Title">
     /// The id of the text with the cafe's name. The text that says what kind of cafe it is has the same id with "_gt"
     /// added.
     /// </param>
-    /// <param name="Boards">The number of the first of the four boards that the coffee game uses in this cafe.</param>
+    /// <param name="Boards">
+    /// The coffee game has four boards in this cafe, with consecutive numbers. This is the first number.
+    /// </param>
     /// <param name="Calibration">
     /// The keys of the remote configuration that adjust the cafe's days. There's either one key, or one for each set of
     /// days.
@@ -20,7 +24,7 @@ public static class StageTable
     /// <param name="Season">How many times the cafe's season has started over.</param>
     /// <param name="Reset">How many times the cafe has been redesigned.</param>
     /// <param name="Window">
-    /// The name of the weeks in which the cafe is available each year. Null if it always is.
+    /// The name of the period in which the cafe is available each year, or null if it's always available.
     /// </param>
     /// <param name="SeasonFlag">
     /// Index of the switch in the remote configuration that turns the cafe's season on and off, or -1.
@@ -28,8 +32,8 @@ public static class StageTable
     /// <param name="Mode">Whether the cafe is a normal or a special one, and whether it has power-ups.</param>
     /// <param name="Times">Key of the remote configuration that adjusts the length of the cafe's days.</param>
     /// <param name="CalibrationVersion">
-    /// The format of the adjustments in <paramref name="Calibration"/>: see StageDTO.RefreshLevels. If null, the newest
-    /// one.
+    /// The format of the adjustments in <paramref name="Calibration"/>: see StageDTO.RefreshLevels. Null for the newest
+    /// format.
     /// </param>
     /// <param name="Days">The file with the cafe's days, in content/days.</param>
     public sealed record Row(
@@ -51,7 +55,10 @@ public static class StageTable
         string Days = "common"
     )
     {
-        /// <summary>Additional sets of days, for players with more stars.</summary>
+        /// <summary>
+        /// Different sets of days, for players with few, more and many stars. If there are any, <see cref="Days"/>
+        /// isn't used.
+        /// </summary>
         public string[] Variants { get; init; } = [];
 
         /// <summary>
@@ -64,8 +71,8 @@ public static class StageTable
         public CurrencySTO Price => Gems > 0 ? new(CurrencyId.Gems, Gems) : new(CurrencyId.Coins, Coins);
 
         /// <summary>
-        /// The format of the adjustments. The newest one has two numbers: 4 for a single set of days,
-        /// and 5 for several.
+        /// The format of the adjustments. The newest format has two numbers: 4 for a single set of days, and 5 for
+        /// several.
         /// </summary>
         public int TuningVersion => CalibrationVersion ?? (Calibration.Length > 1 ? 5 : 4);
 

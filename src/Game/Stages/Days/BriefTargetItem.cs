@@ -85,7 +85,7 @@ public sealed class BriefTargetItem : Component
         ico_check.Active = is_checked;
     }
 
-    /// <summary>Returns the icon of a reward, or null if a day can't pay this currency.</summary>
+    /// <summary>Returns the icon of a reward, or null if this currency is never a reward for a day.</summary>
     public static string? GetSpriteReward(CurrencyId currency) =>
         currency is CurrencyId.Coins or CurrencyId.Gems or CurrencyId.Ingredients or CurrencyId.TicketsDecos
             ? Pieces.ArtOf(CurrencyIcons.Of(currency))
@@ -133,7 +133,9 @@ public static class GoalBoxes
     /// <summary>Adds the goals of a day, each as a <see cref="BriefTargetItem"/>.</summary>
     /// <param name="box">A row, or a column for small goals.</param>
     /// <param name="targets">The targets for one, two and three stars.</param>
-    /// <param name="reached">How many of the goals were reached and paid for before. These are ticked.</param>
+    /// <param name="reached">
+    /// How many goals the player has reached before. These are ticked, because their rewards have already been paid.
+    /// </param>
     /// <param name="areTags">If true, the goals are small.</param>
     public static Box Goals(this Box box, LevelData.LevelTargetDTO[] targets, int reached, bool areTags = false)
     {

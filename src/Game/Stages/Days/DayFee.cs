@@ -2,8 +2,8 @@ namespace Kettlorum.Game.Stages;
 
 /// <summary>
 /// The fee that the player has paid for the current day. If the player leaves before the first guest is served, they
-/// get it back on the next map. It doesn't matter why they left: they may have pressed the wrong button, closed the
-/// game or had a power cut.
+/// get it back as soon as they see a map again. It doesn't matter why they left: they may have pressed the wrong
+/// button, closed the game or had a power cut.
 /// </summary>
 static class DayFee
 {
@@ -13,7 +13,7 @@ static class DayFee
     static Saved<CurrencyId> Currency => LevelManager.instance.day_fee_currency;
     static Saved<int> Owned => LevelManager.instance.day_fee_owned;
 
-    /// <summary>True if the fee is used up and won't be given back. It is then saved as a negative number.</summary>
+    /// <summary>True if the fee is used up and won't be given back. It's saved as a negative number then.</summary>
     internal static bool IsSpent => Paid.Value < 0;
 
     /// <summary>Returns true while the player has unlimited amounts of this currency.</summary>
@@ -73,9 +73,9 @@ static class DayFee
     }
 
     /// <summary>
-    /// Called when the first guest has been served. The fee is used up, and so are skills that were boosted for
-    /// one day by watching an advert. In a duel, these are only used up after its end, because its recording
-    /// contains the cook's skills.
+    /// Called when the first guest has been served. The fee is used up, and so are skills that were boosted for one day
+    /// by watching an advert. In a duel, the skills are only used up at the end, because the recording of the duel
+    /// contains them.
     /// </summary>
     internal static void MarkSpent()
     {
@@ -95,8 +95,8 @@ static class DayFee
     }
 
     /// <summary>
-    /// Returns how much of the fee has refilled by itself, which isn't given back again. Supplies only refill up to a
-    /// limit, so this part could only refill because the player had paid.
+    /// Returns how much of the fee has refilled by itself since the payment. This part isn't given back: supplies only
+    /// refill up to a limit, so it couldn't have refilled if the player hadn't paid.
     /// </summary>
     static int RefilledSincePayment(int paid)
     {

@@ -15,7 +15,7 @@ public sealed class LevelCalibrationDTO4
         return read;
     }
 
-    /// <summary>Removes nulls. The text can contain them in place of a list or a row.</summary>
+    /// <summary>Removes nulls, which the JSON can contain in place of a list or a row.</summary>
     public void IntegrityCheck()
     {
         calibration = [.. (calibration ?? []).OfType<LevelCalibrationDTO4_Calibration>()];

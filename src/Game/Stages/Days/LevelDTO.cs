@@ -20,10 +20,10 @@ public sealed partial class LevelData
         /// <summary>Seconds from one group of guests to the next.</summary>
         public float tpc;
 
-        /// <summary>The probabilities of groups of one guest, of two, and so on.</summary>
+        /// <summary>The probability of each group size: one guest, two guests, and so on.</summary>
         public float[] burst = [];
 
-        /// <summary>The probabilities of mood 1, mood 2, and so on.</summary>
+        /// <summary>The probability of each level of patience, starting with level 1.</summary>
         public float[] patience_levels = [];
 
         /// <summary>
@@ -49,7 +49,7 @@ public sealed partial class LevelData
         /// </summary>
         public int BonusMultiplier = 1;
 
-        // Notes of the designers. The game doesn't use them.
+        // Designers' notes, which the game doesn't use.
         public int consume;
         public float combo_coins;
         public float combo_max;

@@ -25,15 +25,15 @@ public sealed partial class LevelData
         public int target_score { get; set; } = target_score;
     }
 
-    /// <summary>Which guests come on a day.</summary>
+    /// <summary>How many guests come on a day, how quickly, and what they are like.</summary>
     /// <param name="qc">Number of guests.</param>
     /// <param name="qc_box">
     /// How many guests have their orders planned in advance, to match the fractions in <paramref name="ppc"/>.
     /// </param>
     /// <param name="ppc">The fraction of guests who order one dish, then the fraction of guests who order two.</param>
     /// <param name="tpc">Seconds from one group of guests to the next.</param>
-    /// <param name="burst">The probabilities of groups of one guest, of two, and so on.</param>
-    /// <param name="patience_levels">The probabilities of mood 1, mood 2, and so on.</param>
+    /// <param name="burst">The probability of each group size: one guest, two guests, and so on.</param>
+    /// <param name="patience_levels">The probability of each level of patience, starting with level 1.</param>
     public sealed record LevelGameplayConfigDTO(
         int qc,
         int qc_box,

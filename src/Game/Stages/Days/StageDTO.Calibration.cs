@@ -37,8 +37,8 @@ public sealed partial class LevelManager
         public int GetVariantVersion() => variant_version;
 
         /// <summary>
-        /// Reads and calibrates the days. Returns false if they can't be read. The old days are kept then, but the
-        /// player shouldn't enter the cafe.
+        /// Reads and calibrates the days. Returns false if they can't be read. In that case, the old days are kept, but
+        /// the player shouldn't enter the cafe.
         /// </summary>
         public bool RefreshLevels()
         {

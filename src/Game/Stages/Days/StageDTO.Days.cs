@@ -63,8 +63,8 @@ public sealed partial class LevelManager
         }
 
         /// <summary>
-        /// Each text is parsed only once for all games in this process. Each game then gets a copy of the
-        /// days, which it calibrates.
+        /// Caches the parsed days by the text of their file, because several games can run in one process, as in tests.
+        /// Each game gets a copy, which it calibrates.
         /// </summary>
         static readonly ConditionalWeakTable<string, LevelData> known = [];
 
@@ -92,8 +92,8 @@ public sealed partial class LevelManager
         }
 
         /// <summary>
-        /// Returns a day, or the current day for -1. Returns null before the first day, and the last day for
-        /// any number beyond it.
+        /// Returns a day, or the current day for -1. Returns null for numbers below 1, and the last day for numbers
+        /// that are too high.
         /// </summary>
         public LevelData.LevelDTO? GetLevel(int level)
         {
@@ -106,7 +106,7 @@ public sealed partial class LevelManager
                 : level_data.levels.ElementAtOrDefault(DayKind.Today.LastKnownDay);
         }
 
-        /// <summary>The current day. If it's set to a day beyond the best day, that becomes the best day.</summary>
+        /// <summary>The current day. Setting it to a day that is still locked also unlocks that day.</summary>
         public int Day
         {
             get => day;
@@ -131,7 +131,7 @@ public sealed partial class LevelManager
 
         readonly Saved<int> dayBest = new($"day{row.Stage}", 1);
 
-        /// <summary>The furthest day that the player can play.</summary>
+        /// <summary>The last day that the player has unlocked.</summary>
         public int DayBest => dayBest.Value;
 
         /// <summary>Number of days won in this cafe.</summary>
@@ -159,10 +159,14 @@ public sealed partial class LevelManager
         /// </summary>
         public int TempDayBest => ReadOnce(ref temp_best_day);
 
-        /// <summary>Like <see cref="TempDayBest"/>, but for another caller. Reading clears only this one.</summary>
+        /// <summary>
+        /// Like <see cref="TempDayBest"/>, but for a different caller. Reading one of them doesn't clear the others.
+        /// </summary>
         public int TempDayBestRTF => ReadOnce(ref temp_best_day_rtf);
 
-        /// <summary>Like <see cref="TempDayBest"/>, but for another caller. Reading clears only this one.</summary>
+        /// <summary>
+        /// Like <see cref="TempDayBest"/>, but for a different caller. Reading one of them doesn't clear the others.
+        /// </summary>
         public int TempDayPlay => ReadOnce(ref temp_day_play);
 
         static int ReadOnce(ref int note)

@@ -2,8 +2,8 @@ namespace Kettlorum.Game.Stages;
 
 /// <remarks>
 /// Adds fast days, which have no targets of their own. A fast day is a harder version of the day before it, based on
-/// how well the player did on that day. How much harder is saved, so that the fast day stays the same when the day
-/// before it is played again.
+/// how well the player did on that day. The increase in difficulty is saved, so that the fast day stays the same when
+/// the day before it is played again.
 /// </remarks>
 public sealed partial class LevelManager
 {
@@ -62,7 +62,9 @@ public sealed partial class LevelManager
             SaveManager.instance.Save(saveCloud: false, "hard level");
         }
 
-        /// <summary>Returns by which fraction the player's money exceeded the target for three stars.</summary>
+        /// <summary>
+        /// Returns how far the player's money exceeded the target for three stars, as a fraction of that target.
+        /// </summary>
         public static float ComputeHardLevelHandicap(int score, LevelData.LevelDTO level)
         {
             if (score == 0)
@@ -83,8 +85,8 @@ public sealed partial class LevelManager
         }
 
         /// <summary>
-        /// Sets the targets of the fast days again. Called after the days were read from the file, which doesn't
-        /// contain them.
+        /// Sets the targets of the fast days again. Called after the days have been read, because their file doesn't
+        /// contain these targets.
         /// </summary>
         public void CheckHardLevels()
         {

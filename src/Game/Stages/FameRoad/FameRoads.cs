@@ -9,7 +9,6 @@ public static class FameRoads
 {
     const int BaseDay = 39;
 
-    /// <summary>A day of a fame road.</summary>
     /// <param name="Qc">Number of guests.</param>
     /// <param name="Time">Duration in seconds.</param>
     /// <param name="Pace">Seconds from one group of guests to the next.</param>
@@ -31,23 +30,24 @@ public static class FameRoads
         float Best
     );
 
-    /// <summary>A chest on the fame road.</summary>
-    /// <param name="ReqLevel">The day that opens it.</param>
-    /// <param name="SupMin">Minutes of free supplies. Empty if there are none in it.</param>
-    /// <param name="Fuku">Id of a lucky bag. Empty if there is none in it.</param>
+    /// <param name="ReqLevel">The day that the player has to win before they can open the chest.</param>
+    /// <param name="SupMin">How many minutes of free supplies the chest contains, or empty for none.</param>
+    /// <param name="Fuku">The id of the lucky bag in the chest, or empty for none.</param>
     public sealed record Chest(int ReqLevel, string SupMin, string Fuku);
 
     /// <summary>What simulated cooks achieve on the fame road of one cafe, even on a bad day.</summary>
-    /// <param name="Beginner">Coins that a beginner earns with each guest who can be served.</param>
-    /// <param name="Excellent">Coins that an excellent cook earns with each of these guests.</param>
+    /// <param name="Beginner">Coins that a beginner earns per guest who can be served.</param>
+    /// <param name="Excellent">Coins that an excellent cook earns per guest who can be served.</param>
     /// <param name="Chain">The longest combo of an excellent cook.</param>
     public sealed record Cooks(float Beginner, float Excellent, float Chain);
 
-    /// <summary>How difficult a day is on all fame roads.</summary>
+    /// <summary>The difficulty of one day, which is the same on all fame roads.</summary>
     /// <param name="Skill">
-    /// How much money has to be earned, where 0 is as much as a beginner earns, and 1 as much as an excellent cook.
+    /// The money that has to be earned, on a scale from 0 (what a beginner earns) to 1 (what an excellent cook earns).
     /// </param>
-    /// <param name="Chain">The combo that has to be reached, as a fraction of an excellent cook's longest.</param>
+    /// <param name="Chain">
+    /// The combo that has to be reached, as a fraction of an excellent cook's longest combo.
+    /// </param>
     sealed record Step(int Level, int Time, float Skill, float Chain = 0);
 
     sealed record RecordRow(float Base, float PerStrength);
@@ -72,7 +72,7 @@ public static class FameRoads
 
     public static IReadOnlyList<Chest> Chests => table.Value.Prizes;
 
-    /// <summary>The days of a cafe's fame road, from day 41 on.</summary>
+    /// <summary>Returns the days of a cafe's fame road, starting with day 41.</summary>
     public static IReadOnlyList<Day> Of(StageId cafe)
     {
         // A cafe has no fame road if its own days are damaged, or if the table doesn't list it. A cafe that isn't
@@ -119,8 +119,8 @@ public static class FameRoads
     }
 
     /// <summary>
-    /// Returns the record of a simulated rival on this day. It's never below the day's target, because a rival can only
-    /// hold the record after winning the day.
+    /// Returns the record of a simulated player on this day. It's never below the day's target, because only players
+    /// who have won the day can hold the record.
     /// </summary>
     internal static int RecordOf(Day day, float strength) =>
         (int)Math.Max(day.Coins, day.Best * (table.Value.Records.Base + table.Value.Records.PerStrength * strength));

@@ -1,12 +1,12 @@
 namespace Kettlorum.Game.Stages;
 
 /// <summary>
-/// Days on which a sum of money and a combo have to be reached under special rules, on the fame road and
-/// with the food truck.
+/// The days of the fame road and of the food truck. To win one, the player has to earn a sum of money and reach a
+/// combo, under special rules.
 /// </summary>
 public static class RTFLevelData
 {
-    /// <summary>A day of the fame road. The food truck's days derive from it.</summary>
+    /// <summary>A day of the fame road. The food truck's days derive from this class.</summary>
     public class RTFLevelDTO
     {
         /// <summary>The day's number.</summary>

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Stages;
 
 /// <summary>
-/// The fame roads. They continue a cafe with further days, which have special rules. Every cafe that can
-/// be played has one.
+/// The fame roads: additional days with special rules, which come after a cafe's own days. Every cafe that can be
+/// played has a fame road.
 /// </summary>
 public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
 {
@@ -43,7 +43,7 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
     /// <summary>The fame road of one cafe, and what the player has won there.</summary>
     public sealed class RTFStageDTO(StageId stage_id)
     {
-        /// <summary>The day of the cafe whose kinds of guests also come to the fame road.</summary>
+        /// <summary>The fame road has the same mix of guests as this day of the cafe.</summary>
         const int BaseDay = 39;
 
         /// <summary>The numbers of the days on which the player holds the record.</summary>
@@ -71,8 +71,8 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
             );
 
         /// <summary>
-        /// Returns a day, or the current day for -1. Returns null before the road begins, and its last day for
-        /// any number beyond it.
+        /// Returns a day, or the current day for -1. Returns null for days before the road, and the road's last day for
+        /// numbers that are too high.
         /// </summary>
         public RTFLevelData.RTFLevelDTO? GetLevel(int level) => Find(level);
 
@@ -82,26 +82,28 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
             return index < 0 || Levels.Count == 0 ? null : Levels[Math.Min(index, Levels.Count - 1)];
         }
 
-        /// <summary>Returns the guests of the current day: like those on the cafe's day 39, but faster.</summary>
+        /// <summary>
+        /// Returns which guests come on the current day: the same mix as on the cafe's day 39, but at shorter
+        /// intervals.
+        /// </summary>
         public LevelData.LevelGameplayConfigDTO GetLevelGameplayConfig()
         {
             var crowd = Cafe.level_data.levels[BaseDay].GetLevelGameplayConfigDTO();
             return Find(-1) is { } day ? crowd with { qc = day.qc, qc_box = day.qc, tpc = day.Pace } : crowd;
         }
 
-        /// <summary>Number of days on the road.</summary>
         public int CountLevels => Levels.Count;
 
         /// <summary>
-        /// Returns the number of stars won on the road. If the player hasn't reached the road yet, its days don't have
-        /// to be created.
+        /// Returns the number of stars won on the road. If the player hasn't reached the road yet, this avoids creating
+        /// its days.
         /// </summary>
         public int GetCurrentStars() =>
             Cafe.DayBest <= GameConfig.RTF_LEVEL_OFFSET ? 0 : Levels.Count(level => level.level < Cafe.DayBest);
 
         public int GetTotalStars() => Levels.Count;
 
-        /// <summary>Returns true if, as far as is known, nobody has earned more than the player on this day.</summary>
+        /// <summary>Returns true if the player holds the record on this day, as far as the game knows.</summary>
         public bool IsHighscoreAtLevel(int level) => highscores.Value.Contains(level);
 
         public void SetHighscoreAtLevel(int level)
@@ -118,7 +120,7 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
 
         /// <summary>
         /// Returns the most money that the player has earned on this day. 0 if the player hasn't won the day, or won it
-        /// before the game saved this.
+        /// before scores were saved.
         /// </summary>
         public int GetScoreAtLevel(int level) => scores.Value.ElementAtOrDefault(level - GameConfig.RTF_LEVEL_OFFSET);
 

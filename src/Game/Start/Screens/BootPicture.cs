@@ -3,12 +3,11 @@ namespace Kettlorum.Game.Start;
 /// <summary>The street at opening time, with the name of the game. It's shown until the game is ready.</summary>
 static class BootPicture
 {
-    /// <summary>The position and the size of the progress bar, which fits into the frame in the picture.</summary>
+    /// <summary>The position and the size of the progress bar, chosen to fit into the frame in the picture.</summary>
     static readonly (Vector2 Place, Vector2 Size) progress = (new(36, -242), new(498, 40));
 
     /// <summary>
-    /// Builds the picture. Returns the line of text above the progress bar, and the box that contains everything in the
-    /// picture.
+    /// Builds the picture. Returns the line of text on it, and the box that contains everything in the picture.
     /// </summary>
     internal static (Label Text, Box Box) Build(SceneObject root, Words text)
     {

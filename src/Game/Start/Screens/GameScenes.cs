@@ -12,7 +12,7 @@ static class GameScenes
             static _ =>
             {
                 Managers.Build();
-                // Not on the root, because that would be created before the managers.
+                // The screen isn't on the root object, because that would be created before the managers.
                 SceneObject.Build("screen", Screen<ScreenPreBoot>);
             }
         );

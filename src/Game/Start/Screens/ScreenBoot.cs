@@ -8,7 +8,9 @@ public sealed class ScreenBoot : OnePerScene<ScreenBoot>
     /// </summary>
     const float SecondsUntilWarning = 30;
 
-    /// <summary>The text for a phase, and the seconds that it may take. The progress bar moves accordingly.</summary>
+    /// <summary>
+    /// The text for a phase, and the seconds that it's expected to take. They set the speed of the progress bar.
+    /// </summary>
     readonly record struct PhaseLine(float Seconds, string Text, string Step);
 
     static readonly Dictionary<BootPhase, PhaseLine> lines = new()
@@ -36,10 +38,10 @@ public sealed class ScreenBoot : OnePerScene<ScreenBoot>
     /// </summary>
     float timer = -1;
 
-    /// <summary>The seconds that the phase may take.</summary>
+    /// <summary>The seconds that the phase is expected to take.</summary>
     float minDuration = -1;
 
-    /// <summary>The seconds at which the progress bar stops.</summary>
+    /// <summary>The value of <see cref="timer"/> at which the progress bar stops.</summary>
     float capTimer = -1;
 
     protected override void Created() =>
@@ -69,7 +71,7 @@ public sealed class ScreenBoot : OnePerScene<ScreenBoot>
         if (timer < 0)
             return;
         timer = Math.Min(timer + Time.Delta, Math.Min(capTimer, minDuration));
-        // There is a single progress bar for all phases, so that it never goes back.
+        // There is a single progress bar for all phases, so that it never moves backwards.
         UpdateProgressBar((Math.Max(0, phasesDone) + SimpleEasing.QuadOut(0, 1, minDuration, timer)) / lines.Count);
     }
 
@@ -92,7 +94,7 @@ public sealed class ScreenBoot : OnePerScene<ScreenBoot>
     }
 
     /// <summary>
-    /// Tells the player that a service hasn't answered yet. If it still does, the game starts as usual.
+    /// Tells the player that a service hasn't responded yet. If it does so later, the game starts as usual.
     /// </summary>
     void TellOfSilence() => txt_error.Text = LocalizationManager.instance.GetText("boot_silence");
 

@@ -29,7 +29,7 @@ public sealed class ScreenComic : OnePerScene<ScreenComic>
     }
 
     /// <summary>
-    /// A page is wider than most windows, and the comic uses all of it, so the pages are scaled to fit.
+    /// A page is wider than most windows, and nothing on it may be cut off, so the pages are scaled to fit.
     /// </summary>
     protected override void LateStep() => book.Scale = new(Math.Min(1, View.Size.X / w_page));
 

@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Start;
 /// <summary>The first screen, which is shown before anything else has been loaded.</summary>
 public sealed class ScreenPreBoot : OnePerScene<ScreenPreBoot>
 {
-    /// <summary>Shown until the other texts have been loaded.</summary>
+    /// <summary>The loading messages, which are shown before the game's other texts have been loaded.</summary>
     static readonly Dictionary<SystemLanguage, string> texts = new()
     {
         [SystemLanguage.French] = "CHARGEMENT. . .",

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// Shows adverts. Each place in the game that pays a prize for watching one has a zone, which is its name. To add such
-/// a place, check that there is an advert, show it for the new zone, and pay when <see cref="onEndReward"/> is raised
-/// with that zone. <see cref="Watch"/> does most of this.
+/// Shows adverts. Each place in the game that pays a prize for watching an advert has a name of its own, its zone. To
+/// add such a place, check that there is an advert, show it for the new zone, and pay when <see cref="onEndReward"/> is
+/// raised with that zone. <see cref="Watch"/> does most of this.
 /// </summary>
 public sealed class AdsManager : OnePerGame<AdsManager>
 {

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// One of the game's own adverts. A row of lamps shows how much of it is left, one for each second. If the player
+/// One of the game's own adverts. A row of lamps, one for each second, lights up while it's running. If the player
 /// leaves before the last lamp is on, they get no prize, and a text warns them of that. The advert survives a change of
 /// scenes, so that the callback is always called.
 /// </summary>

@@ -139,7 +139,7 @@ public sealed class InterstitialManager : OnePerGame<InterstitialManager>
     /// <summary>Returns true if it may appear now. If so, starts counting towards the next time.</summary>
     public bool CanCall(InterstitialId id) => FindInterstitial(id)?.CanCall() == true;
 
-    /// <summary>Returns true if it has appeared often enough.</summary>
+    /// <summary>Returns true if it has appeared as often as it may, and won't appear again.</summary>
     public bool IsFinish(InterstitialId id) => FindInterstitial(id)?.IsFinish() == true;
 
     /// <summary>Makes sure that it never appears again, because the player has responded.</summary>

@@ -19,10 +19,8 @@ public sealed partial class PrizeManager
 
         public PrizeId id { get; }
 
-        /// <summary>The currency that the player gets.</summary>
         public CurrencyId reward_id;
 
-        /// <summary>The amount that the player gets.</summary>
         public float reward_value;
 
         /// <summary>The largest missing amount for which the prize is offered, or 0 if it's always offered.</summary>
@@ -37,14 +35,14 @@ public sealed partial class PrizeManager
         public int burst = 1;
 
         /// <summary>
-        /// The length of the cooldown, in seconds. It starts when the player first gets the prize, and then makes the
-        /// prize available again as often as before.
+        /// The length of the cooldown, in seconds. It starts when the player first gets the prize. When it has passed,
+        /// the player can get the prize as often as before.
         /// </summary>
         public int cooldown;
 
         /// <summary>
-        /// How many adverts the whole prize takes. Has one entry at most; without one, each advert pays the whole
-        /// prize.
+        /// The number of adverts that the player must watch to get the whole prize. Has one entry at most. Without one,
+        /// a single advert is enough.
         /// </summary>
         public List<PingDTO> pings = [];
 

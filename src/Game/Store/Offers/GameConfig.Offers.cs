@@ -3,14 +3,15 @@ namespace Kettlorum.Game.Core;
 /// <summary>Decides which offers may be shown now. Checking an offer also starts its countdown.</summary>
 public static partial class GameConfig
 {
-    /// <summary>How long the offer of the "long table" event lasts, in seconds.</summary>
+    /// <summary>How long the offer of the yearly event "The Long Table" lasts, in seconds.</summary>
     public const int HERITAGE_OFFER_CD = 86400;
 
     /// <summary>How long the offer for the cafe on Vellmar's shore lasts, in seconds.</summary>
     public const int VELLMAR_OFFER_CD = 172800;
 
     /// <summary>
-    /// The key for saving when the player first saw the offer of the "long table" event, which starts its countdown.
+    /// The key for saving when the player first saw the offer of the event "The Long Table", which starts its
+    /// countdown.
     /// </summary>
     public const string SAVE_HERITAGE_MAP_VISTO = "herit_map_visto";
 
@@ -105,7 +106,7 @@ public static partial class GameConfig
 
     static bool HasStock(string pid) => Store.FindOffer3(pid)?.currentStock > 0;
 
-    /// <summary>The "long table" event, or null if it isn't on.</summary>
+    /// <summary>The yearly event "The Long Table", or null if it isn't on.</summary>
     static GlobalEventManager.EventDTO? Heritage =>
         GlobalEventManager.instance.Find(GlobalEventManager.GlobalEventId.Heritance2022) is { } feast
         && feast.IsAvailable()
@@ -113,8 +114,8 @@ public static partial class GameConfig
             : null;
 
     /// <summary>
-    /// Seconds until the offer of the "long table" event expires. That's a day after the player first saw it this year,
-    /// or the end of the event if that comes first.
+    /// Seconds until the offer of the event "The Long Table" expires. That's a day after the player first saw it this
+    /// year, or the end of the event if that comes first.
     /// </summary>
     public static int GetHeritageOfferETA() =>
         Heritage is { } feast
@@ -131,8 +132,8 @@ public static partial class GameConfig
         LeftSinceFirstLook(MallerManager.instance.VellmarMapSeen, VELLMAR_OFFER_CD);
 
     /// <summary>
-    /// The number of seconds after which the game forgets that the player has seen the offer of the "long table" event.
-    /// The event is much shorter and comes back every year, so each year gets a countdown of its own.
+    /// If the player saw the offer of the event "The Long Table" more than this many seconds ago, they get a new
+    /// countdown. The event is much shorter than this and comes back every year, so each year has its own countdown.
     /// </summary>
     const int HalfYear = 15_552_000;
 

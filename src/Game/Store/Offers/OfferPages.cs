@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Store;
 
-/// <summary>Picture book pages of the offers on the maps, and of the bubbles that open them.</summary>
+/// <summary>Screenshots for the picture book: the offers on the maps, and the bubbles that open them.</summary>
 sealed class OfferPages : ShopperPages
 {
     public OfferPages()

@@ -30,7 +30,7 @@ public sealed class PopupExchangeBuy : PopupSale
     /// <param name="track_item_name">The name of the purchase in analytics.</param>
     /// <param name="onConfirm">Called when the player has paid, and the popup has closed.</param>
     /// <param name="forceUpdateBalance">
-    /// If true, takes all that the player has of the currency, instead of adding what is missing.
+    /// If true, the purchase uses up what the player has of the currency. If false, they get the missing amount.
     /// </param>
     /// <param name="tracking_tag">The kind of purchase in analytics.</param>
     public void SetData(

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Store;
 
-/// <summary>Sells one, two or three suitcases during the "long table" event, where someone has left them.</summary>
+/// <summary>
+/// Sells the bundle "Lost luggage": one, two or three suitcases, during the yearly event "The Long Table".
+/// </summary>
 public sealed class PopupHeritageOffer : PopupOffer
 {
     static readonly string[] piles =

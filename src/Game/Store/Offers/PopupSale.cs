@@ -45,6 +45,5 @@ public abstract class PopupSale : UiPopup
         OnClosed();
     }
 
-    /// <summary>Called when the popup has closed.</summary>
     private protected virtual void OnClosed() { }
 }

@@ -15,7 +15,7 @@ public abstract class PopupSpecialItem : PopupOffer
         Deal = d;
     }
 
-    /// <summary>Adds the price and, if the product is reduced, the usual price.</summary>
+    /// <summary>Adds the price and, if there is a discount, the usual price.</summary>
     private protected OfferColumn Special(PurchaseManager.SpecialItemDTO item, OfferColumn good) =>
         good with
         {

@@ -4,8 +4,6 @@ namespace Kettlorum.Game.Testing;
 /// A simulated player who runs a cafe: it looks, taps one thing, and looks again. <see cref="CookSkill"/> decides how
 /// well.
 /// </summary>
-/// <param name="game">The game to play.</param>
-/// <param name="skill">How well the player plays.</param>
 /// <param name="seed">
 /// The seed that decides when the player taps a wrong machine. The same seed always plays a day in the same way.
 /// </param>

@@ -24,7 +24,7 @@ public sealed record Ledger(int FromChests, int ChestEmptied, int GemsLeftOver)
     /// </summary>
     public int BeachChestEmptied { get; init; }
 
-    /// <summary>Calculates the balance from the game that is running.</summary>
+    /// <summary>Calculates the balance from the running game.</summary>
     /// <param name="coins">The coins that the player started with.</param>
     public static Ledger Read(int coins)
     {
@@ -107,8 +107,8 @@ public sealed record Ledger(int FromChests, int ChestEmptied, int GemsLeftOver)
     }
 
     /// <summary>
-    /// Returns true if the lesson has paid. It may come again after that, if the game was closed before the player
-    /// could read it.
+    /// Returns true if the lesson has paid. The lesson may be shown again after that, if the game was closed before the
+    /// player could read it.
     /// </summary>
     static bool HasPaid(GuideManager.GuideId lesson) =>
         SaveManager.instance.GetDataInt(GuideManager.instance.SaveId(lesson)) != GuideManager.PendingState;

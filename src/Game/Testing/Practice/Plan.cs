@@ -18,7 +18,6 @@ sealed class Plan(bool cooksAhead)
     /// <summary>After this many seconds, an errand is worth half as much.</summary>
     const float HalfLifeSeconds = 6;
 
-    /// <param name="now">The state to plan from.</param>
     /// <param name="errands">How many errands to plan.</param>
     /// <returns>The first errand of the best plan, or null if there is nothing to do but wait.</returns>
     internal (ObjectPoke? First, float Worth) Best(PredictedState now, int errands)

@@ -20,7 +20,7 @@ sealed class PredictedState
         internal bool IsNone => Portions == 0;
     }
 
-    /// <summary>The dishes that a guest still waits for.</summary>
+    /// <summary>The dishes that a guest is still waiting for.</summary>
     internal readonly record struct Order(SlotDesk Desk, string[] Missing);
 
     readonly Player cook;

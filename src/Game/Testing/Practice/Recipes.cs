@@ -28,7 +28,8 @@ readonly struct Recipes(PredictedState now)
     }
 
     /// <summary>
-    /// The dish that the machine adds something to has to be made first, possibly by the same machine.
+    /// Finds the next step for a recipe that adds something to another dish. That dish has to be made first, possibly
+    /// by the same machine.
     /// </summary>
     Machine? Add(Machine machine, MachineSpotData.MachineProductionDTO recipe)
     {

@@ -7,7 +7,6 @@ namespace Kettlorum.Game.Testing;
 /// A simulated player who plays session after session. The player has no plan, but knows for every screen what to
 /// press. That's enough to continue any saved game, including its lessons, and to go on from one cafe to the next.
 /// </summary>
-/// <param name="game">The game to play.</param>
 /// <param name="skill">How well the player runs a cafe.</param>
 public sealed class ReturningPlayer(TestGame game, CookSkill skill)
 {

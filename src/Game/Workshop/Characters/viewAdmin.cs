@@ -63,7 +63,10 @@ public sealed class ui_tween : OnePerScene<ui_tween>
     public SceneObject? thumbs_girl;
     public SceneObject? thumbs_boy;
 
-    /// <summary>True if the next switch shows the suits for girls.</summary>
+    /// <summary>
+    /// True if the next call of <see cref="_outfitThumbs"/> shows the suits for girls, false if it shows those for
+    /// boys.
+    /// </summary>
     public bool change;
 
     /// <param name="fade">The opacity to fade to. At 0, the catalogue doesn't accept input.</param>

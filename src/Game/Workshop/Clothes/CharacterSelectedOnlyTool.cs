@@ -5,7 +5,7 @@ namespace Kettlorum.Game.Workshop;
 /// </summary>
 public sealed class CharacterSelectedOnlyTool : Component
 {
-    /// <summary>The details of a suit that are shown.</summary>
+    /// <summary>The details that are shown about a suit.</summary>
     public sealed record InfoCharacter(
         string name,
         bool isBlocked,
@@ -30,10 +30,10 @@ public sealed class CharacterSelectedOnlyTool : Component
 
     public InfoCharacter? characterInfo;
 
-    /// <summary>The name of the girl's suit in this place.</summary>
+    /// <summary>The name of the girl's suit in this place of the list.</summary>
     public string nameGirl = "";
 
-    /// <summary>The name of the boy's suit in this place.</summary>
+    /// <summary>The name of the boy's suit in this place of the list.</summary>
     public string nameBoy = "";
 
     /// <summary>How far the pointer may move before a click counts as a drag.</summary>
@@ -147,7 +147,7 @@ public sealed class OutfitCharacterControllerOnlyTool : OnePerScene<OutfitCharac
 /// <summary>The panel with the details of a suit.</summary>
 public sealed class InfoOutfitCharacterOnlyTool : Component
 {
-    /// <summary>The line that shows the suit's id. Each label below is another line.</summary>
+    /// <summary>The line that shows the suit's id. Each label below shows another detail.</summary>
     public required Label id;
     public required Label type;
     public required Label rarity;

@@ -25,8 +25,8 @@ public sealed partial class InventoryOutfitsOnlyTool : OnePerScene<InventoryOutf
         public SceneObject container { get; } = selected.Object;
 
         /// <summary>
-        /// The boy seen from the front. Like the three below, null if the suit has no such side, or hasn't been built
-        /// yet.
+        /// The boy seen from the front. Like the three fields below, null if the suit has no such side, or hasn't been
+        /// built yet.
         /// </summary>
         public Animator? boyAnimator;
         public Animator? boyAnimatorBack;
@@ -42,11 +42,12 @@ public sealed partial class InventoryOutfitsOnlyTool : OnePerScene<InventoryOutf
     }
 
     /// <summary>
-    /// The template of a place. It must have a <see cref="CharacterSelectedOnlyTool"/> and a <see cref="BoxCollider"/>.
+    /// The template of a place in the list. It must have a <see cref="CharacterSelectedOnlyTool"/> and a
+    /// <see cref="BoxCollider"/>.
     /// </summary>
     public Template? outfitContainerPrefab;
 
-    /// <summary>The parent of all places.</summary>
+    /// <summary>The parent of all places in the list.</summary>
     public SceneObject? content;
 
     /// <summary>A button that shows the characters from the other side, or null if there is none.</summary>

@@ -6,7 +6,6 @@ namespace Kettlorum.Game.Workshop;
 static class BenchModel
 {
     /// <param name="model">The model's row in the table of its cafe.</param>
-    /// <param name="level">The level to show.</param>
     /// <param name="sizes">The tray sizes for which there are drivers, in ascending order.</param>
     internal static MachinesPerLevel.Model Of(CafeTable.Model model, int level, int[] sizes)
     {

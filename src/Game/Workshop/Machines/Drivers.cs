@@ -32,18 +32,18 @@ public abstract class MachineDriver : Component
     }
 }
 
-/// <summary>Controls machines that make a number of pieces at once, which are then taken one by one.</summary>
+/// <summary>Controls machines that make a number of portions at once, which are then taken one by one.</summary>
 public sealed class SetAniMachines : MachineDriver
 {
     /// <summary>
-    /// True for machines of level 1, which make two pieces. If several of these fields are true, the last one counts.
+    /// True for machines of level 1, which make two portions. If several of these fields are true, the last one counts.
     /// </summary>
     public bool done_one;
 
-    /// <summary>True for machines of level 2, which make three pieces.</summary>
+    /// <summary>True for machines of level 2, which make three portions.</summary>
     public bool done_two;
 
-    /// <summary>True for machines of level 3, which make four pieces.</summary>
+    /// <summary>True for machines of level 3, which make four portions.</summary>
     public bool done_three;
 
     public float one_doneQua;
@@ -57,7 +57,7 @@ public sealed class SetAniMachines : MachineDriver
     public int count;
 
     /// <summary>
-    /// The value of <see cref="count"/> at which the machines become idle again, provided that all pieces have been
+    /// The value of <see cref="count"/> at which the machines become idle again, provided that all portions have been
     /// taken.
     /// </summary>
     public int syncLevels = 5;
@@ -110,12 +110,12 @@ public sealed class SetAniMachines : MachineDriver
 }
 
 /// <summary>
-/// Controls trays and racks. They are full at first, then emptied piece by piece, and then filled again.
+/// Controls trays and racks. They are full at first, then emptied portion by portion, and then filled again.
 /// </summary>
 public sealed class SetAniMachineTrays : MachineDriver
 {
     /// <summary>
-    /// True for trays with two pieces. If several of these fields are true, the largest number counts.
+    /// True for trays with two portions. If several of these fields are true, the largest number counts.
     /// </summary>
     public bool two;
     public bool three;

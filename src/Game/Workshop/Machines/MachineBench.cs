@@ -19,7 +19,7 @@ sealed class MachineBench : Component
     /// <summary>The position of the first machine in the lowest row, relative to the corner of the floor.</summary>
     static readonly Vector2 first = new(247, 118);
 
-    /// <summary>The numbers of pieces that a tray can hold.</summary>
+    /// <summary>The numbers of portions that a tray can hold.</summary>
     static readonly int[] sizes = [2, 3, 4, 6, 8];
 
     ViewAnimationMac viewer = null!;

@@ -8,7 +8,9 @@ public sealed class ani_Importer : Component
     /// </summary>
     public List<SceneObject> food = [];
 
-    /// <summary>The id of the driver. An <see cref="idAnimation"/> with this id takes the model.</summary>
+    /// <summary>
+    /// The id of the driver. The model goes to the driver whose <see cref="idAnimation"/> contains this id.
+    /// </summary>
     public string aniID = "";
 
     /// <summary>The number of dishes that the machine makes in turn.</summary>
@@ -40,7 +42,7 @@ public sealed class ani_Importer : Component
     }
 }
 
-/// <summary>Marks a driver or a row with the ids of the models that it takes.</summary>
+/// <summary>Marks a driver or a row with the ids of the models that belong to it.</summary>
 public sealed class idAnimation : Component
 {
     public List<string> ids = [];

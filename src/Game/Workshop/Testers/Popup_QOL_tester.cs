@@ -9,7 +9,6 @@ public sealed class Popup_QOL_tester : OnePerGame<Popup_QOL_tester>
     const string RewardTag = "RewardAdsDoubleChest";
 
     /// <summary>A window that can be dragged.</summary>
-    /// <param name="title">The title at the top of the window.</param>
     /// <param name="width">The width of the window, in units.</param>
     public abstract class GUI_Windows(string title, float width)
     {

@@ -36,7 +36,9 @@ static class NewRecruitDemo_Effects
         );
 }
 
-/// <summary>Shows how to use an event. The component that raises it doesn't know the one that handles it.</summary>
+/// <summary>
+/// Shows how to use an event. The component that raises it doesn't depend on the one that handles it.
+/// </summary>
 sealed class NewRecruitDemo_Events : OnePerScene<NewRecruitDemo_Events>
 {
     internal event Action? on_click_button;

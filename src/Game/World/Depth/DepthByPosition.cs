@@ -8,7 +8,7 @@ public abstract class DepthByPosition : Component
 {
     public bool isStatic = true;
 
-    /// <summary>The object's place on the floor, or null if it isn't on the cells of the floor.</summary>
+    /// <summary>The cells that the object covers, or null if it isn't placed on the floor's grid.</summary>
     public ObjectIso? iso;
 
     /// <summary>The component whose draw order is set.</summary>

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.IsoSorting;
 
-/// <summary>A group of objects that are sorted by depth among each other, whenever one of them has moved.</summary>
+/// <summary>
+/// A group of objects that are sorted by depth relative to each other, whenever one of them has moved.
+/// </summary>
 public sealed class IsoObjectGroupSorting
 {
     /// <summary>The depth of an object that has nothing behind it.</summary>
@@ -60,9 +62,9 @@ public sealed class IsoObjectGroupSorting
     }
 
     /// <summary>
-    /// Sets the depth to one more than the greatest depth of the objects behind. The objects may form a cycle, in which
-    /// each is behind the next. The recursion stops when it reaches an object that's already in <paramref
-    /// name="history"/>.
+    /// Sets an object's depth to one more than the greatest depth of the objects behind it. The objects may form a
+    /// cycle, in which each is behind the next. The recursion stops when it reaches an object that's already in
+    /// <paramref name="history"/>.
     /// </summary>
     static int GetDepthRecursive(IsoObjectSorting obj, HashSet<IsoObjectSorting> history)
     {

@@ -2,15 +2,15 @@ namespace Kettlorum.Game.IsoSorting;
 
 /// <summary>
 /// Sorts objects that can't be sorted by a single number, such as a long counter with a cook at its end. Each object is
-/// represented by a line on the screen, from the first cell that it covers to the far corner. Of two lines that are
-/// above each other, the upper one belongs to the object behind.
+/// represented by a line on the screen, from the first cell that it covers to the far corner. If two lines overlap
+/// horizontally, the upper one belongs to the object behind.
 /// </summary>
 public class IsoObjectSorting : Component
 {
     /// <summary>How far the line is moved down, which brings the object further to the front.</summary>
     public float depth_nudge;
 
-    /// <summary>How much longer the line is at both ends.</summary>
+    /// <summary>How far the line is extended horizontally at each end.</summary>
     public float thickness;
 
     public Vector2 offset;
@@ -19,7 +19,7 @@ public class IsoObjectSorting : Component
     public bool isStatic = true;
 
     /// <summary>
-    /// If set, this object is only sorted among the objects with the same parent, and not among everything on the
+    /// If set, this object is only sorted relative to other objects with the same parent, and not to everything on the
     /// floor.
     /// </summary>
     public IsoObjectSorting? parent;
@@ -41,7 +41,9 @@ public class IsoObjectSorting : Component
 
     ObjectIso? element;
 
-    /// <summary>Cached, because an object that has been removed is sorted once more before it leaves.</summary>
+    /// <summary>
+    /// Cached, because an object that has been removed is sorted once more before it leaves its group.
+    /// </summary>
     ObjectIso Element => element ??= Object.GetRequired<ObjectIso>();
 
     internal Vector2 vpos_ini { get; private set; }
@@ -73,7 +75,9 @@ public class IsoObjectSorting : Component
     protected override void Destroyed() => Leave();
 
     /// <summary>Updates the line.</summary>
-    /// <param name="self">If true, uses the object's current position, otherwise the one of the last update.</param>
+    /// <param name="self">
+    /// If true, uses the object's current position, otherwise its position at the last update.
+    /// </param>
     public void OnRefresh(bool self)
     {
         if (self)

@@ -22,11 +22,13 @@ public static class IsoSortingUtils
     {
         var first = Agreed(ComparePointAndLine(line1.vpos_ini, line2), ComparePointAndLine(line1.vpos_opp, line2));
         var second = -Agreed(ComparePointAndLine(line2.vpos_ini, line1), ComparePointAndLine(line2.vpos_opp, line1));
-        // If the results contradict each other, or both are unclear, the middles of the lines decide.
+        // If the two results contradict each other, or neither is conclusive, the middles of the lines decide.
         return first + second is not 0 and var sum ? Math.Sign(sum) : CompareLineCenters(line1, line2);
     }
 
-    /// <summary>Returns 0 if the two ends of a line are on different sides of the other line.</summary>
+    /// <summary>
+    /// Combines the results for the two ends of a line. Returns 0 if they're on different sides of the other line.
+    /// </summary>
     static int Agreed(int one, int other) => one == other ? one : 0;
 
     static int ComparePointAndLine(Vector2 point, IsoObjectSorting line)

@@ -189,7 +189,7 @@ static class LevelEffects
         root.Add(new EffectEmpoweredTray { particle_explosion = burst, particle_sparkle = shimmer });
     }
 
-    /// <summary>Hearts that rise for as long as guests are in love with the cafe.</summary>
+    /// <summary>Hearts that keep rising while guests are in love with the cafe.</summary>
     static void Hearts(SceneObject root)
     {
         root.Add(

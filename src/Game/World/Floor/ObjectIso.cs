@@ -33,7 +33,8 @@ public sealed class ObjectIso : Component
     /// <summary>The object's position before <see cref="Init"/> moved it to its cell.</summary>
     public Vector2 init_pos;
 
-    // The lines by which objects are sorted are relative to this point, wherever the map itself is.
+    // The origin for the lines by which objects are sorted. It's fixed, so the sorting doesn't depend on the map's
+    // position.
     static readonly Vector2 sortingOrigin = new(-1050, -60);
 
     static WorldIso World => WorldIso.instance;

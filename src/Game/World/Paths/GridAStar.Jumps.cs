@@ -14,8 +14,8 @@ public abstract partial class GridAStar<TPathNode, TUserContext>
     }
 
     /// <summary>
-    /// Returns the neighbours to search next: first straight on, then to the sides. The way back is left out, because
-    /// it's never shorter.
+    /// Returns the neighbours to search next: first straight ahead, then to the sides. It never returns the cell
+    /// behind, because going back is never shorter.
     /// </summary>
     IEnumerable<PathNode> PruneOrtogonalNeighbors(PathNode node)
     {
@@ -30,7 +30,9 @@ public abstract partial class GridAStar<TPathNode, TUserContext>
         return sides.OfType<PathNode>();
     }
 
-    /// <summary>Goes straight on to the next jump point or to the end. Returns null at a wall.</summary>
+    /// <summary>
+    /// Follows a straight line to the next jump point or to the end. Returns null if a wall comes first.
+    /// </summary>
     PathNode? Jump(PathNode? node, PathNode parent, PathNode end)
     {
         if (node is null)

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.GridSearch;
 
-/// <summary>This part stores what a search has found out about each cell.</summary>
+/// <summary>This part stores the state of each cell during a search.</summary>
 public abstract partial class GridAStar<TPathNode, TUserContext>
 {
     protected sealed class PathNode(int x, int y, TPathNode cell) : IPathNode, IIndexedObject

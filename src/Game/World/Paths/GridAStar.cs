@@ -46,7 +46,9 @@ public abstract partial class GridAStar<TPathNode, TUserContext>
     public int Width { get; }
     public int Height { get; }
 
-    /// <summary>The cost of a straight path between two cells. No other path between them may cost less.</summary>
+    /// <summary>
+    /// The A* heuristic: estimates the cost of a path between two cells. It must never be higher than the real cost.
+    /// </summary>
     protected abstract double Heuristic(PathNode inStart, PathNode inEnd);
 
     /// <summary>

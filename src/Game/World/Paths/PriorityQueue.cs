@@ -7,8 +7,8 @@ public interface IIndexedObject
 }
 
 /// <summary>
-/// A heap that returns the smallest item first. Don't change which of two equal items comes first, because the paths of
-/// all walkers depend on it.
+/// A heap that returns the smallest item first. Don't change the order in which equal items are returned, because the
+/// paths of all walkers depend on it.
 /// </summary>
 public class PriorityQueue<T>(IComparer<T> comparer, int capacity = 0)
     where T : class, IIndexedObject
@@ -47,9 +47,9 @@ public class PriorityQueue<T>(IComparer<T> comparer, int capacity = 0)
     }
 
     /// <summary>
-    /// Moves an item that has become smaller. It moves along the list and not up the heap, so the smallest item isn't
-    /// always first afterwards, and walkers don't always take the shortest path. Don't correct this: recorded matches
-    /// rely on these paths.
+    /// Moves an item that has become smaller. It moves along the list instead of up the heap, so the smallest item
+    /// isn't always first afterwards, and walkers don't always take the shortest path. Don't correct this: recorded
+    /// matches rely on these paths.
     /// </summary>
     public void Update(T item)
     {

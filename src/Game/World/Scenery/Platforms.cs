@@ -12,7 +12,9 @@ public sealed class Motor : Component
 }
 
 /// <summary>Rotates its object in one direction for a while, then in the other.</summary>
-/// <param name="first">The speed at the start, if <see cref="change"/> isn't set by then.</param>
+/// <param name="first">
+/// The speed at the start. If <see cref="change"/> is already set by then, the object starts in the opposite direction.
+/// </param>
 public abstract class TurningPlatform(float first) : Component
 {
     const float Seconds = 10;

@@ -76,8 +76,8 @@ public sealed class helado_parpado : Component
 }
 
 /// <summary>
-/// Sometimes switches to another animation. The current animation calls <see cref="Random_ani"/> at its end, and most
-/// of the time nothing changes.
+/// Occasionally switches to another animation. The current animation calls <see cref="Random_ani"/> at its end, but
+/// most of the time nothing changes.
 /// </summary>
 public sealed class Random_Anim : Component
 {

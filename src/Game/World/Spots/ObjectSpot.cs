@@ -7,7 +7,7 @@ namespace Kettlorum.Game.World;
 /// </summary>
 public class ObjectSpot : Component
 {
-    /// <summary>Links the model at a spot to that spot.</summary>
+    /// <summary>Links a model to the spot that it belongs to.</summary>
     public sealed class ObjectSpotChild(ObjectSpot spot) : Component
     {
         public ObjectSpot spot { get; } = spot;
@@ -40,7 +40,7 @@ public class ObjectSpot : Component
     /// <summary>The index of an extra model that comes with the spot, or -1 for the spot's main model.</summary>
     public int index = -1;
 
-    /// <summary>True if the second player's cook uses the object from the other side.</summary>
+    /// <summary>True if the opponent's cook in a duel uses the object from the other side.</summary>
     public bool p2_flip_docks = true;
 
     /// <summary>Visible while nothing is built here.</summary>
@@ -75,9 +75,7 @@ public class ObjectSpot : Component
             CreateSpot(spot);
     }
 
-    /// <summary>
-    /// Decides whether there is anything to show. If not, this place is removed together with its colliders.
-    /// </summary>
+    /// <summary>Decides whether this place shows anything. If not, it's removed together with its colliders.</summary>
     public virtual void SetSpot(string id_spot)
     {
         spot = Owner.GetSpot(id_spot);
@@ -96,7 +94,8 @@ public class ObjectSpot : Component
 
     bool IsFor(int built)
     {
-        // This baker comes together with another one, but has nothing to bake before the player knows her first recipe.
+        // This baker comes together with another one, but has nothing to bake until the player has unlocked her first
+        // recipe.
         if (Id == "MacBakerPanettone_XXmas" && Owner.GetProduct("Panettone_XXmas")?.GetLevel() is null or 0)
             return false;
         if (levels.Length > 0 ? levels.Contains(built) : level == built || level == -1 && built > 0)

@@ -12,7 +12,7 @@ public sealed class ObjectSpotCollisionChooser : Component
 
     public void Init()
     {
-        // In a duel, the rival's half uses the player's own upgrade level too, because both play in the same cafe.
+        // In a duel, the opponent's half uses the player's upgrade level too, because both play in the same cafe.
         var level = SpotManager.instance.GetItem(string_id)?.GetLevel() ?? 0;
         foreach (var choice in collisions)
             choice.col.IsOn = choice.level == -1 || choice.level == level;

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>The parts of a machine that lessons, bots, order cards and the day's rules use.</summary>
+/// <summary>The parts of a machine that lessons, bots, order cards and the day's modifiers use.</summary>
 public partial interface IMachine
 {
     string GetSpotId();
@@ -62,6 +62,6 @@ public partial interface IMachine
     /// <summary>What the machine would add to a dish that this cook is carrying.</summary>
     MachineSpotData.MachineProductionDTO? MatchGrabAndServe(Player player);
 
-    /// <summary>Applies the day's rules for machines.</summary>
+    /// <summary>Applies those of the day's modifiers that affect machines.</summary>
     void CheckModifiers();
 }

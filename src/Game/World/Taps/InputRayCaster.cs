@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>Finds the topmost object on the floor that the player has tapped, and calls it.</summary>
+/// <summary>Finds the topmost object on the floor that the player has tapped, and notifies it.</summary>
 public sealed class InputRayCaster : Component
 {
     /// <summary>Something on the floor that can be tapped.</summary>
@@ -40,8 +40,8 @@ public sealed class InputRayCaster : Component
     }
 
     /// <summary>
-    /// Returns the topmost object at a point that can be tapped. If there is none, returns one that the player has
-    /// missed by very little.
+    /// Returns the topmost object at a point that can be tapped. If there is none, returns one that the tap has only
+    /// just missed.
     /// </summary>
     public IReceiver? FindAt(Vector2 point)
     {

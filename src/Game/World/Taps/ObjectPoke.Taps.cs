@@ -25,7 +25,7 @@ public partial class ObjectPoke
     public virtual void OnPokeClicked() => SendCook(told: null);
 
     /// <summary>Sends the cook to use the object, if that's possible.</summary>
-    /// <param name="told">What the recording of a match has to store about the tap, besides the object's name.</param>
+    /// <param name="told">What the recording of a match stores about the tap, besides the object's name.</param>
     private protected void SendCook(Parameters? told)
     {
         if (GenericLogic.Current is not { IsRunning: true } || !IsPokeable || !CallPlayer(docks))
@@ -52,13 +52,13 @@ public partial class ObjectPoke
     public virtual bool EvalPoke(Customer customer, ObjectMove.ActionDTO action) => true;
 
     /// <summary>
-    /// Called when the cook has arrived. Every override must finally call the cook's CompleteAction, otherwise the cook
-    /// stays there forever.
+    /// Called when the cook has arrived. Every override must eventually call the cook's CompleteAction, otherwise the
+    /// cook stays there forever.
     /// </summary>
     public virtual void Poke(Player player, ObjectMove.ActionDTO action) => player.CompleteAction(UseSeconds);
 
     /// <summary>
-    /// Called when a guest has arrived. Every override must finally call the guest's CompleteAction, otherwise the
+    /// Called when a guest has arrived. Every override must eventually call the guest's CompleteAction, otherwise the
     /// guest stays there forever.
     /// </summary>
     public virtual void Poke(Customer customer, ObjectMove.ActionDTO action) => customer.CompleteAction(UseSeconds);

@@ -30,7 +30,7 @@ public partial class ObjectPoke : Component, InputRayCaster.IReceiver
 
     Player? player;
 
-    /// <summary>The object's place on the floor, or null if it isn't on the cells of the floor.</summary>
+    /// <summary>The cells that the object covers, or null if it isn't placed on the floor's grid.</summary>
     public ObjectIso? iso { get; private set; }
 
     /// <summary>The player who owns the object.</summary>
@@ -106,7 +106,7 @@ public partial class ObjectPoke : Component, InputRayCaster.IReceiver
     protected Vector2 Mirrored(Vector2 place) => Object.Scale.X < 0 ? place with { X = -place.X } : place;
 
     /// <summary>
-    /// How far something beside the object would stick out of the screen on the right, where the buttons are.
+    /// How far a sign beside the object would stick out of the right edge of the screen, where the buttons are.
     /// </summary>
     protected float BeyondRightEdge(float offset)
     {

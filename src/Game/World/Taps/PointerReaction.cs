@@ -1,8 +1,7 @@
 namespace Kettlorum.Game.World;
 
 /// <summary>
-/// Makes an object on the floor react to the pointer. It grows slightly when the pointer is over it, and bounces when
-/// it's pressed.
+/// Makes an object on the floor react to the pointer. It grows slightly on hover, and bounces when it's pressed.
 /// </summary>
 /// <param name="touch">The part of the object that moves.</param>
 sealed class PointerReaction(SceneObject touch) : Component
@@ -18,7 +17,7 @@ sealed class PointerReaction(SceneObject touch) : Component
             AddArea(area);
     }
 
-    /// <summary>Makes the object react when the pointer is over another collider, too.</summary>
+    /// <summary>Makes the object react to the pointer over another collider, too.</summary>
     internal void AddArea(Collider area)
     {
         area.PointerEntered += Notice;

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>This part walks along a single path.</summary>
+/// <summary>This part moves the walker along a single path.</summary>
 public partial class ObjectMove
 {
     MyPathNode[] waynodes = [];
@@ -12,7 +12,8 @@ public partial class ObjectMove
         get;
         set
         {
-            // The speed may change several times on one path, so this scales the tween's current speed.
+            // The speed may change several times on one path, so this multiplies the tween's current speed by the
+            // change.
             moveTween?.Speed *= value / field;
             field = value;
             face.Speed = value;

@@ -41,7 +41,7 @@ public partial class ObjectMove : Component
     /// <summary>The object that the walker is using, or null while it's walking.</summary>
     public ObjectPoke? Using { get; private set; }
 
-    /// <summary>The objects that the walker is going to use after that, in order.</summary>
+    /// <summary>The objects that the walker will use next, in order. The one that's in use isn't included.</summary>
     public IEnumerable<ObjectPoke> NextObjects =>
         queueMove
             .SelectMany(static move => move.queueAction)
@@ -150,7 +150,7 @@ public partial class ObjectMove : Component
         UpdateQueue();
     }
 
-    /// <summary>Called at the end of a path, and again when the walker has done something there.</summary>
+    /// <summary>Called at the end of a path, and again when the walker has finished using an object there.</summary>
     void OnCompleteQueue()
     {
         Using = null;

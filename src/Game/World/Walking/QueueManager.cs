@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.World;
 
 /// <summary>
-/// Numbers the things that the player's cook is going to visit: 1 for the next, 2 for the one after that.
+/// Numbers the things that the player's cook is going to visit: 1 for the next one, 2 for the one after, and so on.
 /// </summary>
 public sealed class QueueManager : OnePerScene<QueueManager>
 {

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Accounts;
 
 /// <summary>
-/// Downloads packages one after another, each by the first worker that succeeds. Also opens packages that have been
-/// downloaded.
+/// Downloads packages one after another. For each package, the workers are tried in order until one succeeds. Also
+/// opens packages that have been downloaded.
 /// </summary>
 public abstract class DownloadQueue<T>(params IReadOnlyList<DownloadWorker> workers) : OnePerGame<T>
     where T : DownloadQueue<T>

@@ -34,7 +34,7 @@ public abstract class DownloadWorker
     /// <summary>Returns true if the next worker may try to download the package after this error.</summary>
     public abstract bool CanFallback(string error);
 
-    /// <summary>Downloads a package, and leaves either the package or the error in the request.</summary>
+    /// <summary>Downloads a package, and stores either the package or the error in the request.</summary>
     public IEnumerator<object?> Download(DownloadDTO d)
     {
         d.Error = "";

@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// The short messages of a level, such as "ready" and "go", each drawn as one picture. They must be loaded before the
-/// level begins, and one at a time: only load the next one when the last one has called back.
+/// level begins, and one at a time: wait for the callback before you load the next one.
 /// </summary>
 public sealed class BitmapFactory : OnePerGame<BitmapFactory>
 {

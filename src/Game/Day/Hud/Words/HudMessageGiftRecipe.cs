@@ -182,7 +182,8 @@ public sealed partial class HudMessageGiftRecipe : Component
     public Sprite CreateIco(Picture? ico_gift, Picture? ico_recipe)
     {
         var picture = ico_recipe ?? ico_gift;
-        // Pictures that are wider than high are made a little smaller, because they would push their neighbours away.
+        // Pictures that are wider than they are tall are made a little smaller. Otherwise they would push their
+        // neighbours away.
         var size = picture is null ? default : Magnified(picture, MinStepHeight);
         var width = picture is null ? 0 : size.X * Math.Min(StepHeight / size.Y, size.X > size.Y ? .85f : 1);
         return Step(picture, new(width, StepHeight));

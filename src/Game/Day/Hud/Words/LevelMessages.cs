@@ -28,8 +28,8 @@ static class LevelMessages
             {
                 var flash = Flash(root);
                 var word = root.Picture($"mark/{plate}").GetRequired<Sprite>();
-                // The text is centred on the origin of the drawing, because spoons and feet stick out of the sign and
-                // would shift its middle.
+                // The text is centred on the origin of the drawing and not on its middle, because decorations such as
+                // spoons stick out of the sign.
                 Write(word.Object, words ?? name).Object.Position =
                     (word.Picture.Origin - new Vector2(.5f)) * word.Picture.Size;
                 root.Add(new HudMessage { img_flash = flash, img_word = word });

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>Reads the chests from content/chests.json. Each row is for all cafes that have the same chest.</summary>
+/// <summary>Reads the chests from content/chests.json. Cafes with identical chests share a row.</summary>
 static class ChestTable
 {
     /// <param name="Value">The coins that the chest earns in each cooldown.</param>

@@ -14,7 +14,7 @@ public sealed partial class RecollectManager
         readonly Saved<int> level = new($"Chest_Level_{recollect_id}", 0);
         public string chest_save_id => level.Id;
 
-        /// <summary>True if the chest fills up, which it does once its cafe is open.</summary>
+        /// <summary>True once the cafe is open. Its chest only fills up from then on.</summary>
         public bool enabled;
 
         public RecollectId recollect_id { get; } = recollect_id;
@@ -33,8 +33,8 @@ public sealed partial class RecollectManager
         public bool CanCollect => enabled && CurrValue >= LevelData.recollect_min_value;
 
         /// <summary>
-        /// What the chest has earned if the player has paid a helper to keep emptying it. It never fills up then, but
-        /// only earns something while the helper is working. The amount is at least that of a full chest.
+        /// What the chest has earned if the player has paid a helper to keep emptying it. The amount has no upper limit
+        /// then, but only counts the time during which the helper worked. It's at least that of a full chest.
         /// </summary>
         public float CurrValueUncapped => Math.Max(LevelData.recollect_max_value, Earned(ElapsedTimeUncapped));
         public int ElapsedTimeUncapped => Math.Max(0, ElapsedTime - instance.SinceAutoCollect);

@@ -10,7 +10,6 @@ public sealed partial class RecollectManager
         AutoRecollect72H,
     }
 
-    /// <param name="id">The id of the offer.</param>
     /// <param name="duration">How many seconds the helper works.</param>
     /// <param name="titleUnit">Replaces "[0]" in the title.</param>
     public sealed record AutoRecollectDTO(AutoRecollectId id, int duration, string titleUnit)

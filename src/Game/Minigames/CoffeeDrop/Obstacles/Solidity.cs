@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>Makes things on a board solid, or half transparent. Chips fall through transparent things.</summary>
+/// <summary>Makes things on a board solid, or half transparent. Chips fall through half-transparent things.</summary>
 static class Solidity
 {
     const float Faint = .5f;

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// A paddle that kicks a chip up and aside. It swings out with the kick and returns slowly. For some seconds after a
-/// kick, chips fall through it.
+/// A paddle that kicks a chip up and to the side. It swings out with the kick and returns slowly. For some seconds
+/// after a kick, chips fall through it.
 /// </summary>
 public sealed class bounce_stop : Component
 {
@@ -28,7 +28,7 @@ public sealed class bounce_stop : Component
     /// <summary>The angle at which the paddle stops swinging back.</summary>
     const float resetear = -10;
 
-    /// <summary>The direction of a kick to the right: up and aside.</summary>
+    /// <summary>The direction in which the paddle kicks when it isn't mirrored: up and to the right.</summary>
     static readonly Vector2 xd = new(3, 3);
 
     public float force;

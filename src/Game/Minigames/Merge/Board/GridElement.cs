@@ -3,7 +3,7 @@ using static Kettlorum.Game.Minigames.MergeGridManager;
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// Anything on the merge board, and also the pot beside it. The player can select it. Elements that can also be dragged
+/// An element on the merge board, or the pot beside it. The player can select it. Elements that can also be dragged
 /// derive from <see cref="GridInteractableElement"/>.
 /// </summary>
 public class GridElement : Component, InputRayCasterMiniGame.IReceiver

@@ -53,7 +53,7 @@ public sealed class GridElementStates : Component
             Hide(ref greend_background_effect);
     }
 
-    /// <summary>Hides the marks that belong to the cell while the element is moving.</summary>
+    /// <summary>While the element is moving, hides the marks that show that it's selected or wanted.</summary>
     public void InitMove() => SetSeen(false);
 
     public void EndMove() => SetSeen(true);

@@ -10,7 +10,6 @@ public sealed class GridGroupData
     /// The saved form of something on the board that isn't a product: a lid, a padlock, a bubble or supplies.
     /// </summary>
     /// <param name="typeLocked">The kind of element.</param>
-    /// <param name="cell">The element's cell.</param>
     /// <param name="unlock_cell">The product inside the element.</param>
     /// <param name="levelUnlock">For a padlock: how many guests must have been served before it opens.</param>
     public sealed record LockCellsDTO(

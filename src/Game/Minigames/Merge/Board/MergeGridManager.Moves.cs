@@ -63,7 +63,6 @@ public sealed partial class MergeGridManager
     }
 
     /// <summary>Shows a new product flying out of the pot and into its cell.</summary>
-    /// <param name="product">The new product.</param>
     /// <param name="target">The middle of the cell, in the board's coordinates.</param>
     /// <param name="onComplete">Called when the product has arrived.</param>
     internal static void MovementProductSpawn(GridElement product, Vector2 target, Action onComplete)
@@ -81,7 +80,6 @@ public sealed partial class MergeGridManager
     /// <summary>
     /// Shows a product flying from the board to the guest who ordered it. It moves back a little first.
     /// </summary>
-    /// <param name="product">The served product.</param>
     /// <param name="target">A position on the screen.</param>
     /// <param name="onComplete">Called just before the product arrives.</param>
     internal static void MovementProductOrder(GridElement product, Vector2 target, Action onComplete)
@@ -129,8 +127,8 @@ public sealed partial class MergeGridManager
     }
 
     /// <summary>
-    /// Returns two elements that can be merged, for each kind that has any. At least one of the two can be moved; the
-    /// other may be tied to its cell.
+    /// For each kind of element, returns two that can be merged, if there are any. At least one of the two can be
+    /// moved; the other may be tied to its cell.
     /// </summary>
     public IEnumerable<(GridElement, GridElement)> Pairs() =>
         from kind in elements_dict

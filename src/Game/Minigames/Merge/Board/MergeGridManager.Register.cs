@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <remarks>
-/// This part finds elements by their ID. The ID of the line isn't needed, because no two lines contain the same element
-/// ID. Elements that are tied to their cells are counted separately.
+/// This part finds elements by their ID. Element IDs are unique, so the ID of the element's line isn't needed. Elements
+/// that are tied to their cells are counted separately.
 /// </remarks>
 public sealed partial class MergeGridManager
 {
@@ -11,10 +11,9 @@ public sealed partial class MergeGridManager
     /// </summary>
     readonly Dictionary<string, List<CellSTO>> elements_dict = [];
 
-    /// <summary>The cells of all elements that are tied to them, by element ID.</summary>
+    /// <summary>The cells of all elements that are tied to their cells, by element ID.</summary>
     readonly Dictionary<string, List<CellSTO>> elements_blocket_dict = [];
 
-    /// <param name="element_id">The ID to look for.</param>
     /// <param name="value">The number of elements with this ID that aren't tied to their cells.</param>
     public bool HasElement(string element_id, out int value) =>
         (value = elements_dict.GetValueOrDefault(element_id)?.Count ?? 0) > 0;

@@ -13,7 +13,7 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
     /// <param name="pos_x">The column, from the left.</param>
     /// <param name="pos_y">The row, from the bottom.</param>
     /// <param name="element_id">The ID of the element in the cell.</param>
-    /// <param name="set_id">The ID of the line that the element belongs to.</param>
+    /// <param name="set_id">The ID of the element's line, in which each element merges into the next.</param>
     [method: JsonConstructor]
     public readonly record struct CellSTO(
         int pos_x,
@@ -136,9 +136,8 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
     }
 
     /// <summary>
-    /// Puts an element into a free cell, but leaves it at another position, from which it can fly there.
+    /// Assigns a new element to a free cell, but shows it at another position, from which it can fly to the cell.
     /// </summary>
-    /// <param name="cell">The element's cell.</param>
     /// <param name="position">The element's position for now, in the board's coordinates.</param>
     public GridElement? SpawnElement(CellSTO cell, Vector2 position)
     {
@@ -165,7 +164,7 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
         SpecialblockedCells++;
     }
 
-    /// <summary>Makes a cell free again. The caller has to remove the element itself.</summary>
+    /// <summary>Frees a cell. The caller still has to destroy the element.</summary>
     public void RemoveElement(CellSTO cell, bool is_special_lock = false)
     {
         var place = GetCellDTO(cell);

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// Holds a copy of the lines of items in the content. The game unlocks items in the copy, and the original stays
-/// unchanged.
+/// Holds a copy of the lines of items that the content defines. The game unlocks items in this copy, so the original
+/// stays unchanged.
 /// </summary>
 public abstract class ItemSetsManager<T_Self, T_Collection, T_SetsDTO, T_ElementDTO> : OnePerGame<T_Self>
     where T_Self : ItemSetsManager<T_Self, T_Collection, T_SetsDTO, T_ElementDTO>
@@ -17,7 +17,7 @@ public abstract class ItemSetsManager<T_Self, T_Collection, T_SetsDTO, T_Element
 
     public void Load() => Load(default_collection);
 
-    /// <summary>Starts again with a copy of another collection. The original stays unchanged.</summary>
+    /// <summary>Replaces the current copy with a copy of another collection, which itself stays unchanged.</summary>
     public void Load(T_Collection collection)
     {
         active_collection = JsonHelper.Parse<T_Collection>(JsonHelper.Write(collection));

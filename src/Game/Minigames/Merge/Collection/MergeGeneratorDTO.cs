@@ -47,8 +47,8 @@ public sealed class MergeGeneratorSets : ItemSetsDTO<MergeGeneratorDTO>
 public sealed class MergeGeneratorCollection : ItemSetsCollection<MergeGeneratorSets, MergeGeneratorDTO>
 {
     /// <summary>
-    /// Picks a random product of a generator. Returns false if there is no such generator. If it has nothing to give,
-    /// both IDs are empty.
+    /// Picks a random product of a generator. Returns false if there is no such generator. If the generator has no
+    /// product that's unlocked, both IDs are empty.
     /// </summary>
     public bool GetRandomUnlockedProduct(
         string set_id,

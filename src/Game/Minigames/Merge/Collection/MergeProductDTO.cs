@@ -1,12 +1,12 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>A product on the merge board. Two of the same kind merge into the next one of their line.</summary>
+/// <summary>A product on the merge board. Two of the same kind merge into the next product of their line.</summary>
 public sealed class MergeProductDTO : ItemElementDTO
 {
-    /// <summary>How many hearts the player gets for throwing one away.</summary>
+    /// <summary>How many hearts the player gets for throwing the product away.</summary>
     public float RemovePrice;
 
-    /// <summary>How many hearts a guest gives for one.</summary>
+    /// <summary>How many hearts a guest gives for the product.</summary>
     public int XP;
 
     /// <summary>The price of this product in gems when it's in a bubble, or 0 if it can't be bought.</summary>
@@ -47,8 +47,8 @@ public sealed class MergeProductSets : ItemSetsDTO<MergeProductDTO>
 public sealed class MergeProductCollection : ItemSetsCollection<MergeProductSets, MergeProductDTO>;
 
 /// <summary>
-/// All products of the merge game. They are loaded by <see cref="MergeGameManager"/>, because its save contains which
-/// of them the player has unlocked.
+/// All products of the merge game. They're loaded by <see cref="MergeGameManager"/>, whose save lists the products that
+/// the player has unlocked.
 /// </summary>
 public sealed class MergeProductManager
     : ItemSetsManager<MergeProductManager, MergeProductCollection, MergeProductSets, MergeProductDTO>

@@ -21,7 +21,7 @@ public sealed class MergeOrderAttentManager : OnePerScene<MergeOrderAttentManage
         onCompleteOrder.Raise();
     }
 
-    /// <summary>Makes one button glow: the one of the topmost guest who can be served.</summary>
+    /// <summary>Makes the button of the topmost guest who can be served glow, and no other.</summary>
     internal void OfferNext()
     {
         var isFirst = true;

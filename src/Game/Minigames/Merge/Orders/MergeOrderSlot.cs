@@ -19,7 +19,7 @@ public sealed partial class MergeOrderSlot : Component
 
     internal MergeTable.Slot Plan { get; init; } = new(0, 1, [], [], new());
 
-    /// <summary>The places for products on the note, as many as an order can contain.</summary>
+    /// <summary>The rows of the note, one for each product that the longest order can contain.</summary>
     readonly List<MergeOrder> orders = [];
 
     /// <summary>The items of <see cref="orders"/> that the current order uses.</summary>
@@ -81,7 +81,7 @@ public sealed partial class MergeOrderSlot : Component
 
     /// <summary>
     /// Picks a random order from the lines that the player has unlocked. Its value in hearts is roughly within the
-    /// range of the guest's settings.
+    /// range that's set for this guest.
     /// </summary>
     List<(MergeProductDTO Product, int Ammount)> GetRandomProduct()
     {
@@ -158,7 +158,8 @@ public sealed partial class MergeOrderSlot : Component
         foreach (var element in elements)
         {
             Board.RemoveElement(element.gridSTO);
-            // The product is about to fly to the guest. The player mustn't catch it on the way and put it back.
+            // The product is about to fly to the guest. The player mustn't be able to catch it and put it back on the
+            // board.
             element.canMove = false;
             foreach (var area in element.Object.All<Collider>())
                 area.IsOn = false;

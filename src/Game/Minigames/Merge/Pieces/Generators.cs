@@ -13,7 +13,7 @@ public sealed class GeneratorStatic : GridElement
 
     public required Animator anim;
 
-    /// <summary>False for a moment after the player couldn't pay.</summary>
+    /// <summary>False for a moment after a tap that the player couldn't pay for.</summary>
     bool canClick = true;
 
     Vector2 heldAt;

@@ -2,7 +2,10 @@ using static Kettlorum.Game.Minigames.MergeGridManager;
 
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>Covers a cell and the product in it. Once it's open, the product is tied to the cell.</summary>
+/// <summary>
+/// Covers a cell and the product in it. After it's opened, the product still can't be moved, but another one of its
+/// kind can be merged onto it.
+/// </summary>
 public abstract class GridElementSpecialLock : GridElement, ISpecialElement
 {
     /// <summary>The product in the covered cell.</summary>

@@ -16,7 +16,7 @@ public sealed class MergeProduct : GridInteractableElement
         CheckGiveElement();
     }
 
-    /// <summary>Updates whether the product lights up, after guests have ordered something else.</summary>
+    /// <summary>Updates whether the product lights up. Call this when the guests' orders have changed.</summary>
     public void CheckGiveElement()
     {
         if (!IsLocked)

@@ -2,7 +2,7 @@ using static Kettlorum.Game.Minigames.MergeGridManager;
 
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>Supplies that hang on balloons. If the player taps them, ingredients are free for some minutes.</summary>
+/// <summary>Supplies that hang from balloons. If the player taps them, ingredients are free for some minutes.</summary>
 public sealed class MergeSupplies : GridInteractableElement, ISpecialElement
 {
     const string Tag = "source_event";

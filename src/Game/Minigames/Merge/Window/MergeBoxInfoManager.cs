@@ -101,7 +101,7 @@ public sealed class MergeBoxInfoManager : OnePerScene<MergeBoxInfoManager>
     }
 
     /// <summary>
-    /// Describes the selected product. The texts contain the placeholders 1 and 2, and brackets around the words to
+    /// Describes the selected product. In the texts, 1 and 2 are placeholders for names, and brackets mark the words to
     /// highlight.
     /// </summary>
     static string Describe(MergeProductDTO? item, bool isInBubble)

@@ -25,7 +25,7 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
     /// <summary>How many of the player's hearts have been shown so far.</summary>
     int shownHearts;
 
-    /// <summary>A prize that the player has been given, but still has to see. Null if there is none.</summary>
+    /// <summary>A prize that the player already owns, but hasn't been shown yet. Null if there is none.</summary>
     PopupClaimPrizeDTO? unseen;
 
     static MergeGameManager.MergeGameSaveData Save => MergeGameManager.instance.save_data;
@@ -51,8 +51,8 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
     }
 
     /// <summary>
-    /// Returns the total number of hearts at which each prize is won. The distance from one prize to the next grows by
-    /// <paramref name="increment_Value"/> each time.
+    /// Returns the total number of hearts at which each prize is won. The number of hearts between one prize and the
+    /// next grows by <paramref name="increment_Value"/> each time.
     /// </summary>
     public static int[] GenerateTargetPrize(int init_Value, int increment_Value, int intervals) =>
         [.. Enumerable.Range(0, intervals).Select(i => (i + 1) * init_Value + increment_Value * i * (i + 1) / 2)];
@@ -106,7 +106,8 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
     /// <param name="won">The prize that was returned by <see cref="Earn"/>, or null.</param>
     /// <param name="pos_init">The screen position from which the hearts fly.</param>
     /// <param name="onComplete">
-    /// Called when everything was shown and the player has taken the prize. Never called after the last prize.
+    /// Called when the player has taken the prize, or when the hearts have arrived if there is none. Never called after
+    /// the last prize.
     /// </param>
     public void CompleteOrder(int ammount, PopupClaimPrizeDTO? won, Vector2 pos_init, Action onComplete) =>
         ParticleRewardManager.instance.EmitFake(
@@ -168,8 +169,8 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
 }
 
 /// <summary>
-/// A wagon of the train, with one prize. It looks different before, while and after the player is working towards that
-/// prize.
+/// A wagon of the train, with one prize. Its look shows whether the player has won that prize, is working towards it,
+/// or will get to it later.
 /// </summary>
 public sealed class MergeGameProgressBarSlot : MiniGameProgressBarSlot
 {

@@ -81,7 +81,7 @@ public sealed class BmPanelPrizes : Component
         sound_ft = true;
     }
 
-    /// <summary>Chooses the other currency for the fee.</summary>
+    /// <summary>Switches the fee to the other currency.</summary>
     public void Switch() => slider_tickets.IsChecked = !Server.IsUsingTickets;
 
     public void OnClickChest(int rank) =>

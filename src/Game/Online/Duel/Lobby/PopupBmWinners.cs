@@ -70,8 +70,8 @@ public sealed class PopupBmWinners : UiDialog
 }
 
 /// <summary>
-/// One of the three winners, dancing. If there is none, an invented cook is shown, who looks the same throughout the
-/// season.
+/// One of the three winners, dancing. If nobody has reached this rank, shows an invented cook, who looks the same
+/// throughout the season.
 /// </summary>
 public sealed class BmWinnersStep(Label txt_name, Label txt_level, string pool_id, float scale) : Component
 {

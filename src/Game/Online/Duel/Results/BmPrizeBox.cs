@@ -23,7 +23,7 @@ public sealed class BmPrizeBox : Component
         ico_lock = Object.Picture(Pieces.Kit + "lock", 40);
     }
 
-    /// <param name="prize">The prize, which the player already owns.</param>
+    /// <param name="prize">The prize, which has already been given to the player.</param>
     internal void SetData(Prize prize, string icon, string text)
     {
         this.prize = prize;

@@ -188,7 +188,7 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
             yield return PayPrizes();
         else
         {
-            // The opponent's taunt is an incentive to try again.
+            // A taunt by the opponent, as an incentive to try again.
             var caption =
                 o_loser == 0 ? "duel_lost_nothing"
                 : PlayerToLoad.loadedMatch is { IsOwnDay: true } ? "duel_lost_own_day"

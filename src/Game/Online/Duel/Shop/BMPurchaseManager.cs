@@ -11,7 +11,9 @@ public sealed class BMPurchaseManager : OnePerGame<BMPurchaseManager>
     const string Tag = "bm";
 
     /// <param name="success">True if the item was bought.</param>
-    /// <param name="species">Spices that were included, which the player already owns. Null if there were none.</param>
+    /// <param name="species">
+    /// The spices in the item, which have already been given to the player. Null if there were none.
+    /// </param>
     public delegate void OnPurchaseIAP(
         bool success,
         string product_id,
@@ -50,7 +52,7 @@ public sealed class BMPurchaseManager : OnePerGame<BMPurchaseManager>
         public List<GlobalEventManager.MultiplierId> multipliers = [];
         public List<CurrencySTO> currencies = [];
 
-        /// <summary>Random spices. Each entry gives that many of them.</summary>
+        /// <summary>Random spices. Each entry is a number of spices.</summary>
         public List<int> species = [];
 
         public CurrencySTO price;

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>
-/// The wall of the duel shop. Photos of the player in suits and dances hang on nails, and nails are also the currency.
-/// Spices stand on shelves beside them.
+/// The wall of the duel shop. Photos show the player wearing the suits and performing the dances that are for sale.
+/// They hang on nails, which are also the currency. Spices stand on shelves beside them.
 /// </summary>
 public sealed class ShopBattlemode : ShopSingleCategory
 {

@@ -123,7 +123,6 @@ public abstract class PopupReward : UiPopup
             root.Box().TimeLeft($"{(Words)"advert_seconds"}", width: 108).At(98, -66);
     }
 
-    /// <summary>Draws what the player gets.</summary>
     protected abstract void DrawPrize(SceneObject root);
 
     protected static void Draw(SceneObject root, string picture, string amount)
@@ -181,6 +180,5 @@ public abstract class PopupReward : UiPopup
         Closed();
     }
 
-    /// <summary>Called when the popup has closed.</summary>
     protected virtual void Closed() { }
 }

@@ -67,7 +67,7 @@ public sealed class PopupDideruChestPreview : PopupOffer
                         }
                     )
                     {
-                        // The amounts are only drawn after the purchase.
+                        // The amounts are chosen at random after the purchase, so they aren't known yet.
                         Wares =
                         [
                             ("gem", $"1 – {Gems}"),

@@ -11,10 +11,8 @@ public abstract class EventBubble : OfferBubble
     private protected abstract bool IsOnSale { get; }
 }
 
-/// <summary>Opens the offer of the lost luggage, which is sold during the "long table" event.</summary>
-/// <param name="sceneName">
-/// The screen that the bubble is on. It's only shown on the map of the "long table" event.
-/// </param>
+/// <summary>Opens the bundle "Lost luggage", which is sold during the yearly event "The Long Table".</summary>
+/// <param name="sceneName">The screen that the bubble is on. It's only shown on the map of the event.</param>
 public sealed class ButtonHeritageOffer(string sceneName) : EventBubble
 {
     private protected override PurchaseManager.OfferDTO3? Offer =>

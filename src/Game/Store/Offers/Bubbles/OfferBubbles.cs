@@ -4,7 +4,8 @@ namespace Kettlorum.Game.Store;
 static class OfferBubbles
 {
     /// <summary>
-    /// The map where the lost luggage is sold. The offer's countdown begins when the player first sees the map.
+    /// The map of the yearly event "The Long Table", where the bundle "Lost luggage" is sold. The countdown of the
+    /// offer begins when the player first sees the map.
     /// </summary>
     internal const string LongTable = "StageHeritageDayMap";
 

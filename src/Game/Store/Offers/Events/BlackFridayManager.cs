@@ -60,11 +60,13 @@ public sealed class BlackFridayManager : OnePerGame<BlackFridayManager>
         return Collected[i_day] ? null : Pots[i_day];
     }
 
-    /// <summary>Records which pot a payment is for.</summary>
+    /// <summary>
+    /// The parameters that are saved with a payment, so that <see cref="GetOffer"/> can find the pot that it's for.
+    /// </summary>
     internal Parameters NoteOf(int day) =>
         new Parameters().AddInt(param_day, day).AddInt(param_year, date_observed.Year);
 
-    /// <summary>Finds the pot that a payment is for.</summary>
+    /// <summary>Finds the pot that a payment is for, or today's pot if the payment doesn't say.</summary>
     public BlackFridayOfferDTO GetOffer(Parameters? p) =>
         Pots[Math.Clamp(p?.GetInt(param_day) ?? DayObserved_Index(), 0, Days - 1)];
 

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// The look of an extra offer that was made after this version of the game. The game's own look replaces whatever is
-/// missing.
+/// The look of an extra offer that is newer than this version of the game. If a part of it is missing, the game uses
+/// its own.
 /// </summary>
 /// <param name="popup_banner">The picture in the popup, by its name in the package.</param>
 /// <param name="btn_content">The picture on the bubble, by its name in the package.</param>

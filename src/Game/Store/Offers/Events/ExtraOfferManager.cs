@@ -54,7 +54,7 @@ public sealed partial class ExtraOfferManager : OnePerGame<ExtraOfferManager>
     /// <summary>The offer that is available now, or null.</summary>
     public ExtraOfferDTO? active_offer { get; private set; }
 
-    /// <summary>The hour of the last check whether an offer has begun or ended.</summary>
+    /// <summary>The hour in which the game last checked whether an offer has begun or ended.</summary>
     long lookedAt;
 
     static long Hour => Clock.UtcNow.Ticks / TimeSpan.TicksPerHour;

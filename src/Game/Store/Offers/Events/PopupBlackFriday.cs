@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// Sells today's dark pot. Above it are seven cups, one for each day of the Black Friday week. If the player has bought
-/// the pot, the popup shows when the next one is available.
+/// Sells today's pot of the Black Friday week. Above it are seven cups, one for each day. If the player has bought the
+/// pot, the popup shows when the next one is available.
 /// </summary>
 public sealed class PopupBlackFriday : PopupOffer
 {

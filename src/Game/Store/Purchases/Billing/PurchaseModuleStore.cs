@@ -89,8 +89,8 @@ public sealed class PurchaseModuleStore : PurchaseModule, IStoreListener
     }
 
     /// <summary>
-    /// Returns true if the store may forget the order. For a payment, that's only once a subscriber has handled it and
-    /// the game has been saved to disk.
+    /// Returns true if the store may treat the order as delivered. For a payment, that's only once a subscriber has
+    /// handled it and the game has been saved to disk.
     /// </summary>
     public bool ProcessPurchase(StoreOrder order)
     {

@@ -46,7 +46,10 @@ public sealed partial class PurchaseManager
 
         internal bool CanClaim => stock == -1 || currentStock > 0;
 
-        /// <summary>Ties the stock to the save. Products that never sell out have nothing to save.</summary>
+        /// <summary>
+        /// Loads the stock from the save, and saves all later changes there. Products that never sell out have nothing
+        /// to save.
+        /// </summary>
         internal void OnLoadingData()
         {
             if (stock >= 0 || cooldown >= 0)
