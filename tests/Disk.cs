@@ -27,7 +27,8 @@ sealed class Disk : IPreferenceStore
     internal List<string?> WhenTold(string function, string name)
     {
         var functions = ((LocalServer)ExternalServices.Current.Server).Functions;
-        var (answer, found) = (functions[function], new List<string?>());
+        var answer = functions[function];
+        var found = new List<string?>();
         functions[function] = (user, data) =>
         {
             found.Add(Written[^1].GetValueOrDefault(name));

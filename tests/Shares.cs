@@ -57,11 +57,9 @@ static class Shares
             .Select(static file => File.ReadAllText(file.FullName).Split(' ').Select(int.Parse).ToArray())
             .ToList();
         folder.Delete(recursive: true);
-        var (passed, failed, skipped) = (
-            results.Sum(static one => one[0]),
-            results.Sum(static one => one[1]) + count - results.Count,
-            results.Sum(static one => one[2])
-        );
+        var passed = results.Sum(static one => one[0]);
+        var failed = results.Sum(static one => one[1]) + count - results.Count;
+        var skipped = results.Sum(static one => one[2]);
         var isGreen = failed == 0 && passed > 0;
         Console.WriteLine(
             $"{(isGreen ? "Passed" : "Failed")}!  - Failed: {failed}, Passed: {passed}, Skipped: {skipped}, Duration: {clock.Elapsed.TotalSeconds:N0} s"

@@ -23,12 +23,10 @@ static class Measure
     {
         await Task.Delay(settling);
         using var process = Process.GetCurrentProcess();
-        var (work, frames, drawn, allocated) = (
-            process.TotalProcessorTime,
-            host.Frames,
-            host.NewFrames,
-            GC.GetTotalAllocatedBytes()
-        );
+        var work = process.TotalProcessorTime;
+        var frames = host.Frames;
+        var drawn = host.NewFrames;
+        var allocated = GC.GetTotalAllocatedBytes();
         await Task.Delay(watching);
         process.Refresh();
         frames = host.Frames - frames;

@@ -10,8 +10,8 @@ namespace Kettlorum.Engine;
 /// </summary>
 public sealed partial class CommandLine
 {
-    const int Misused = 2,
-        ParentProcess = -1;
+    const int Misused = 2;
+    const int ParentProcess = -1;
 
     readonly string usage;
     readonly Dictionary<string, string> options = [];

@@ -62,7 +62,8 @@ public class DownloadTests : Stage
     public void Downloads_started_in_a_success_callback_complete_once_each()
     {
         Begin(corner);
-        var (told, downloads) = (new List<string>(), DownloadManager.instance);
+        var told = new List<string>();
+        var downloads = DownloadManager.instance;
         downloads.onDownloadSucceed += (id, _) =>
         {
             told.Add(id);
@@ -288,7 +289,8 @@ public class DownloadTests : Stage
         var folder = Directory.CreateTempSubdirectory("kettlorum-").FullName;
         try
         {
-            var (shelf, hash) = (new FolderPackageStorage(folder), Package.HashOf(corner));
+            var shelf = new FolderPackageStorage(folder);
+            var hash = Package.HashOf(corner);
             shelf.Put("corner", "older", [1]);
             shelf.Put("corner", hash, corner);
             shelf.Clear("corner", keep: hash);

@@ -149,7 +149,8 @@ public class CollectionTests : Evening
     public void Decorations_can_be_bought_one_by_one()
     {
         Begin();
-        var (all, first) = (DecosManager.instance, DecosManager.instance.GetDecoStage(StageId.Usa)!.collection[0].name);
+        var all = DecosManager.instance;
+        var first = DecosManager.instance.GetDecoStage(StageId.Usa)!.collection[0].name;
         BalanceManager.instance.AddCurrency(CurrencyId.TicketsDecos, 12, "nope");
         Assert.False(all.AdquireDecoByCurrency(StageId.Usa, first, CurrencyId.TicketsDecos, 13));
         Assert.False(all.AdquireDecoByCurrency(StageId.Usa, "no such thing", CurrencyId.TicketsDecos, 1));
@@ -162,7 +163,8 @@ public class CollectionTests : Evening
         );
         Assert.Equal((true, false), (all.isAviableDeco(StageId.Usa, first), all.isAviableDeco(StageId.None, first)));
 
-        var (cafes, own) = (all.items.Length, new DecoCollectionStageDTO(StageId.Usa, ""));
+        var cafes = all.items.Length;
+        var own = new DecoCollectionStageDTO(StageId.Usa, "");
         all.ImportDecos(own);
         all.ImportDecos(new(StageId.None, ""));
         Assert.Equal((cafes + 1, true), (all.items.Length, all.GetDecoStage(StageId.Usa) == own));

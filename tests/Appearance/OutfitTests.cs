@@ -53,15 +53,11 @@ public class OutfitTests : Evening
     public void Rare_clothes_cost_gems_depending_on_their_kind()
     {
         Begin();
-        var (suits, eyes) = (
-            Wardrobe.GetItem(OutfitManager.OutfitId.Suits_Boy)!,
-            Wardrobe.GetItem(OutfitManager.OutfitId.Eyes_Boy)!
-        );
-        var (blue, tickets, free) = (
-            suits.collection.First(suit => suit.rarity == OutfitManager.RarityId.Blue),
-            suits.collection[1],
-            suits.collection[0]
-        );
+        var suits = Wardrobe.GetItem(OutfitManager.OutfitId.Suits_Boy)!;
+        var eyes = Wardrobe.GetItem(OutfitManager.OutfitId.Eyes_Boy)!;
+        var blue = suits.collection.First(suit => suit.rarity == OutfitManager.RarityId.Blue);
+        var tickets = suits.collection[1];
+        var free = suits.collection[0];
         blue.price = new(CurrencyId.Coins, 300);
         tickets.price = new(CurrencyId.Tickets, 7);
         Wardrobe.OnRemoteUpdate();

@@ -9,7 +9,8 @@ public class SuitTests : Evening
     [Fact]
     public void Suit_is_loaded_once_for_all_callers()
     {
-        var (fetched, parcel) = (0, new TaskCompletionSource<AddressableSuit?>());
+        var fetched = 0;
+        var parcel = new TaskCompletionSource<AddressableSuit?>();
         SceneObject.Build(
             "suits",
             root =>

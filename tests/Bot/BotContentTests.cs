@@ -59,7 +59,9 @@ public class BotContentTests : Evening
         LevelManager.instance.GetStage()!.Day = 30;
         foreach (var skill in AiDifficulty.All)
         {
-            var (one, twin, other) = (Own(skill, 7), Own(skill, 7), Own(skill, 8));
+            var one = Own(skill, 7);
+            var twin = Own(skill, 7);
+            var other = Own(skill, 8);
             Assert.Equal(one, twin);
             Assert.NotEqual(one, other);
             var read = GameplayStorage.Deserialize(one);

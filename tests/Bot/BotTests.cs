@@ -11,7 +11,8 @@ public class BotTests
     public void Bot_plays_a_whole_day_and_the_player_earns_nothing()
     {
         using var game = Open(20, Best);
-        var (coins, progress) = (TestGame.Owned(CurrencyId.Coins), LevelManager.instance.GetStage()!);
+        var coins = TestGame.Owned(CurrencyId.Coins);
+        var progress = LevelManager.instance.GetStage()!;
         Assert.NotEmpty(GlobalBuffManager.instance.GetActiveBuffs(TheBot));
 
         game.PlayUntil(static () => IsOver, atMost: 400, what: "the end of the day");
@@ -33,7 +34,8 @@ public class BotTests
     public void Worst_bot_is_never_idle_for_long_while_guests_wait()
     {
         using var game = Open(20, AiDifficulty.All[0]);
-        var (since, longest) = (Time.Now, 0d);
+        var since = Time.Now;
+        var longest = 0d;
         while (!IsOver)
         {
             game.Frame();
@@ -58,7 +60,8 @@ public class BotTests
     public void Bot_with_both_hands_full_does_not_get_stuck(StageId cafe, int day)
     {
         using var game = Open(day, Best, cafe);
-        var (held, since) = ("", Time.Now);
+        var held = "";
+        var since = Time.Now;
         while (!IsOver)
         {
             game.Play(.5f);
@@ -122,7 +125,8 @@ public class BotTests
             .Select(static row => WorldIso.instance.GetPoke($"desk-slot{row}")!)
             .OrderBy(static desk => Steps(desk))
             .ToList();
-        var (near, far) = (new Errand(10), new Errand(5));
+        var near = new Errand(10);
+        var far = new Errand(5);
         near.Add(new("None", desks[0]));
         far.Add(new("None", desks[^1]));
         TheBot.urgencyWeight = urgency;

@@ -27,7 +27,8 @@ public class GlossaryTests
         var faults = new List<string>();
         foreach (var table in Content.Files($"texts/{language}"))
         {
-            var (file, texts) = (Path.GetFileName(table), Read(table));
+            var file = Path.GetFileName(table);
+            var texts = Read(table);
             foreach (var (id, text) in texts)
             foreach (var (pattern, why) in glossary.Never[language])
                 if (Regex.Match(text, pattern, RegexOptions.IgnoreCase) is { Success: true } found)

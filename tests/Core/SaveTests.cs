@@ -9,7 +9,8 @@ public class SaveTests : Stage
     /// <summary>Closes the game and starts it again. Only what was saved is left.</summary>
     static void Restart()
     {
-        var (kept, world) = (Preferences.Player, ExternalServices.Current);
+        var kept = Preferences.Player;
+        var world = ExternalServices.Current;
         Loop.Reset();
         Preferences.Player = kept;
         ExternalServices.Current = world;

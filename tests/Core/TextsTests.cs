@@ -34,7 +34,8 @@ public partial class TextsTests : Stage
     [Theory, MemberData(nameof(Tables))]
     public void Translated_table_has_the_same_texts_and_placeholders_as_the_English_one(string table)
     {
-        var (english, own) = (Read($"texts/en/{Path.GetFileName(table)}"), Read(table));
+        var english = Read($"texts/en/{Path.GetFileName(table)}");
+        var own = Read(table);
         Assert.Equal(english.Keys.Order(), own.Keys.Order());
         foreach (var (identifier, text) in own)
         {
@@ -78,7 +79,8 @@ public partial class TextsTests : Stage
     public void Name_is_never_treated_as_a_text_identifier_or_as_markup(string name)
     {
         Speak("en");
-        var (greeting, told) = ((Words)$"{name}, {2.5f}", new Words("timer_hour", ("[0]", $"{name}")));
+        var greeting = (Words)$"{name}, {2.5f}";
+        var told = new Words("timer_hour", ("[0]", $"{name}"));
         Assert.Equal(
             (Markup.Escape(name) + ", 2.5", Markup.Escape(name) + "h"),
             (greeting.ToString(), told.ToString())
@@ -122,7 +124,8 @@ public partial class TextsTests : Stage
         string supplies
     )
     {
-        var (texts, span) = (Speak("en"), TimeSpan.Parse(left, CultureInfo.InvariantCulture));
+        var texts = Speak("en");
+        var span = TimeSpan.Parse(left, CultureInfo.InvariantCulture);
         Assert.Equal(
             (still, small, full, supplies),
             (
@@ -183,7 +186,8 @@ public partial class TextsTests : Stage
     [Fact]
     public void Texts_of_a_damaged_table_fall_back_to_the_default_language()
     {
-        var (whole, folder) = (Content.Folder, Directory.CreateTempSubdirectory());
+        var whole = Content.Folder;
+        var folder = Directory.CreateTempSubdirectory();
         folder.CreateSubdirectory("texts/en");
         folder.CreateSubdirectory("texts/de");
         Content.Folder = folder.FullName;
@@ -249,11 +253,13 @@ public partial class TextsTests : Stage
             new(SystemLanguage.English, [Pictures.Get("food/taco")]),
             new(SystemLanguage.Spanish, [Pictures.Get("food/coffee")]),
         ];
-        var (early, calls) = (Show(0), 0);
+        var early = Show(0);
+        var calls = 0;
         Frame();
         pictures.Load(SystemLanguage.Spanish, () => calls++);
         pictures.Load(SystemLanguage.English, () => calls++);
-        var (known, unknown) = (Show(0), Show(1));
+        var known = Show(0);
+        var unknown = Show(1);
         Frame();
         Assert.Equal((2, "food/coffee"), (calls, known.Picture.Name));
         Assert.Equal((0, 1, 0), (early.Tint.A, known.Tint.A, unknown.Tint.A));

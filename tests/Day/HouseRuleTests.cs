@@ -41,7 +41,8 @@ public class HouseRuleTests
     )
     {
         using var game = Open(stage);
-        var (day, cafe) = ((GameLogic)GenericLogic.instance, LevelManager.instance.GetStage()!);
+        var day = (GameLogic)GenericLogic.instance;
+        var cafe = LevelManager.instance.GetStage()!;
         var seat = day.logicPlayers[0];
         seat.omniPlayer.AddToStat("cust_raged", angry);
         for (var i = 0; i < steaks; i++)

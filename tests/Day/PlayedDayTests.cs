@@ -317,7 +317,8 @@ public class PlayedDayTests
             static () => View.Fit(2560, 1080),
         ];
         using var game = Open(Quiet);
-        var (looks, pauses) = (0, 0);
+        var looks = 0;
+        var pauses = 0;
         new CafePlayer(game, CookSkill.Excellent).WorkUntil(() =>
         {
             if (++looks % 12 == 0)

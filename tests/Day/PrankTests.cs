@@ -175,7 +175,8 @@ public sealed class PrankTests : IDisposable
     public void Bomb_prank_replaces_the_SUPER_prizes_of_the_carousel()
     {
         game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
-        var (wheel, isOver) = (TokenEventManager.instance.GetTokenEvent(), false);
+        var wheel = TokenEventManager.instance.GetTokenEvent();
+        var isOver = false;
         var seed = wheel.super_seed;
         PopupManager.instance.ShowPopup(root => root.Add(new PopupBombPrank { OnCloseEvent = () => isOver = true }));
         game.PlayUntil(() => isOver, what: "over");

@@ -11,7 +11,8 @@ public class SeatTests : Evening
         LevelManager.instance.GetStage()!.Day = 7;
         var seed = LevelManager.instance.GetStage()!.GetLevel(-1)?.seed is { } own and > 0 ? own : 700;
         Human.PrepareData();
-        var (menu, spawns) = (Draw(Human.random_menu), Draw(Human.random_spawn));
+        var menu = Draw(Human.random_menu);
+        var spawns = Draw(Human.random_spawn);
         Assert.Equal(Draw(new(seed)), menu);
         Human.PrepareData();
         Assert.Equal(menu, Draw(Human.random_menu));
@@ -77,7 +78,8 @@ public class SeatTests : Evening
         SceneObject.Build("hud", root => root.Add(new HudManager()));
         SceneObject.Build("guests", root => root.Add(new CustomerManager()));
         var start = MathF.Round((float)Time.Now, 1);
-        var (first, second) = (Coin(), Coin());
+        var first = Coin();
+        var second = Coin();
         Human.CoinCollect(first.Object, first);
         Play(.1f);
         Human.CoinCollect(second.Object, second);

@@ -8,7 +8,8 @@ public class ShineTests
     public void Cook_shines_through_what_covers_him_and_only_there()
     {
         using var game = Open(3);
-        var (cook, desk) = (PlayerManager.instance.player1!.Object, Scenes.FindAll<SlotDesk>().First().Object);
+        var cook = PlayerManager.instance.player1!.Object;
+        var desk = Scenes.FindAll<SlotDesk>().First().Object;
         Assert.True(Shines(desk.Position + new Vector2(0, 30)));
         Assert.False(Shines(new(0, -260))); // Nothing covers the cook there.
 

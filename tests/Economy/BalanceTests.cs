@@ -135,7 +135,8 @@ public class BalanceTests : Evening
     [InlineData(CurrencyId.Coins, -30, false)]
     public void Every_reward_updates_its_bar_even_if_nothing_flies(CurrencyId id, float value, bool flies)
     {
-        var (owned, told) = (Wallet.GetCurrency(id), -1f);
+        var owned = Wallet.GetCurrency(id);
+        var told = -1f;
         Wallet.onMoneyUpdate += money => told = money.value;
         ParticleRewardManager.instance.Emit(id, value, default, "nope", pay: true);
         Assert.Equal(flies, told == -1);

@@ -148,7 +148,8 @@ public class BuffTests : Stage
     [Fact]
     public void Global_buffs_apply_to_the_objects_of_their_player()
     {
-        var (player, rival) = (new OmniPlayer(), new OmniPlayer());
+        var player = new OmniPlayer();
+        var rival = new OmniPlayer();
         SceneObject.Build("all", static root => root.Add(new GlobalBuffManager()));
         foreach (var who in new[] { player, player, rival })
             GlobalBuffManager.instance.Add(BuffId.Coffee2, who);

@@ -99,16 +99,17 @@ public class EconomyContentTests : Evening
         for (var right = -Across; right <= Across; right++)
         for (var down = -Up; down <= Up; down++)
         {
-            var (seen, differs) = (0, 0);
+            var seen = 0;
+            var differs = 0;
             for (var i = 0; i < one.Length; i++)
             {
-                var (x, y) = (i % BubbleWidth + right, i / BubbleWidth + down);
-                var (here, there) = (
-                    one[i],
+                var x = i % BubbleWidth + right;
+                var y = i / BubbleWidth + down;
+                var here = one[i];
+                var there =
                     x is >= 0 and < BubbleWidth && y is >= 0 and < BubbleWidth
                         ? other[y * BubbleWidth + x]
-                        : SKColors.White
-                );
+                        : SKColors.White;
                 if (here != SKColors.White || there != SKColors.White)
                     seen++;
                 if (

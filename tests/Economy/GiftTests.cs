@@ -82,7 +82,8 @@ public class GiftTests : Evening
     [Fact]
     public void Only_machines_that_a_cafe_starts_with_teach_their_recipe_without_being_a_gift()
     {
-        var (stove, late) = (Machine("Stove", ("None", "Hotcakes")), Machine("Late", ("None", "Cake")));
+        var stove = Machine("Stove", ("None", "Hotcakes"));
+        var late = Machine("Late", ("None", "Cake"));
         stove.order = 2;
         late.order = 3;
         Begin([new(), stove, late], [Dish("Hotcakes", 0), Dish("Cake", 0)]);

@@ -13,7 +13,8 @@ public class SoftShopTests : Evening
     {
         Begin();
         Wallet.AddCurrency(CurrencyId.Gems, gems - Wallet.GetCurrency(CurrencyId.Gems), "nope");
-        var (before, told) = (Wallet.GetCurrency(CurrencyId.Coins), "");
+        var before = Wallet.GetCurrency(CurrencyId.Coins);
+        var told = "";
         Shop.BuyProductID(pid, (success, what) => told = $"{what} {success}");
         Assert.Equal(
             (before + coins, sold ? 0 : gems),

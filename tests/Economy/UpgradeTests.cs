@@ -47,7 +47,9 @@ public class UpgradeTests : Evening
     [Fact]
     public void Partner_machines_are_upgraded_together()
     {
-        var (ginger, rosa, late) = (Spot("Ginger", 1), Spot("Rosa", 1), Spot("Late", 4));
+        var ginger = Spot("Ginger", 1);
+        var rosa = Spot("Rosa", 1);
+        var late = Spot("Late", 4);
         ginger.upgradeDualityId = ["Rosa", "nobody"];
         rosa.upgradeDualityId = ["Ginger", "Late"];
         Begin([ginger, rosa, late]);

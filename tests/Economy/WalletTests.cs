@@ -94,7 +94,8 @@ public class WalletTests : Evening
     [Fact]
     public void Bundle_lists_only_what_it_gives()
     {
-        var (bundle, other) = (new CurrencyBundleDTO(), new CurrencyBundleDTO());
+        var bundle = new CurrencyBundleDTO();
+        var other = new CurrencyBundleDTO();
         bundle.SubstractCurrency(CurrencyId.Tickets, 5);
         bundle.AddCurrency(CurrencyId.Gems, 3);
         other.AddCurrency(CurrencyId.Coins, 100);

@@ -24,7 +24,8 @@ public class CommandLineTests
                 RedirectStandardError = true,
             }
         )!;
-        var (output, errors) = (program.StandardOutput.ReadToEndAsync(), program.StandardError.ReadToEndAsync());
+        var output = program.StandardOutput.ReadToEndAsync();
+        var errors = program.StandardError.ReadToEndAsync();
         await program.WaitForExitAsync();
 
         Assert.Equal(code, program.ExitCode);

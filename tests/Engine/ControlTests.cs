@@ -190,7 +190,8 @@ public class ControlTests : Stage
     [Fact]
     public void Secret_text_field_has_a_limit_and_cannot_be_copied()
     {
-        var (name, word) = (Field(), Field(at: new(0, -100)));
+        var name = Field();
+        var word = Field(at: new(0, -100));
         word.IsSecret = true;
         word.MaxCharacters = 4;
         Click(default);

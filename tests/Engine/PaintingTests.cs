@@ -48,7 +48,9 @@ public class PaintingTests : Stage
     [Fact]
     public void Only_what_changes_is_redrawn()
     {
-        var (sameAgain, partly, whole) = (true, Array.Empty<byte>(), Array.Empty<byte>());
+        var sameAgain = true;
+        var partly = Array.Empty<byte>();
+        var whole = Array.Empty<byte>();
         Run(screen =>
         {
             Build();
@@ -101,7 +103,8 @@ public class PaintingTests : Stage
     [Fact]
     public void Pictures_are_not_repainted_while_the_window_is_being_resized()
     {
-        var (painted, whileDragged) = (0, 0);
+        var painted = 0;
+        var whileDragged = 0;
         Run(screen =>
         {
             var sign = Thing("sign", 0, 0);

@@ -34,7 +34,8 @@ public class PuppetTests : Stage
         var rig = back ? Puppets.Back : Puppets.Front;
         var pose = new Pose();
         Vector2? planted = null;
-        var (still, steps) = (0, 0);
+        var still = 0;
+        var steps = 0;
         for (var time = 0.0; time < motion.Seconds; time += .01)
         {
             pose.Take(Puppets.Person("boy"), rig, motion, time);

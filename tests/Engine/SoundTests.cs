@@ -100,7 +100,8 @@ public class SoundTests : Stage
     {
         const int Request = 2048;
         await Sound.Clip("step-1")!.Prepare();
-        var (heard, asked) = (new List<float>(), 0);
+        var heard = new List<float>();
+        var asked = 0;
         Sound.Connect();
         for (var frame = 0; frame < 180; frame++)
         {
@@ -112,7 +113,8 @@ public class SoundTests : Stage
         }
         Sound.Disconnect();
 
-        var (starts, latest) = (new List<int>(), -SoundClip.Rate);
+        var starts = new List<int>();
+        var latest = -SoundClip.Rate;
         for (var i = 0; i < heard.Count; i += 2)
         {
             if (heard[i] == 0)

@@ -28,7 +28,8 @@ public class PassTests
         game.PlayUntil(() => game.CanTap("pass"), what: "the cups");
         game.Tap("pass");
         game.PlayUntil(() => game.CanTap("buy 3"), what: "the pots");
-        var (opened, made) = (Promised(Opens), Promised(Comfort));
+        var opened = Promised(Opens);
+        var made = Promised(Comfort);
         Assert.True(
             game.Sees(
                 $"{HarvestEventManager.instance.GetHarvestEvent().milestones.Count(static cup => !cup.prize_paid.isSadPrize)} prizes under glass"

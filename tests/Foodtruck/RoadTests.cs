@@ -33,7 +33,8 @@ public class RoadTests : Stage
     public void Road_starts_with_three_machines_and_gives_the_others_on_the_way()
     {
         Road.RefreshLevels();
-        var (machines, dishes) = (Kitchen.GetSelectionsMachines, Kitchen.GetSelectionsProducts);
+        var machines = Kitchen.GetSelectionsMachines;
+        var dishes = Kitchen.GetSelectionsProducts;
         Assert.Equal(8, machines.Count);
         Assert.All(
             machines.Take(3),
@@ -188,10 +189,8 @@ public class RoadTests : Stage
         Gifts.SetUnlocked(Basic, true);
         Road.Day = 12;
         BalanceManager.instance.AddCurrency(CurrencyId.CoinsFTR, 700, "");
-        var (machine, hearts) = (
-            SpotManager.instance.GetItem(Kitchen.GetSelectionsMachines[0])!,
-            Owned(CurrencyId.EnergyFTR)
-        );
+        var machine = SpotManager.instance.GetItem(Kitchen.GetSelectionsMachines[0])!;
+        var hearts = Owned(CurrencyId.EnergyFTR);
         machine.UpgradeMax(StageId.FTR);
         var before = State();
 

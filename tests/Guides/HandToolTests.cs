@@ -6,7 +6,8 @@ public class HandToolTests : Stage
     public void Hand_repeats_its_movement_and_can_be_stopped_without_stopping_other_animations()
     {
         var hand = new SceneObject("hand", null);
-        var (from, to) = (new SceneObject("from", null) { X = 100 }, new SceneObject("to", null) { X = 200 });
+        var from = new SceneObject("from", null) { X = 100 };
+        var to = new SceneObject("to", null) { X = 200 };
         var told = 0;
         var tool = new SceneObject("tool", null).Add(
             new TutoHandTool

@@ -264,7 +264,8 @@ public class PopupTests : Stage
     public void Input_that_a_popup_has_blocked_is_free_again_when_the_popup_is_gone()
     {
         var button = SceneObject.Build("map", static root => root.Size = new(50)).Add(new Touchable());
-        var (window, other) = (Show(PopupId.Event), Show(PopupId.Congrats));
+        var window = Show(PopupId.Event);
+        var other = Show(PopupId.Congrats);
         LoadingManager.instance.ShowFake(window);
         LoadingManager.instance.ShowFake(window);
         LoadingManager.instance.ShowFake(other);

@@ -48,7 +48,8 @@ public class WidgetTests : Stage
     [Fact]
     public void Held_button_repeats_its_action()
     {
-        var (clicks, updates) = (0, 0);
+        var clicks = 0;
+        var updates = 0;
         SceneObject.Build(
             "plus",
             root =>
@@ -111,7 +112,8 @@ public class WidgetTests : Stage
     public void Floating_object_moves_equally_far_to_each_side()
     {
         var cloud = SceneObject.Build("cloud", static root => root.Add(new UiEffectHover()), at: new(100, 50));
-        var (low, high) = (cloud.Position, cloud.Position);
+        var low = cloud.Position;
+        var high = cloud.Position;
         for (var seconds = 0f; seconds < 9; seconds += .1f)
         {
             Play(.1f);
@@ -436,10 +438,8 @@ public class WidgetTests : Stage
     [Fact]
     public void Underline_is_as_long_as_its_text()
     {
-        var (text, line) = (
-            SceneObject.Build<Label>("text", static root => root.Add(new Label())),
-            SceneObject.Build<Label>("line", static root => root.Add(new Label()))
-        );
+        var text = SceneObject.Build<Label>("text", static root => root.Add(new Label()));
+        var line = SceneObject.Build<Label>("line", static root => root.Add(new Label()));
         line.Object.Add(new UiUnderliner { txt_to_underline = text });
         Frame();
         Assert.Equal("", line.Text);

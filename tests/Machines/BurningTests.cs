@@ -54,7 +54,8 @@ public class BurningTests : Diner
                     is_grab_and_serve = true,
                 }
             );
-        var (stove, eggs) = (Machine("spot-stove"), Machine("spot-eggs"));
+        var stove = Machine("spot-stove");
+        var eggs = Machine("spot-eggs");
         Use(stove);
         Finish(stove);
         Play(BurnSeconds + .1f);

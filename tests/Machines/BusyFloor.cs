@@ -108,7 +108,8 @@ sealed class BusyFloor
     IEnumerable<Row> MeasureCook(TestGame game)
     {
         var cook = PlayerManager.instance.Player1!;
-        var (own, home) = (shapes.Find(shape => shape.Thing == cook.Object)!, cook.Object.Position);
+        var own = shapes.Find(shape => shape.Thing == cook.Object)!;
+        var home = cook.Object.Position;
         foreach (var desk in WorldIso.instance.GetPokes().OfType<SlotDesk>().ToList())
         {
             cook.Move.BlinkACell(desk.docks[0].dock, desk.docks[0].direction, null);

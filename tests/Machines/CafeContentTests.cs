@@ -176,7 +176,8 @@ public class CafeContentTests
             SceneObject.Build("hud", LevelHud.Build);
         });
         game.Play(.1f);
-        var (menu, orders) = (order(), CustomerManager.instance.GetConsumerCommander("Customer_Consumer")!.FixedMenu);
+        var menu = order();
+        var orders = CustomerManager.instance.GetConsumerCommander("Customer_Consumer")!.FixedMenu;
         menu.ForEach(orders.Add);
         day!.GameRun();
         var rounds = 0;

@@ -111,7 +111,8 @@ public class CafeMachineTests : Diner
     public void Two_ovens_share_a_baker_who_works_at_one_of_them()
     {
         Open(cafe: StageId.Xmas);
-        var (ginger, panettone) = ((MacBakerXmas)Machine("spot-oven0"), (MacBakerXmas)Machine("spot-oven1"));
+        var ginger = (MacBakerXmas)Machine("spot-oven0");
+        var panettone = (MacBakerXmas)Machine("spot-oven1");
         Assert.Equal((true, false), (IsSeen(ginger, "baker"), IsSeen(panettone, "baker")));
         Use(panettone);
         Play(.2f);
@@ -133,7 +134,8 @@ public class CafeMachineTests : Diner
     public void Teapot_gives_as_many_cups_as_it_holds_and_returns_to_its_shelf_empty()
     {
         Open(cafe: StageId.Japan);
-        var (shelf, stove) = (Machine("spot-teapots"), Machine("spot-stove"));
+        var shelf = Machine("spot-teapots");
+        var stove = Machine("spot-stove");
         shelf.Data.quantities = [2];
         Use(shelf);
         Assert.Equal(("Teapot_Jap None", false), (Held(), shelf.IsPokeable));
@@ -163,7 +165,8 @@ public class CafeMachineTests : Diner
     public void Stove_is_free_after_one_matcha_and_better_shelves_have_more_teapots(int level)
     {
         Open(level, cafe: StageId.Japan);
-        var (shelf, stove) = (Machine("spot-teapots"), Machine("spot-stove"));
+        var shelf = Machine("spot-teapots");
+        var stove = Machine("spot-stove");
         for (var left = level; left > 0; left--)
         {
             Assert.Equal(left, shelf.GetRemainingStock());
@@ -197,7 +200,8 @@ public class CafeMachineTests : Diner
     public void Last_portion_is_visible_on_trays_and_machines()
     {
         Open(level: 3);
-        var (eggs, coffee) = (Machine("spot-eggs"), Machine("spot_maccaffe_usa"));
+        var eggs = Machine("spot-eggs");
+        var coffee = Machine("spot_maccaffe_usa");
         while (eggs.GetRemainingStock() > 2)
             eggs.ForcePoke();
         Assert.Equal(2, Shown());

@@ -223,7 +223,8 @@ sealed class Silhouettes : Painter
         const float table = 35,
             below = 30;
         // In a duel, the player's own kitchen is mirrored.
-        var (cells, side) = (thing.GetRequired<ObjectIso>(), thing.Scale.X);
+        var cells = thing.GetRequired<ObjectIso>();
+        var side = thing.Scale.X;
         Vector2 wide = GameConfig.TILE_SIZE / 2 * new Vector2(side, 1),
             left = thing.WorldPosition - new Vector2(wide.X, 0);
         Vector2 near = left + new Vector2(wide.X, -wide.Y) * (side < 0 ? cells.size_y : cells.size_x),

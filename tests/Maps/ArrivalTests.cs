@@ -76,10 +76,8 @@ public class ArrivalTests
         game.PlayUntil(() => game.CanTap("play"), what: "the orders of the day");
         game.Tap("play");
         game.AwaitDay();
-        var (day, asked) = (
-            (GameLogic)GenericLogic.instance,
-            RTFLevelManager.instance.GetStage(StageId.Usa)!.GetLevel(50)!
-        );
+        var day = (GameLogic)GenericLogic.instance;
+        var asked = RTFLevelManager.instance.GetStage(StageId.Usa)!.GetLevel(50)!;
         day.logicPlayers[0].CollectOther(asked.t_coins);
         day.logicPlayers[0].OnUpdateCombo(ComboId.AttendCustomer, asked.t_combo, default);
         day.GameStop("timeout");

@@ -179,10 +179,8 @@ public sealed class PaperTests : IDisposable
                 var text = paper.Object.All<Label>().Single(label => label.Text == paper.currentBill!.GetDescription());
                 game.Tap("why not");
                 game.Play(.5f);
-                var (top, end) = (
-                    paper.Object.GetInChildren<UiInfoButton>()!.cloud.Bounds.High.Y,
-                    text.Object.Bounds.High.Y - text.TextSize.Y
-                );
+                var top = paper.Object.GetInChildren<UiInfoButton>()!.cloud.Bounds.High.Y;
+                var end = text.Object.Bounds.High.Y - text.TextSize.Y;
                 Assert.True(
                     top <= end,
                     $"{article} ({language.LocaleName}): the reason begins at {top}, and the article ends at {end}."

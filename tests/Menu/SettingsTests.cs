@@ -21,7 +21,8 @@ public class SettingsTests
     [Fact]
     public void Music_frame_rate_and_language_settings_survive_a_power_cut()
     {
-        var (disk, afterPowerCut) = (new Disk(), new Disk());
+        var disk = new Disk();
+        var afterPowerCut = new Disk();
         using (var game = OnTheMap(new(disk)))
         {
             game.Tap("settings");

@@ -22,7 +22,8 @@ public class DailyTests() : MapEvening(isGreeted: false)
     public void Each_new_day_offers_the_next_daily_prize()
     {
         game.PlayUntil(static () => Sees<PopupGachaDailyBonus>(), what: "a welcome");
-        var (coins, first) = (Owned(CurrencyId.Coins), Daily.GetDayPrizeData(1, 1));
+        var coins = Owned(CurrencyId.Coins);
+        var first = Daily.GetDayPrizeData(1, 1);
         Take();
         game.Play(2);
         Assert.Equal((coins + first.value, coins + first.value), (Owned(CurrencyId.Coins), Shown(CurrencyId.Coins)));

@@ -12,7 +12,8 @@ public class StallTests : MapEvening
     public void Stall_has_exactly_one_game_on_each_day_of_the_year()
     {
         GoTo(2028, 1, 1);
-        var (stands, end) = (MiniGame.None, Clock.UtcNow);
+        var stands = MiniGame.None;
+        var end = Clock.UtcNow;
         for (var day = 0; day < 366; day++)
         {
             var entry = Stall.GetMiniGame()!;

@@ -141,7 +141,8 @@ public class DuelSeasonTests : TownVisit
             Duel(mine: 500, theirs: 400);
             Wait(days: 14);
         }
-        var (first, again) = (Ask(), Ask());
+        var first = Ask();
+        var again = Ask();
         Assert.InRange(again, 0, first / 20);
 
         static long Ask()
@@ -171,7 +172,8 @@ public class DuelSeasonTests : TownVisit
     {
         Wait(days: -7); // Monday of the ninth season, in the morning.
         Assert.Single(Ranking());
-        var (before, changes) = (new List<string>(), 0);
+        var before = new List<string>();
+        var changes = 0;
         var points = new Dictionary<string, int>();
         for (var day = 0; day < 13; day++)
         {

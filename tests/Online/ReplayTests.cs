@@ -27,7 +27,9 @@ public class ReplayTests
         player.Meet(VS_SaveSystem.MatchDTO.Bot(0), CookSkill.Good);
         var rival = player.Record;
         rival.match_id = "7";
-        var (baskets, nails, end) = (Owned(CurrencyId.Ingredients), Owned(CurrencyId.Nails), Time.Now + 60);
+        var baskets = Owned(CurrencyId.Ingredients);
+        var nails = Owned(CurrencyId.Nails);
+        var end = Time.Now + 60;
         player.Meet(rival, CookSkill.Good, look: () => OmniPlayerVS.FAULTS = Time.Now > end ? 11 : 0);
         var game = player.Game;
         game.Tap("ok");

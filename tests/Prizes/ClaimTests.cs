@@ -16,7 +16,8 @@ public class ClaimTests : MapEvening
     public void Prize_cards_come_first_then_keychains_then_spices_and_the_callback_comes_last()
     {
         const GachaManager.GachaId Album = GachaManager.GachaId.Keychain;
-        var (coins, told) = (Owned(Coins), 0);
+        var coins = Owned(Coins);
+        var told = 0;
         var prizes = new PopupClaimPrizeDTO
         {
             Pieces_currency = [new(Coins, 100), new(Gems, 5), new(Coins, 50)],
@@ -92,7 +93,9 @@ public class ClaimTests : MapEvening
     {
         SaveManager.instance.Save(saveCloud: false, "before");
         var before = Disk.Written.Count;
-        var (coins, gems, tickets) = (Owned(Coins), Owned(Gems), Owned(Tickets));
+        var coins = Owned(Coins);
+        var gems = Owned(Gems);
+        var tickets = Owned(Tickets);
         SaveManager.instance.SetData("help_powerup", 7);
         PopupClaimPrize.CreateSequence(
             new()
@@ -130,7 +133,8 @@ public class ClaimTests : MapEvening
     [InlineData(false, 0)]
     public void Single_amount_flies_to_its_bar_without_a_popup(bool pays, float gain)
     {
-        var (coins, isOver) = (Owned(Coins), false);
+        var coins = Owned(Coins);
+        var isOver = false;
         PopupClaimPrize.CreateSequence(
             new()
             {
@@ -168,7 +172,8 @@ public class ClaimTests : MapEvening
     [Fact]
     public void Prize_is_given_without_being_shown_if_its_popup_does_not_exist()
     {
-        var (coins, isOver) = (Owned(Coins), false);
+        var coins = Owned(Coins);
+        var isOver = false;
         PopupClaimPrize.CreateSequence(
             new() { GeneralPopupId = PopupId.Tweet, Pieces_currency = [new(Coins, 100)] },
             popup => isOver = popup is null
@@ -180,11 +185,9 @@ public class ClaimTests : MapEvening
     public void Won_clothes_are_owned_at_once_the_rarest_card_comes_last_and_duplicates_give_tickets()
     {
         var tickets = Owned(Tickets);
-        var (apron, hachimaki, bobble) = (
-            Clothes("suit_boy_apron"),
-            Clothes("hat_boy_hachimaki"),
-            Clothes("hat_boy_bobble")
-        );
+        var apron = Clothes("suit_boy_apron");
+        var hachimaki = Clothes("hat_boy_hachimaki");
+        var bobble = Clothes("hat_boy_bobble");
         var borrowed = new PopupClaimOutfitPrize(
             OutfitManager.instance.GetItemSelection("suit_boy_default")!,
             rented: true
@@ -338,7 +341,8 @@ public class ClaimTests : MapEvening
         float gain
     )
     {
-        var (before, writes) = (owned(), Disk.Written.Count);
+        var before = owned();
+        var writes = Disk.Written.Count;
         PopupClaimPrize.CreateSequence(prize());
         Assert.Equal(before + gain, owned());
         game.Frame();

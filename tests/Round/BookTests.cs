@@ -24,7 +24,8 @@ public class BookTests
             Assert.Empty(game.Errors);
         }
 
-        var (day5IsReached, before) = (false, default(Ledger));
+        var day5IsReached = false;
+        var before = default(Ledger);
         foreach (var state in disk.Written)
         {
             using var game = new TestGame(Copy(state), firstEvening.AddDays(7));

@@ -94,7 +94,8 @@ public class MissingTests
     {
         foreach (var member in members)
         {
-            var (at, isThere) = (row, true);
+            var at = row;
+            var isThere = true;
             foreach (var name in member.Split('/'))
                 isThere = isThere && at.TryGetProperty(name, out at);
             Need(!isThere, new($"content/{file}", Text(row, id)), $"remote.json decides \"{member}\": take it out");
@@ -112,7 +113,8 @@ public class MissingTests
         if (absent.Count > 0)
             return;
 
-        var (dishes, spots) = (Rows($"dishes/{cafe}.json", "dishes"), Rows($"spots/{cafe}.json", "spots"));
+        var dishes = Rows($"dishes/{cafe}.json", "dishes");
+        var spots = Rows($"spots/{cafe}.json", "spots");
         var days = Rows($"days/{cafe}.json", "levels");
         var made = spots.SelectMany(static spot => Rows(spot, "machine")).ToList();
         CheckCafeOutside(cafe, days.Count);
@@ -316,7 +318,8 @@ public class MissingTests
 
     void CheckSeason(JsonElement season)
     {
-        var (id, event_id) = (Text(season, "id"), Text(season, "event_id"));
+        var id = Text(season, "id");
+        var event_id = Text(season, "event_id");
         var at = new Place("content/calendar.json", id);
         Need(
             Rows("calendar.json", "seasons").Count(one => Text(one, "event_id") == event_id) == 1,

@@ -191,7 +191,8 @@ public class PowerCutTests
             var from = disk.Written.Count;
             deed.Do(game);
             game.Play(1);
-            var (gone, got) = (Changes(disk, from, deed.Gone), Changes(disk, from, deed.Got));
+            var gone = Changes(disk, from, deed.Gone);
+            var got = Changes(disk, from, deed.Got);
             Assert.True(
                 gone.Count == 1 && gone.SequenceEqual(got),
                 $"Somebody {deed.What}: {deed.Gone} in {string.Join(' ', gone)}, {deed.Got} in {string.Join(' ', got)}"

@@ -20,7 +20,8 @@ public class WhatEndsTests : MapEvening
         );
         game.Play(2);
         var capsules = ButtonGacha.instance!.Object;
-        var (button, clock) = (capsules.Find("child/gacha")!.Bounds, capsules.Find("child/countdown")!.Bounds);
+        var button = capsules.Find("child/gacha")!.Bounds;
+        var clock = capsules.Find("child/countdown")!.Bounds;
         var page = PopupManager.instance.GetShowPopup<PopupShop>()!.Object;
         var hint = page.All<Label>()
             .Single(static label => label.Text == $"{new Words("dance_hint")}")

@@ -227,10 +227,8 @@ public class CafeTests : Evening
         foreach (var mark in new[] { "TranferBeautyChest_2023", "_opsefx_2023", "TranferTutosVistos_2024" })
             Saves.SetData(mark, false);
         StartUp.Load();
-        var (diner, xmas) = (
-            RecollectManager.instance.GetRecollect(RecollectId.StageUsa)!,
-            RecollectManager.instance.GetRecollect(RecollectId.StageXmas)!
-        );
+        var diner = RecollectManager.instance.GetRecollect(RecollectId.StageUsa)!;
+        var xmas = RecollectManager.instance.GetRecollect(RecollectId.StageXmas)!;
         Assert.Equal(
             (StageStatus.Open, true, false),
             (brazil.GetStatus, brazil.CheckTutoVisto(lesson), valentine.CheckTutoVisto(lesson))

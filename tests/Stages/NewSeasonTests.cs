@@ -21,11 +21,13 @@ public class NewSeasonTests
             GuideManager.instance.HideGuide(lesson);
         // The curtain would do this, but it was never closed here.
         LoadingManager.instance.HideFake(ScreenLevelMap.instance);
-        var (cafe, road) = (LevelManager.instance.GetStage()!, RTFLevelManager.instance.GetStage(stage)!);
+        var cafe = LevelManager.instance.GetStage()!;
+        var road = RTFLevelManager.instance.GetStage(stage)!;
         var machine = SpotManager
             .instance.GetItems(stage)
             .First(spot => spot.Id != cafe.beauty_id && !spot.IsMaxed(stage));
-        var (level, baskets) = (machine.GetLevel(stage), TestGame.Owned(CurrencyId.Ingredients));
+        var level = machine.GetLevel(stage);
+        var baskets = TestGame.Owned(CurrencyId.Ingredients);
         SpotManager.instance.UpgradeMax(machine.Id, stage);
         SpotManager.instance.Upgrade(cafe.beauty_id, stage);
         var clothes = Wardrobe();

@@ -19,7 +19,8 @@ public class StageContentTests : Evening
     [Fact]
     public void All_references_of_every_cafe_exist()
     {
-        var (texts, values) = (LocalizationManager.instance.Identifiers, Content.Text("remote.json"));
+        var texts = LocalizationManager.instance.Identifiers;
+        var values = Content.Text("remote.json");
         foreach (var cafe in LevelManager.instance.stages)
         {
             foreach (var text in new[] { cafe.title, cafe.title_gentle })
@@ -69,7 +70,9 @@ public class StageContentTests : Evening
         foreach (var odds in new[] { day.ppc, day.burst, day.patience_levels })
             Check(MathF.Abs(odds.Sum() - 1) < .011f, $"{where}: odds that make {odds.Sum()}");
         Check(day.targets.Length == 3, $"{where}: {day.targets.Length} stars");
-        var (one, two, three) = (day.targets[0].target_score, day.targets[1].target_score, day.targets[2].target_score);
+        var one = day.targets[0].target_score;
+        var two = day.targets[1].target_score;
+        var three = day.targets[2].target_score;
         Check(one > 0 && one < two && two < three, $"{where}: stars out of order");
         Check(Math.Min(two - one, three - two) >= .12f * three, $"{where}: stars lie on each other");
         Check(

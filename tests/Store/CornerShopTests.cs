@@ -42,7 +42,8 @@ public class CornerShopTests : MapEvening
     [Fact]
     public void Purchase_with_a_delayed_payment_is_delivered_exactly_once_at_the_next_start()
     {
-        var (before, records) = (Owned(CurrencyId.Gems), new Preferences(store: null));
+        var before = Owned(CurrencyId.Gems);
+        var records = new Preferences(store: null);
         string[] things = [Spoonful, "com.quorvane.kettlorum.gems2.v8"];
         var store = new PracticeStore(records) { Next = PracticeStore.Outcome.Deferred };
         ExternalServices.Current.Store = store;
@@ -80,7 +81,8 @@ public class CornerShopTests : MapEvening
     [Fact]
     public void Purchase_and_advert_reward_are_kept_if_the_game_is_closed_right_afterwards()
     {
-        var (before, records) = (Owned(CurrencyId.Gems), new Preferences(new Disk()));
+        var before = Owned(CurrencyId.Gems);
+        var records = new Preferences(new Disk());
         var store = new PracticeStore(records);
         ExternalServices.Current.Store = store;
         store.Open((PurchaseModuleStore)PurchaseManager.instance.mod, [Spoonful]);

@@ -70,7 +70,8 @@ public class ToolTests
     public void Dish_can_be_dragged_to_its_best_place_and_the_tool_shows_the_new_viewBox()
     {
         using var game = Enter("ToolTryPivots");
-        var (tool, dish) = (Scenes.Find<ChangePivotTool>()!, Scenes.Find("in the hand")!);
+        var tool = Scenes.Find<ChangePivotTool>()!;
+        var dish = Scenes.Find("in the hand")!;
         var home = dish.WorldPosition;
         Pull();
         Assert.Equal(home, dish.WorldPosition);

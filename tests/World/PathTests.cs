@@ -55,7 +55,8 @@ public class PathTests
             for (var x = 0; x < 9; x++)
             for (var y = 0; y < 7; y++)
                 grid[x, y] = new(x, y, default) { IsWall = chance.Next(100) < round % 5 * 10 };
-            var (start, end) = (grid[chance.Next(9), chance.Next(7)], grid[chance.Next(9), chance.Next(7)]);
+            var start = grid[chance.Next(9), chance.Next(7)];
+            var end = grid[chance.Next(9), chance.Next(7)];
             var solver = new ObjectMove.MySolver(grid);
             solver.Search(new(4, 3), new(0, 0)); // An earlier search must not matter.
             var path = solver.Search(new(start.X, start.Y), new(end.X, end.Y))?.ToList();

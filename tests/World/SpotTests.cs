@@ -91,9 +91,11 @@ public class SpotTests : Diner
     public void New_machine_makes_its_entrance_when_the_day_begins()
     {
         Open(change: static () => Build("MacOven_Usa", 1).IsEnter = true, runs: false);
-        var (oven, smoke) = (
-            Machine("spot-oven"),
-            SceneObject.Build("smoke", static root => root.Add(new ObjectSmokeOptimizer()), Machine("spot-oven").Object)
+        var oven = Machine("spot-oven");
+        var smoke = SceneObject.Build(
+            "smoke",
+            static root => root.Add(new ObjectSmokeOptimizer()),
+            Machine("spot-oven").Object
         );
         Play(.1f);
         Assert.Equal(default, oven.Object.Scale);

@@ -15,7 +15,8 @@ sealed class Cat : IPractice
     public Way Play(int luck)
     {
         using var game = Purse.Open(luck, new DateTime(2027, 1, 20));
-        var (before, pairs) = (Purse.Worth, 0);
+        var before = Purse.Worth;
+        var pairs = 0;
         List<string> faults = [];
         for (var board = 0; board < Boards; board++)
         {

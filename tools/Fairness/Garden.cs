@@ -17,7 +17,8 @@ sealed class Garden : IPractice
     {
         using var game = Purse.Open(luck, new DateTime(2027, 2, 20));
         Rules.EnsureSown();
-        var (before, digs) = (Purse.Worth, 0);
+        var before = Purse.Worth;
+        var digs = 0;
         List<string> faults = [];
         while (!MiniGameManager.instance.isMinigameEnd() && faults.Count == 0)
         {

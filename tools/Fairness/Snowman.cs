@@ -20,7 +20,9 @@ sealed class Snowman : IPractice
         // Each player uses only one of the three stakes, so that the stakes can be compared.
         var pack = luck % Stockings;
         using var game = Purse.Open(luck, new DateTime(2026, 12, 14));
-        var (before, chips, won) = (Purse.Worth, Owned, 0);
+        var before = Purse.Worth;
+        var chips = Owned;
+        var won = 0;
         for (var i = 0; i < Games; i++)
         {
             Rules.Deal(pack);

@@ -71,7 +71,9 @@ static class Playing
     /// </summary>
     internal static IEnumerable<string> KillOften(string home, int rounds, Random luck)
     {
-        var (folder, last, evening) = ("", default(Progress), 0);
+        var folder = "";
+        var last = default(Progress);
+        var evening = 0;
         for (var round = 0; round < rounds; round++, evening++)
         {
             if (last is null || evening == EveningsInMay)

@@ -50,7 +50,8 @@ sealed class BareBatch(GraphicsDevice device) : Painter, IDisposable
 
     void Add(Picture picture, in Matrix3x2 place, Vector2 low, Vector2 size, Vector2 from, Vector2 to)
     {
-        var (texture, source) = (white, new Rectangle(0, 0, 1, 1));
+        var texture = white;
+        var source = new Rectangle(0, 0, 1, 1);
         if (picture.LastAtlasEntry is { Page: { } page } print)
         {
             texture = page.Texture;

@@ -74,7 +74,8 @@ sealed class Comparison(string before, string now)
             return (now.Info.Rect, 1);
         ReadOnlySpan<int> old = MemoryMarshal.Cast<byte, int>(before.GetPixelSpan()),
             pixels = MemoryMarshal.Cast<byte, int>(now.GetPixelSpan());
-        var (count, room) = (0, SKRectI.Empty);
+        var count = 0;
+        var room = SKRectI.Empty;
         for (var i = 0; i < pixels.Length; i++)
         {
             if (IsAlike(pixels[i], old[i]))

@@ -43,7 +43,8 @@ sealed class ContactSheet : IDisposable
 
     void Add(string name, SKImage page)
     {
-        var (left, top) = (Gap + count % Columns * (Width + Gap), Gap + count / Columns * (Height + Caption + Gap));
+        var left = Gap + count % Columns * (Width + Gap);
+        var top = Gap + count / Columns * (Height + Caption + Gap);
         // Pages keep their aspect ratio.
         var scale = Math.Min((float)Width / page.Width, (float)Height / page.Height);
         paper.Canvas.DrawImage(

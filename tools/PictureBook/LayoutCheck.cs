@@ -229,7 +229,8 @@ static partial class LayoutCheck
 
     static Room RoomOf(Label label)
     {
-        var (box, size) = (label.Object.Size, label.TextSize);
+        var box = label.Object.Size;
+        var size = label.TextSize;
         var air = new Vector2(0, size.Y / label.LineCount * (1 - Ink) / 2);
         return RoomOf(label.Object, label.Object.Corner + (box - size) * label.Align + air, size - 2 * air);
     }

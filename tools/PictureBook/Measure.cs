@@ -68,7 +68,9 @@ sealed class Measure(Offscreen screen, Book book)
             bares[i] = Moment.Now.MillisecondsSince(start);
         }
         var (pieces, calls) = screen.Painter.Work;
-        var (step, drawn, plain) = (Median(steps), Median(draws), Median(bares));
+        var step = Median(steps);
+        var drawn = Median(draws);
+        var plain = Median(bares);
         Console.WriteLine(
             Columns,
             page.Name,

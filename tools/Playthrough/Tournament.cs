@@ -49,7 +49,8 @@ sealed class Tournament(RealWindow window, StageId cafe, CookSkill skill, int du
         window.Play(1);
         Photo.Take($"{pictures}-{duel}-rival.png");
         window.PlayUntil(static () => GenericLogic.Current is DuelLogic { IsRunning: true }, what: "a duel");
-        var (waiter, half) = (new CafePlayer(window, skill, duel), Time.Now + 100);
+        var waiter = new CafePlayer(window, skill, duel);
+        var half = Time.Now + 100;
         waiter.WorkUntil(() => Time.Now > half || GenericLogic.Current is not { IsRunning: true });
         Photo.Take($"{pictures}-{duel}-day.png");
         waiter.WorkUntil(static () => GenericLogic.Current is not { IsRunning: true });

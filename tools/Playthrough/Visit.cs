@@ -62,10 +62,8 @@ sealed class Visit(RealWindow window, StageId cafe, int day, string pictures)
             var shift = new Shift(window, CookSkill.Excellent, day);
             shift.Work();
             window.Shown -= Watch;
-            var (money, stars) = (
-                OmniPlayer.Human.MoneyGame,
-                LevelManager.instance.GetStage(cafe)!.GetLevel(day)!.ComputeStars(OmniPlayer.Human.MoneyGame)
-            );
+            var money = OmniPlayer.Human.MoneyGame;
+            var stars = LevelManager.instance.GetStage(cafe)!.GetLevel(day)!.ComputeStars(OmniPlayer.Human.MoneyGame);
             Result =
                 $"{stars} stars, {money} coins, {OmniPlayer.Human.GetStat("cust_attended")} served, {OmniPlayer.Human.GetStat("cust_raged")} angry, {shift.Seconds:0} s";
             window.Play(StarsSeconds);

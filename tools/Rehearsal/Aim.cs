@@ -114,8 +114,11 @@ static class Aim
                         Hurry(days, day);
                         return;
                     }
-                    var (first, third) = (Least(0, CookSkill.Beginner, CookSkill.Good), Least(2, CookSkill.Excellent));
-                    var (one, two, three) = (ScoreOf(days[day]!, 0), ScoreOf(days[day]!, 1), ScoreOf(days[day]!, 2));
+                    var first = Least(0, CookSkill.Beginner, CookSkill.Good);
+                    var third = Least(2, CookSkill.Excellent);
+                    var one = ScoreOf(days[day]!, 0);
+                    var two = ScoreOf(days[day]!, 1);
+                    var three = ScoreOf(days[day]!, 2);
                     if (first < one || third < three)
                         Write(
                             days[day]!,

@@ -37,7 +37,8 @@ static class Bots
 
     static DayReport PlayDay(TestGame game, StageId cafe, int day, int luck, string host, AiDifficulty skill)
     {
-        var (watch, errors) = (Stopwatch.StartNew(), game.Errors.Count);
+        var watch = Stopwatch.StartNew();
+        var errors = game.Errors.Count;
         var bot = OmniPlayerAI_Endless.Current;
         bot.AIReset();
         bot.difficulty = skill;
@@ -46,7 +47,12 @@ static class Bots
             static () => TestGame.IsIn("GameAI_Endless") && GenericLogic.instance.IsRunning,
             what: "a bot at work"
         );
-        var (begin, still, still_most, complaints, held, heldFor) = (Time.Now, 0f, 0f, new Complaints(), "", 0f);
+        var begin = Time.Now;
+        var still = 0f;
+        var still_most = 0f;
+        var complaints = new Complaints();
+        var held = "";
+        var heldFor = 0f;
         // After this many seconds, the bot should have seen and understood what there is to do.
         var slow = skill.reactionTime.max + skill.orderReadingTime.max + 1;
         while (!complaints.CountAndCheckDayOver() && bot.money_at_time_limit < 0)
@@ -103,10 +109,8 @@ static class Bots
             if (own.Count == 0)
                 continue;
             var over = i == 0 ? double.NaN : Share(own, Of(names[i - 1], CookSkill.Excellent));
-            var (beginner, excellent) = (
-                Share(Of(name, CookSkill.Beginner), Human(CookSkill.Beginner)),
-                Share(own, Human(CookSkill.Excellent))
-            );
+            var beginner = Share(Of(name, CookSkill.Beginner), Human(CookSkill.Beginner));
+            var excellent = Share(own, Human(CookSkill.Excellent));
             var faults = own.Concat(Of(name, CookSkill.Beginner)).SelectMany(static day => day.Errors).ToList();
             // The best bot owns everything that is sold and cooks with spices, so that even an excellent cook has a
             // stronger opponent.

@@ -27,7 +27,8 @@ sealed partial class Career
         game.Tap("duel/duel");
         game.PlayUntil(() => Accepts(game) || GenericLogic.Current is DuelLogic { IsRunning: true }, what: "a rival");
         game.PlayUntil(static () => GenericLogic.Current is DuelLogic { IsRunning: true }, what: "a duel");
-        var (stood, since) = (0f, Time.Now);
+        var stood = 0f;
+        var since = Time.Now;
         new CafePlayer(game, skill, luck * 1000 + number).WorkUntil(() =>
         {
             if (GenericLogic.Current is not { IsRunning: true })

@@ -29,7 +29,8 @@ sealed partial class Career
         var shift = new Shift(game, skill, seed);
         shift.Work();
 
-        var (player, level) = (OmniPlayer.Human, road.GetLevel(day)!);
+        var player = OmniPlayer.Human;
+        var level = road.GetLevel(day)!;
         var missed = Shift.Missed(level);
         return new(
             cafe,

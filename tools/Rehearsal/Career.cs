@@ -100,12 +100,11 @@ sealed partial class Career(StageId cafe, CookSkill skill, int luck, int botsFro
         var shift = new Shift(game, skill, seed);
         shift.Work();
 
-        var (player, level) = (OmniPlayer.Human, LevelManager.instance.GetStage(cafe)!.GetLevel(day)!);
+        var player = OmniPlayer.Human;
+        var level = LevelManager.instance.GetStage(cafe)!.GetLevel(day)!;
         // There may be fewer stars than the money would bring, because in some cafes an angry guest costs a star.
-        var (targets, stars) = (
-            Array.ConvertAll(level.GetTargets(), static target => target.target_score),
-            LevelManager.instance.GetStage(cafe)!.GetStarsAtLevel(day)
-        );
+        var targets = Array.ConvertAll(level.GetTargets(), static target => target.target_score);
+        var stars = LevelManager.instance.GetStage(cafe)!.GetStarsAtLevel(day);
         List<Evening> evenings = [household.Spend(day, player.MoneyGame)];
         while (evenings.Count < times)
         {

@@ -147,7 +147,8 @@ sealed class Drive(CookSkill skill, int road)
         var shift = new Shift(game, skill, seed);
         shift.Work();
 
-        var (player, level) = (OmniPlayer.Human, LevelManagerFoodtruck.instance.GetLevel(day)!);
+        var player = OmniPlayer.Human;
+        var level = LevelManagerFoodtruck.instance.GetLevel(day)!;
         var missed = Shift.Missed(level);
         return new(
             StageId.FTR,

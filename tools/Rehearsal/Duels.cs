@@ -102,10 +102,8 @@ static class Duels
                     .ToList();
                 return $"{next.Count(static isWon => isWon)} of {next.Count}";
             }
-            var (won, rivals) = (
-                duels.Count(static report => report.IsWon) / (float)duels.Count,
-                others.DistinctBy(static report => report.Rival).Count()
-            );
+            var won = duels.Count(static report => report.IsWon) / (float)duels.Count;
+            var rivals = others.DistinctBy(static report => report.Rival).Count();
             isGood &=
                 won is >= MinWonFraction and <= MaxWonFraction && rivals >= Math.Min(FewestRivals, duels.Count / 2);
             Console.WriteLine(

@@ -31,7 +31,9 @@ sealed class Evenings(string home, CookSkill skill)
     /// </summary>
     internal bool Print(int evenings, DateOnly first)
     {
-        var (whole, crowded, quiet) = (0, 0, int.MaxValue / 2);
+        var whole = 0;
+        var crowded = 0;
+        var quiet = int.MaxValue / 2;
         List<(DateOnly Date, Evening Evening)> spent = [];
         for (var date = first; date < first.AddDays(evenings); date = date.AddDays(1))
         {
@@ -88,7 +90,8 @@ sealed class Evenings(string home, CookSkill skill)
             }
         );
         var came = Array.ConvertAll(moments, static _ => new List<string>());
-        var (worked, fault) = (0, default(string));
+        var worked = 0;
+        var fault = default(string);
         Log.Written += Note;
         GuideManager.instance.onShowChange += Learn;
         try
@@ -138,7 +141,8 @@ sealed class Evenings(string home, CookSkill skill)
     /// <summary>Copies the save of the day before into the folder of this day.</summary>
     string PackFor(DateOnly date)
     {
-        var (yesterday, today) = (FolderOf(date.AddDays(-1)), FolderOf(date));
+        var yesterday = FolderOf(date.AddDays(-1));
+        var today = FolderOf(date);
         Directory.CreateDirectory(today);
         if (Directory.Exists(yesterday))
             foreach (var file in Directory.GetFiles(yesterday))

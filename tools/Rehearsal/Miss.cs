@@ -27,7 +27,8 @@ sealed record Miss(StageId Cafe, int Luck, int Day, string What)
         ];
         if (days.Exists(static day => day.Day == Career.Days))
         {
-            var (beginner, excellent) = (PayDay(CookSkill.Beginner), PayDay(CookSkill.Excellent));
+            var beginner = PayDay(CookSkill.Beginner);
+            var excellent = PayDay(CookSkill.Excellent);
             if (beginner > LastPayDay)
                 Add("a beginner cannot pay for the next cafe in time");
             if (beginner - excellent > MaxDaysAhead)

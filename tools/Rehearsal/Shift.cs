@@ -32,7 +32,8 @@ sealed class Shift(TestGame game, CookSkill skill, int seed)
     internal void Work()
     {
         lessonBegan = Time.Now;
-        var (begin, watch) = (Time.Now, Stopwatch.StartNew());
+        var begin = Time.Now;
+        var watch = Stopwatch.StartNew();
         var waiter = new CafePlayer(game, skill, seed);
         while (!Complaints.CountAndCheckDayOver())
         {

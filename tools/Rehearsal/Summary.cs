@@ -28,7 +28,9 @@ static class Summary
     static List<Miss> PrintCafe(StageId cafe, List<DayReport> days)
     {
         List<DayReport> Of(CookSkill skill) => days.FindAll(day => day.Skill == skill.Name);
-        var (beginner, good, excellent) = (Of(CookSkill.Beginner), Of(CookSkill.Good), Of(CookSkill.Excellent));
+        var beginner = Of(CookSkill.Beginner);
+        var good = Of(CookSkill.Good);
+        var excellent = Of(CookSkill.Excellent);
         var lucks = days.GroupBy(static day => day.Luck).ToList();
         var misses = lucks.SelectMany(luck => Miss.In(cafe, luck.Key, [.. luck])).ToList();
         var served =

@@ -8,10 +8,8 @@ static class Table
         Console.WriteLine("cafe   day player    guests served money stars targets     seconds dull speed purse bought");
         foreach (var day in reports)
             Console.WriteLine(Row(day));
-        var (seconds, realSeconds) = (
-            reports.Sum(static day => day.Seconds),
-            reports.Sum(static day => day.RealSeconds)
-        );
+        var seconds = reports.Sum(static day => day.Seconds);
+        var realSeconds = reports.Sum(static day => day.RealSeconds);
         Console.WriteLine($"Played {seconds / 3600:0.0} hours, {seconds / realSeconds:0} times faster than life.");
     }
 

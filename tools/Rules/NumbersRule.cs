@@ -17,7 +17,7 @@ public sealed class NumbersRule() : Rule(plain)
     static readonly DiagnosticDescriptor plain = Error(
         "NUMBERS",
         "Number is not formatted for the player's language",
-        "Numbers in a plain string are not formatted for the player's language; use 'label.Words = $\"...\"' or 'Numbers.Say(...)'"
+        "Numbers in a plain string are not formatted for the player's language; use 'label.Words = $\"...\"' or 'Numbers.Format(...)'"
     );
 
     private protected override void Watch(AnalysisContext context)

@@ -65,7 +65,8 @@ public sealed class WallsRule() : Rule(wall, over, homeless)
                 is not { } plan
             )
                 return;
-            var (floors, homes) = (Read(plan), new Lazy<ILookup<string, string>>(() => Homes(start.Compilation)));
+            var floors = Read(plan);
+            var homes = new Lazy<ILookup<string, string>>(() => Homes(start.Compilation));
             start.RegisterSyntaxNodeAction(
                 at => Check(at, floors, homes.Value),
                 SyntaxKind.IdentifierName,
@@ -84,7 +85,8 @@ public sealed class WallsRule() : Rule(wall, over, homeless)
 
     static Dictionary<string, Floor> Read(AdditionalText plan)
     {
-        var (text, floors) = (plan.GetText()!, new Dictionary<string, Floor>());
+        var text = plan.GetText()!;
+        var floors = new Dictionary<string, Floor>();
         foreach (var line in text.Lines)
         {
             var words = $"{line}".Split([' '], StringSplitOptions.RemoveEmptyEntries);

@@ -168,7 +168,8 @@ public static class DrawOrder
             );
         for (var i = from; i < from + count; i++)
         {
-            var (part, context) = (entries[i].Part, entries[i].Context);
+            var part = entries[i].Part;
+            var context = entries[i].Context;
             if (part is not SortGroup group)
             {
                 flat.Add(Lay(part, StackPlace.Alone, context));

@@ -42,7 +42,8 @@ static class Shapes
         float pixelsPerUnit
     )
     {
-        var (border, own) = (picture.Border, picture.Size);
+        var border = picture.Border;
+        var own = picture.Size;
         var tall = size.Y / own.Y;
         var isPill = own.Y - border.Top - border.Bottom <= 2;
         var scale =
@@ -80,7 +81,8 @@ static class Shapes
     /// </summary>
     internal static int CutRadial(Span<Corner> pieces, Vector2 corner, Vector2 size, float turns)
     {
-        var (eighths, way) = (Math.Min(Math.Abs(turns), 1) * 8, turns < 0 ? -1 : 1);
+        var eighths = Math.Min(Math.Abs(turns), 1) * 8;
+        var way = turns < 0 ? -1 : 1;
         var count = 0;
         for (var i = 0; i < eighths; i += 2)
         {

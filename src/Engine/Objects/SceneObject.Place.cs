@@ -79,12 +79,12 @@ public sealed partial class SceneObject
     {
         get
         {
-            var (place, corner) = (WorldTransform, Corner);
-            var (a, b) = (Vector2.Transform(corner, place), Vector2.Transform(corner + size, place));
-            var (c, d) = (
-                Vector2.Transform(corner + size with { X = 0 }, place),
-                Vector2.Transform(corner + size with { Y = 0 }, place)
-            );
+            var place = WorldTransform;
+            var corner = Corner;
+            var a = Vector2.Transform(corner, place);
+            var b = Vector2.Transform(corner + size, place);
+            var c = Vector2.Transform(corner + size with { X = 0 }, place);
+            var d = Vector2.Transform(corner + size with { Y = 0 }, place);
             return (
                 Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)),
                 Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d))

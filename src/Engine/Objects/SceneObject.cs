@@ -216,7 +216,8 @@ public sealed partial class SceneObject
         for (var at = parent; at is not null; at = at.Parent)
             if (at == this)
                 throw new InvalidOperationException($"'{Path}' cannot be moved into itself or one of its descendants.");
-        var (place, home) = (WorldTransform, Scene);
+        var place = WorldTransform;
+        var home = Scene;
         Detach();
         if (parent is null)
             MoveTo(home);

@@ -84,7 +84,8 @@ public abstract class Collider : Touchable
         get
         {
             var points = Placed();
-            var (low, high) = (points[0], points[0]);
+            var low = points[0];
+            var high = points[0];
             foreach (var point in points)
             {
                 low = Vector2.Min(low, point);

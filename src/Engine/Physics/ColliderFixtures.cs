@@ -92,7 +92,8 @@ sealed class ColliderFixtures(Collider collider)
                 yield return new CircleShape(margin, 1) { Position = point.ToPackage() };
         for (var i = 1; i < points.Length; i++)
         {
-            var (a, b) = (points[i - 1], points[i]);
+            var a = points[i - 1];
+            var b = points[i];
             if (margin == 0)
                 yield return new EdgeShape(a.ToPackage(), b.ToPackage());
             else if (a != b)

@@ -87,7 +87,8 @@ static class Simulation
 
     static (Collider, Collider) PairOf(Contact contact)
     {
-        var (a, b) = ((Collider)contact.FixtureA.Tag, (Collider)contact.FixtureB.Tag);
+        var a = (Collider)contact.FixtureA.Tag;
+        var b = (Collider)contact.FixtureB.Tag;
         return a.CreationIndex < b.CreationIndex ? (a, b) : (b, a);
     }
 
@@ -95,7 +96,8 @@ static class Simulation
 
     internal static void Place(Simulated body, Matrix3x2 place)
     {
-        var (position, turn) = (place.Translation.ToMetres(), TurnOf(place));
+        var position = place.Translation.ToMetres();
+        var turn = TurnOf(place);
         if (body.Position == position && body.Rotation == turn)
             return;
         body.SetTransform(position, turn);

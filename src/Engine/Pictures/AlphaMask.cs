@@ -40,7 +40,8 @@ sealed class AlphaMask
         }
         points = new(wide * high);
         var alphas = paper.GetPixelSpan();
-        var (low, far) = (new Vector2(wide, high), Vector2.Zero);
+        var low = new Vector2(wide, high);
+        var far = Vector2.Zero;
         for (var y = 0; y < high; y++)
         for (var x = 0; x < wide; x++)
         {
@@ -70,7 +71,8 @@ sealed class AlphaMask
     /// <summary>The visible point nearest to a given point, or the given point itself if nothing is visible.</summary>
     internal Vector2 NearestTo(Vector2 share)
     {
-        var (best, least) = (share, float.MaxValue);
+        var best = share;
+        var least = float.MaxValue;
         for (var y = 0; y < high; y++)
         for (var x = 0; x < wide; x++)
         {
@@ -90,7 +92,8 @@ sealed class AlphaMask
     /// <param name="share">A point, as a fraction of the picture's size from the upper left corner.</param>
     internal bool Shows(Vector2 share)
     {
-        var (x, y) = ((int)MathF.Floor(share.X * wide), (int)MathF.Floor(share.Y * high));
+        var x = (int)MathF.Floor(share.X * wide);
+        var y = (int)MathF.Floor(share.Y * high);
         return x >= 0 && y >= 0 && x < wide && y < high && points[y * wide + x];
     }
 }

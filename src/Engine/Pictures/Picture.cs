@@ -69,7 +69,8 @@ public sealed class Picture
     /// </summary>
     public float TopBetween(float left, float right)
     {
-        var (from, to) = (left / Size.X + Origin.X, right / Size.X + Origin.X);
+        var from = left / Size.X + Origin.X;
+        var to = right / Size.X + Origin.X;
         return VisibleMask.TopBetween(from, to) is { } top ? (1 - top - Origin.Y) * Size.Y : 0;
     }
 

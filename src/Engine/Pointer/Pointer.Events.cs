@@ -49,7 +49,8 @@ public static partial class Pointer
         // An event handler may report input itself, for example when a lesson presses a button for the player. That
         // belongs to the next frame. So does everything after a release: this way, each frame has at most one press,
         // and the pointer is still where it was released.
-        var (count, taken) = (reports.Count, 0);
+        var count = reports.Count;
+        var taken = 0;
         while (taken < count && !WasReleased)
             ProcessReport(reports[taken++]);
         reports.RemoveRange(0, taken);

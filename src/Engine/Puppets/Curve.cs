@@ -54,7 +54,8 @@ sealed class Curve
         var next = 0;
         while (next < keys.Length && keys[next].At <= moment)
             next++;
-        var (a, b) = (KeyAt(next - 1), KeyAt(next));
+        var a = KeyAt(next - 1);
+        var b = KeyAt(next);
         var span = b.At - a.At;
         if (span <= 0)
             return a.Value;

@@ -142,7 +142,9 @@ public sealed class Pose
     Leg Bend(Slot leg, Vector3[] numbers)
     {
         var step = numbers[(int)(leg.IsFar ? Move.FootFar : Move.FootNear)];
-        var (forward, lift, apart) = (step.X, step.Y, step.Z);
+        var forward = step.X;
+        var lift = step.Y;
+        var apart = step.Z;
         var foot = new Vector2(
             leg.Foot.X * who.Wide + (forward * .875f + apart * Math.Sign(leg.Foot.X) * side) * side,
             leg.Foot.Y + forward * .5f * side - lift

@@ -106,7 +106,8 @@ public sealed class Puppet : Drawn
             {
                 if (slot.IsHeld || PictureOf(slot, "happy") is not { } picture)
                     continue;
-                var (part, low) = (FlipY(pose[slot]), -picture.Size * picture.Origin);
+                var part = FlipY(pose[slot]);
+                var low = -picture.Size * picture.Origin;
                 foreach (
                     var corner in (ReadOnlySpan<Vector2>)
                         [low, low + picture.Size with { Y = 0 }, low + picture.Size with { X = 0 }, low + picture.Size]

@@ -91,7 +91,8 @@ sealed class Voice(SoundSource source, SoundClip clip, float delay, int from)
         {
             var at = position + i * pitch;
             var share = (float)(at - (int)at);
-            var (here, next) = (Place((int)at), Place((int)at + 1));
+            var here = Place((int)at);
+            var next = Place((int)at + 1);
             loudness += step;
             output[i * 2] += loudness * float.Lerp(recording.Left(here), recording.Left(next), share);
             output[i * 2 + 1] += loudness * float.Lerp(recording.Right(here), recording.Right(next), share);

@@ -41,7 +41,8 @@ public sealed class Counter : Component
     public Tween RunTo(double value, float seconds)
     {
         Tweens.Kill(this);
-        var (from, share) = (shown, 0f);
+        var from = shown;
+        var share = 0f;
         return Tweens.To(
             this,
             () => share,
@@ -75,7 +76,8 @@ public sealed class Counter : Component
     bool TryFormat(Span<char> text, out int length)
     {
         var format = Format.AsSpan();
-        var (open, close) = (format.IndexOf('{'), format.IndexOf('}'));
+        var open = format.IndexOf('{');
+        var close = format.IndexOf('}');
         var before = format[..open];
         var after = format[(close + 1)..];
         var way = format[(open + 2)..close].TrimStart(':');

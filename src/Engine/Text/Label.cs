@@ -75,7 +75,8 @@ public sealed partial class Label : Drawn, ISized
     {
         get
         {
-            var (box, extent) = (MaxWidth > 0 ? default : Object.Size, UpdateTypesetting().Extent);
+            var box = MaxWidth > 0 ? default : Object.Size;
+            var extent = UpdateTypesetting().Extent;
             return new((Wraps || Shrinks) && box.X > 0 ? box.X : extent.X, Shrinks && box.Y > 0 ? box.Y : extent.Y);
         }
     }

@@ -113,7 +113,8 @@ sealed class Typesetting
     void Balance(Lettering lettering, float room)
     {
         const int Halvings = 8;
-        var (most, tooNarrow) = (lines.Count, 0f);
+        var most = lines.Count;
+        var tooNarrow = 0f;
         for (var i = 0; i < Halvings; i++)
         {
             var middle = (tooNarrow + room) / 2;
@@ -191,7 +192,8 @@ sealed class Typesetting
     void Place(in TextLayoutSettings setting)
     {
         placed.Clear();
-        var (lettering, size) = (setting.Lettering, LetterSize);
+        var lettering = setting.Lettering;
+        var size = LetterSize;
         // Capital letters are in the middle of their line, so a single word is in the middle of its button.
         var baseline =
             (setting.Box.Y - Extent.Y) * setting.Align.Y

@@ -178,7 +178,8 @@ public static class Tweens
         var lengths = new float[points.Count];
         for (var i = 1; i < points.Count; i++)
             lengths[i] = lengths[i - 1] + Vector2.Distance(points[i - 1], points[i]);
-        var (next, way) = (0, 0f);
+        var next = 0;
+        var way = 0f;
         return To(
                 thing,
                 static () => 0,

@@ -34,11 +34,9 @@ public sealed class AiSortingMachine(
 
     List<AiOperation> Sort()
     {
-        var (times, ways, spices) = (
-            Weigh(omniPlayerAI.urgencyWeight, selection.ConvertAll(GetTimeLeft)),
-            Weigh(omniPlayerAI.proximityWeight, distances),
-            Weigh(omniPlayerAI.empowerWeight, selection.ConvertAll(GetEmpower))
-        );
+        var times = Weigh(omniPlayerAI.urgencyWeight, selection.ConvertAll(GetTimeLeft));
+        var ways = Weigh(omniPlayerAI.proximityWeight, distances);
+        var spices = Weigh(omniPlayerAI.empowerWeight, selection.ConvertAll(GetEmpower));
         var sums = selection
             .Select((operation, i) => (Operation: operation, Sum: times[i] + ways[i] + spices[i]))
             .ToList();

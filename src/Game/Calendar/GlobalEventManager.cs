@@ -140,7 +140,8 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
     /// </summary>
     void UpdateVouchers()
     {
-        var (feast, wallet) = (Find(GlobalEventId.Heritance2022), BalanceManager.instance);
+        var feast = Find(GlobalEventId.Heritance2022);
+        var wallet = BalanceManager.instance;
         var (year, left) = vouchersLeft.Value is [var from, var count] ? (from, count) : (0, 0);
         if (feast is not null && feast.IsAvailable())
         {
@@ -221,7 +222,8 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
     /// </summary>
     void TakeTokensBack()
     {
-        var (wallet, rate) = (BalanceManager.instance, YearCalendar.Read().CoinsForATokenLeft);
+        var wallet = BalanceManager.instance;
+        var rate = YearCalendar.Read().CoinsForATokenLeft;
         var tokens = Math.Min(exchanged.Value, (int)wallet.GetCurrency(CurrencyId.Coins) / rate);
         exchanged.Value = 0;
         wallet.SubstractCurrency(CurrencyId.Coins, tokens * rate);

@@ -28,7 +28,8 @@ public class SeasonGift
         /// </param>
         internal (OutfitManager.OutfitId Kind, string Name) Choose(bool isTaken = false)
         {
-            var (his, hers) = (Owns(outfitBoyId), Owns(outfitGirlId));
+            var his = Owns(outfitBoyId);
+            var hers = Owns(outfitGirlId);
             return (his == hers ? GenderManager.instance.IsBoy : his == isTaken)
                 ? (catBoyId, outfitBoyId)
                 : (catGirlId, outfitGirlId);

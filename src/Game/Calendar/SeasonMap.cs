@@ -94,7 +94,8 @@ static class SeasonMap
     /// </summary>
     static void Tint(XElement land, SeasonLook.MapColours colours)
     {
-        var (dark, bright) = (Rgb(colours.Land[0]), Rgb(colours.Land[^1]));
+        var dark = Rgb(colours.Land[0]);
+        var bright = Rgb(colours.Land[^1]);
         foreach (
             var ink in land.Descendants()
                 .SelectMany(static part => new[] { part.Attribute("fill"), part.Attribute("stroke") })

@@ -86,7 +86,8 @@ sealed class DayPages : Pages
     {
         Begin(game, 12);
         var day = (GameLogic)GenericLogic.instance;
-        var (seat, targets) = (day.logicPlayers[0], LevelManager.instance.GetStage()!.GetLevel(-1)!.GetTargets());
+        var seat = day.logicPlayers[0];
+        var targets = LevelManager.instance.GetStage()!.GetLevel(-1)!.GetTargets();
         var money = stars >= 1 ? targets[(int)stars - 1].target_score + 3 : (int)(targets[0].target_score * stars);
         day.AddTrackCurrent("attend-customers", 5);
         seat.omniPlayer.AddToStat("cust_attended", 14);

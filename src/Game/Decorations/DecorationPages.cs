@@ -8,7 +8,8 @@ sealed class DecorationPages : Pages
         foreach (var cafe in CafeTable.All)
             for (var level = 0; level <= DecorationTable.Levels; level++)
             {
-                var (stage, beauty) = (cafe.Stage, level);
+                var stage = cafe.Stage;
+                var beauty = level;
                 Page($"decoration-{stage}-{level}".ToLowerInvariant(), () => Open(stage, beauty), seconds: 1.2f);
             }
         Page("decoration-buy", static () => Open(StageId.Usa, 0), seconds: 1, Tap(1.05f, "tickets"));

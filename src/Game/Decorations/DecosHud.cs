@@ -10,12 +10,10 @@ static class DecosHud
     {
         root.Add(Anchored.ToAllEdges());
         DecosHudManager hud = null!;
-        var (tile, flicker, prices, always) = (
-            Layer(root, "tile"),
-            Layer(root, "more buttons"),
-            Layer(root, "prices"),
-            Layer(root, "buttons")
-        );
+        var tile = Layer(root, "tile");
+        var flicker = Layer(root, "more buttons");
+        var prices = Layer(root, "prices");
+        var always = Layer(root, "buttons");
         var stars = BuildTitle(tile.Object);
         flicker
             .Object.Box()
@@ -48,7 +46,8 @@ static class DecosHud
             .Named("gems")
             .Get(out SceneObject gems)
             .At(107, 0);
-        var (full, done) = (GoldenTin(prices, "just done", shines: true), GoldenTin(prices, "done", shines: false));
+        var full = GoldenTin(prices, "just done", shines: true);
+        var done = GoldenTin(prices, "done", shines: false);
         var hand = tickets.AddChild("hand", PointingHand.BuildTapping, new(50, -14));
         hand.Active = false;
 

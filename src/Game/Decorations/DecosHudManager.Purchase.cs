@@ -25,7 +25,8 @@ public sealed partial class DecosHudManager
     {
         if (GetBeautyData(1, out var level) is not { } next)
             return;
-        var (tickets, gems) = (next.GetCostDecoTickets(Stage.stage_id), next.GetCostGems(Stage.stage_id));
+        var tickets = next.GetCostDecoTickets(Stage.stage_id);
+        var gems = next.GetCostGems(Stage.stage_id);
         var item_id = $"{next.id}_{level + 1}";
         UpdateHandSuggestion(false);
         var isSold = withTickets

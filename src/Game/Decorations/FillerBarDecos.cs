@@ -248,7 +248,8 @@ public sealed class FillerBarDecos : Component
 
     void WinStar(int level, Action arrived)
     {
-        var (star, unlit) = (stars_on[level - 1], stars_off[level - 1]);
+        var star = stars_on[level - 1];
+        var unlit = stars_off[level - 1];
         star.Active = true;
         checks[level - 1].Active = false;
         unlit.ScaleTo(0, .4f).WithEase(Ease.InBack).Then(() => unlit.Active = false);

@@ -32,7 +32,8 @@ public sealed class PopupConfirmBuyDecos : UiPopup
     protected override void Started()
     {
         base.Started();
-        var (owned, all) = (Owned, (int)cost_tickets);
+        var owned = Owned;
+        var all = (int)cost_tickets;
         Object
             .Popup(560)
             .Ribbon(new("deco_tickets_title", ("[0]", $"{owned}")))

@@ -224,17 +224,16 @@ public sealed partial class GuideManager
 
     static CurrencySTO GetBeautyPrice(SpotLevelDTO next)
     {
-        var (coins, gems) = (
-            next.GetCostCoins(GameConfig.TUTO_FIRST_STAGE),
-            next.GetCostGems(GameConfig.TUTO_FIRST_STAGE)
-        );
+        var coins = next.GetCostCoins(GameConfig.TUTO_FIRST_STAGE);
+        var gems = next.GetCostGems(GameConfig.TUTO_FIRST_STAGE);
         return coins <= 0 && gems > 0 ? new(CurrencyId.Gems, gems) : new(CurrencyId.Coins, Math.Max(0, coins));
     }
 
     /// <summary>The first text that the host says, with its placeholders replaced.</summary>
     static string FirstText(GuideElementDTO row)
     {
-        var (id, missing) = (row.text_identifier, row.id == GuideId.Decos_Reminder ? TicketsToDecorate() : null);
+        var id = row.text_identifier;
+        var missing = row.id == GuideId.Decos_Reminder ? TicketsToDecorate() : null;
         if (missing is <= 0)
             id = "reminder_decos_2";
         else if (missing is <= MaxMissingTickets)

@@ -27,7 +27,8 @@ public partial class Machine
     /// </summary>
     (bool MacLock, float MacProdDT) Use(Player player)
     {
-        var (macLock, left) = (false, 0f);
+        var macLock = false;
+        var left = 0f;
         if (IsFree)
             macLock = TryStart(player) && !automatic_prod;
         else if (state == "production")

@@ -27,7 +27,8 @@ public partial class Machine
     void CreateSigns()
     {
         timer_pos.X -= BeyondRightEdge(timer_pos.X);
-        var (signs, place) = (MachineManager.instance, Object.WorldPosition + Mirrored(timer_pos));
+        var signs = MachineManager.instance;
+        var place = Object.WorldPosition + Mirrored(timer_pos);
         mac_timer = signs.CreateTimer(place, timer_rot);
         product_tip = signs.CreateProductTip(place);
         broken_tip = signs.CreateBrokenTip(manualBroken ? Object.WorldPosition + broken_offset : place);

@@ -14,10 +14,8 @@ public sealed class PopupCongrats : UiDialog
             LevelManager.instance.GetStage()
             ?? throw new InvalidOperationException("Can't congratulate the player, because they aren't in a cafe.");
         var hasFame = RTFLevelManager.instance.GetStage(StageId.None) is not null;
-        var (won, possible) = (
-            cafe.GetCurrentStars(hasFame, include_beauty: true),
-            cafe.GetTotalStars(hasFame, include_beauty: true)
-        );
+        var won = cafe.GetCurrentStars(hasFame, include_beauty: true);
+        var possible = cafe.GetTotalStars(hasFame, include_beauty: true);
         var end = won < possible ? "completed" : "allstars";
         // A season has several cafes, so the text for a seasonal cafe contains the cafe's name.
         var caption = cafe.year is null

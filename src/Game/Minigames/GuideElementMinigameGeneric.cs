@@ -86,7 +86,8 @@ public sealed class GuideElementMinigameGeneric : GuideElement
         // bottom, so that it doesn't cover the text.
         game.pages_switchscreen.CanSwip = true;
         var pages = game.pages_switchscreen.contentArea!;
-        var (far, foot) = (pages.Size.X * .3f, pages.Size.Y * -.46f);
+        var far = pages.Size.X * .3f;
+        var foot = pages.Size.Y * -.46f;
         var hand = DraggingHand.Build(Object, pages, new(far, foot), new(-far, foot));
         parent.HideFakeLaca();
         yield return Wait.Until(static () => Pointer.WasReleased);

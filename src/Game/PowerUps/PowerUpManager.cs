@@ -78,7 +78,8 @@ public sealed partial class PowerUpManager : OnePerGame<PowerUpManager>
         var taken = new HashSet<string>();
         for (var i = 0; i < selection.Length; i++)
         {
-            var (id, isOpen) = (selection[i].value, selection[i].unlocked);
+            var id = selection[i].value;
+            var isOpen = selection[i].unlocked;
             if (!isOpen || GetPowerUp(id) is not null && taken.Contains(id))
                 SetSelection(i, None);
             else

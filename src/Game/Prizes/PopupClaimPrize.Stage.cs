@@ -158,7 +158,8 @@ public partial class PopupClaimPrize
     {
         var large = prizes.Count(static card => card.Prize.IsLarge);
         var slots = PrizeSlots.For(prizes.Count - large, large);
-        var (nextSmall, nextLarge) = (0, 0);
+        var nextSmall = 0;
+        var nextLarge = 0;
         foreach (var card in prizes)
             yield return card.Prize.IsLarge
                 ? (slots.Large[nextLarge++], PrizeSlots.LargeSize)

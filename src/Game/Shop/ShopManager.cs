@@ -83,7 +83,8 @@ public sealed partial class ShopManager : OnePerGame<ShopManager>
     /// </summary>
     public ShopCategoryId GetNewStuff()
     {
-        var (coins, gems) = (Coins, Gems);
+        var coins = Coins;
+        var gems = Gems;
         // Machines for the food truck have their own currency.
         ShopCategoryId[] news = Array.FindAll(
             [HasNewUpgrade(BalanceManager.instance.GetCurrency(DayKind.Today.Coins), gems), HasNewSkill(coins, gems)],

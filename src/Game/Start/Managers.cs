@@ -10,7 +10,8 @@ public static class Managers
     public static void Build()
     {
         // The two tables are read first, because a cafe can only open if both contain it.
-        var (spots, dishes) = (SpotTable.Read(), ProductTable.Read());
+        var spots = SpotTable.Read();
+        var dishes = ProductTable.Read();
         HireCore();
         HireAccounts();
         HireInterface();

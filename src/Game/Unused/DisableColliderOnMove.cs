@@ -15,7 +15,8 @@ public sealed class DisableColliderOnMove : Component
 
     protected override void Step()
     {
-        var (pos, scale) = (Object.WorldPosition, WorldScale);
+        var pos = Object.WorldPosition;
+        var scale = WorldScale;
         var stands =
             Vector2.DistanceSquared(pos, prevPos) < Stillness && Vector2.DistanceSquared(scale, prevScale) < Stillness;
         // Compare with the last position that counted as a movement, not with the last frame. Otherwise very slow

@@ -10,7 +10,8 @@ public sealed class ScenaryShadow : Component
 
     protected override void Started()
     {
-        var (sprite, shadow) = (Object.GetRequired<Sprite>(), MachineManager.instance.GetScenaryShadow(sp_name));
+        var sprite = Object.GetRequired<Sprite>();
+        var shadow = MachineManager.instance.GetScenaryShadow(sp_name);
         sprite.IsOn = shadow is not null;
         if (shadow is not null)
             sprite.Picture = shadow;

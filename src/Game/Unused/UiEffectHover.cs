@@ -27,7 +27,8 @@ public sealed class UiEffectHover : Component
 
     void Hover()
     {
-        var (x, y) = (Object.X, Object.Y);
+        var x = Object.X;
+        var y = Object.Y;
         Swing(() => Object.X, value => Object.X = value, x, distance.X, period.X);
         Swing(() => Object.Y, value => Object.Y = value, y, distance.Y, period.Y);
     }

@@ -58,7 +58,8 @@ public sealed class WaitingBehaviour : StateBehaviour
     void Init(Animator animator)
     {
         init_flag = false;
-        var (rest, open) = (1f, results.Length);
+        var rest = 1f;
+        var open = results.Length;
         foreach (var result in results)
         {
             if (result.chance == Fill)

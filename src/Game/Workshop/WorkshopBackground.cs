@@ -26,7 +26,8 @@ sealed class WorkshopBackground : Drawn
 
     protected override void Draw(Painter painter, float opacity)
     {
-        var (half, middle) = (View.Size / 2, new Vector2(.5f));
+        var half = View.Size / 2;
+        var middle = new Vector2(.5f);
         painter.Fill(Matrix3x2.Identity, View.Size, middle, ground.Fade(opacity));
         for (var x = MathF.Ceiling(-half.X / Square) * Square; x < half.X; x += Square)
             painter.Fill(Matrix3x2.CreateTranslation(x, 0), new(Line, View.Size.Y), middle, Pale.Fade(opacity));

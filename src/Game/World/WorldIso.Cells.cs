@@ -55,10 +55,12 @@ public sealed partial class WorldIso
     /// </summary>
     public Vector2 FixClick(Vector2 click, float ii, float jj)
     {
-        var (best, shortest) = (click, float.PositiveInfinity);
+        var best = click;
+        var shortest = float.PositiveInfinity;
         foreach (var step in around)
         {
-            var (x, y) = ((int)(click.X + step.X), (int)(click.Y + step.Y));
+            var x = (int)(click.X + step.X);
+            var y = (int)(click.Y + step.Y);
             if (!CheckBounds(x, y))
                 continue;
             var distance = Vector2.Distance(grid[x, y].Position, new(ii, jj));

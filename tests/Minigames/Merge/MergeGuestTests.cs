@@ -186,7 +186,8 @@ public class MergeGuestTests : ToyBoxEvening
         Close();
         Open(game);
         Disk.Written.Clear();
-        var (coins, won) = (Owned(CurrencyId.Coins), false);
+        var coins = Owned(CurrencyId.Coins);
+        var won = false;
         while (!won && Tokens > 0)
         {
             game.TapPot();

@@ -113,7 +113,8 @@ public class FameRoadTests
         game.PlayUntil(() => game.CanTap("play"), what: "the orders of the day");
         game.Tap("slips/RECIPE_HIDE");
         game.Play(1);
-        var (cloud, play) = (Scenes.Find("RECIPE_HIDE")!.Find("cloud")!, Scenes.Find("play")!);
+        var cloud = Scenes.Find("RECIPE_HIDE")!.Find("cloud")!;
+        var play = Scenes.Find("play")!;
         Assert.True(cloud.ActiveInTree);
         Assert.True(
             cloud.Bounds.Low.Y > play.Bounds.High.Y,
@@ -134,7 +135,8 @@ public class FameRoadTests
         game.PlayUntil(() => game.CanTap("play"), what: "the orders of the day");
         game.Tap("play");
         game.AwaitDay();
-        var (day, asked) = ((GameLogic)GenericLogic.instance, Road.GetLevel(49)!);
+        var day = (GameLogic)GenericLogic.instance;
+        var asked = Road.GetLevel(49)!;
         day.logicPlayers[0].CollectOther(asked.t_coins - 10);
         day.logicPlayers[0].OnUpdateCombo(ComboId.AttendCustomer, asked.t_combo - missing, default);
         day.GameStop("timeout");

@@ -96,7 +96,8 @@ sealed class Batch : IDisposable
         /// <summary>The number of quads at the very bottom that each fill the whole window with one colour.</summary>
         internal int CountFullWindowQuads()
         {
-            var (window, count) = (Calls[0], 0);
+            var window = Calls[0];
+            var count = 0;
             while (count * 4 < window.Count && IsGround(window, count * 4))
                 count++;
             return count;
@@ -112,7 +113,8 @@ sealed class Batch : IDisposable
                 || corner.TexCoord != opposite.TexCoord
             )
                 return false;
-            var (low, high) = (View.ToPixels(corner.Position), View.ToPixels(opposite.Position));
+            var low = View.ToPixels(corner.Position);
+            var high = View.ToPixels(opposite.Position);
             // True if the quad covers the centre of every pixel.
             return low.X < .5f && high.Y < .5f && high.X > window.Clip.Width - .5f && low.Y > window.Clip.Height - .5f;
         }
@@ -241,7 +243,8 @@ sealed class Batch : IDisposable
 
     void Draw(Xna.Rectangle change)
     {
-        var (calls, window) = (frame.Calls, frame.Calls[0]);
+        var calls = frame.Calls;
+        var window = frame.Calls[0];
         // The first layer is drawn before the window. Otherwise, the render target would change while the window is
         // half drawn, and the graphics card would have to store and reload it.
         var from = 0;

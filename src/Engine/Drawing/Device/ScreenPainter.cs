@@ -202,10 +202,8 @@ public sealed class ScreenPainter : Painter, IDisposable
         if (size.X == 0 || size.Y == 0)
             return null;
         var share = size / picture.Size;
-        var (acrossSquared, upSquared) = (
-            place.M11 * place.M11 + place.M12 * place.M12,
-            place.M21 * place.M21 + place.M22 * place.M22
-        );
+        var acrossSquared = place.M11 * place.M11 + place.M12 * place.M12;
+        var upSquared = place.M21 * place.M21 + place.M22 * place.M22;
         var zoom = Math.Max(acrossSquared * share.X * share.X, upSquared * share.Y * share.Y);
         var print = picture.LastAtlasEntry;
         if (print is null || zoom <= print.Smallest || zoom > print.Largest)
@@ -269,7 +267,8 @@ public sealed class ScreenPainter : Painter, IDisposable
 
     static (uint Tint, uint Wash) Mix(in Ink ink)
     {
-        var (tint, wash) = (ink.Tint, ink.Overlay);
+        var tint = ink.Tint;
+        var wash = ink.Overlay;
         return (
             Bytes(tint.R * tint.A, tint.G * tint.A, tint.B * tint.A, ink.Glow ? 0 : tint.A),
             wash.A == 0 ? 0 : Bytes(wash.R, wash.G, wash.B, wash.A)

@@ -33,7 +33,8 @@ public sealed class Hole
 
     internal bool Has(Vector2 point)
     {
-        var (half, radius) = (Size * Scale / 2, Radius * Scale);
+        var half = Size * Scale / 2;
+        var radius = Radius * Scale;
         // The offset from the centre of the nearest corner's circle. Along a straight side, only the distance to that
         // side counts.
         var beyond = Vector2.Max(

@@ -39,7 +39,8 @@ public sealed class Scratch(string cover) : Drawn
 
     public void Wipe(Vector2 to)
     {
-        var (from, end) = (Object.ToLocal(at), Object.ToLocal(to));
+        var from = Object.ToLocal(at);
+        var end = Object.ToLocal(to);
         at = to;
         wipes.Add((from, end));
         left.RemoveAll(cell => Geometry.DistanceSquared(cell, from, end) < Brush * Brush / 4);
@@ -57,7 +58,8 @@ public sealed class Scratch(string cover) : Drawn
 
     void FindCells()
     {
-        var (wide, high) = ((int)(cover.Size.X / Cell), (int)(cover.Size.Y / Cell));
+        var wide = (int)(cover.Size.X / Cell);
+        var high = (int)(cover.Size.Y / Cell);
         using var small = new SKBitmap(new SKImageInfo(wide, high, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(small);
         canvas.Clear();

@@ -82,7 +82,8 @@ public class Sprite(Picture picture) : Drawn
     /// </summary>
     private protected (Vector2 Size, Vector2 Pivot) Frame()
     {
-        var (own, room) = (Picture.Size, Object.Size);
+        var own = Picture.Size;
+        var room = Object.Size;
         if (room == default)
             return (own, Picture.Origin);
         var size = Stretch ? room : own * Math.Min(room.X / own.X, room.Y / own.Y);

@@ -61,7 +61,8 @@ sealed class LineEditor
     /// </summary>
     internal void Insert(string text, int most)
     {
-        var (before, after) = (Text[..From], Text[To..]);
+        var before = Text[..From];
+        var after = Text[To..];
         if (most > 0)
         {
             var room = Math.Max(0, most - before.Length - after.Length);
@@ -75,7 +76,8 @@ sealed class LineEditor
     /// <summary>Selects the word at this position, up to the next spaces.</summary>
     internal void SelectWord(int at)
     {
-        var (from, to) = (at, at);
+        var from = at;
+        var to = at;
         while (from > 0 && Text[from - 1] != ' ')
             from--;
         while (to < Text.Length && Text[to] != ' ')

@@ -59,7 +59,8 @@ public sealed class GridLayout : Layout
         var missing = perLine * (last + 1) - cells.Length;
         for (var i = 0; i < cells.Length; i++)
         {
-            var (line, inLine) = (i / perLine, (float)(i % perLine));
+            var line = i / perLine;
+            var inLine = (float)(i % perLine);
             if (line == last)
                 inLine += missing * LastAlign;
             Put(cells[i].Child, start + Turned(inLine, line) * Pitch, CellSize);

@@ -41,7 +41,8 @@ public abstract class LineLayout : Layout
 
     protected override Vector2 Measure(ReadOnlySpan<Cell> cells)
     {
-        var (length, breadth) = (Spacing * Math.Max(0, cells.Length - 1), 0f);
+        var length = Spacing * Math.Max(0, cells.Length - 1);
+        var breadth = 0f;
         foreach (var cell in cells)
         {
             length += Along(cell.Size);

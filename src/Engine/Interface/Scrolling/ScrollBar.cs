@@ -37,7 +37,8 @@ public sealed class ScrollBar : Control
         Knob.Active = reach > 0;
         if (reach <= 0)
             return;
-        var (track, seen) = (Along(Object.Size), Along(View.Object.Size));
+        var track = Along(Object.Size);
+        var seen = Along(View.Object.Size);
         knobLength = Math.Clamp(track * seen / (seen + reach), Math.Min(ShortestKnob, track), track);
         knobFrom = (track - knobLength) * Math.Clamp(Along(View.ScrollPosition) / reach, 0, 1);
         if (IsVertical)

@@ -52,7 +52,8 @@ public sealed partial class ScrollView
     void Drag()
     {
         var way = Object.ToLocal(Pointer.Position) - grip;
-        var (wanted, reach) = (gripPlace + way * new Vector2(-1, 1), MaxScroll);
+        var wanted = gripPlace + way * new Vector2(-1, 1);
+        var reach = MaxScroll;
         ScrollPosition = new(
             ResistPastEnd(wanted.X, reach.X, Object.Size.X),
             ResistPastEnd(wanted.Y, reach.Y, Object.Size.Y)

@@ -77,7 +77,8 @@ public sealed partial class ScrollView : Touchable
     {
         get
         {
-            var (place, reach) = (ScrollPosition, MaxScroll);
+            var place = ScrollPosition;
+            var reach = MaxScroll;
             return new(reach.X > 0 ? place.X / reach.X : 0, reach.Y > 0 ? 1 - place.Y / reach.Y : 1);
         }
         set
@@ -149,9 +150,11 @@ public sealed partial class ScrollView : Touchable
         }
         if (IsPointedAt && (Pointer.IsDown || IsTapped))
             Velocity = default; // The player has stopped it with a press.
-        var (place, reach) = (ScrollPosition, MaxScroll);
+        var place = ScrollPosition;
+        var reach = MaxScroll;
         // To scroll to the right or down, the content itself has to move to the left or up.
-        var (right, down) = (-Velocity.X, Velocity.Y);
+        var right = -Velocity.X;
+        var down = Velocity.Y;
         if (Horizontal)
             Coast(ref place.X, ref right, reach.X, seconds);
         if (Vertical)
@@ -175,7 +178,8 @@ public sealed partial class ScrollView : Touchable
         }
         // A critically damped spring: it returns without swinging.
         var stiffness = 2 / Elasticity;
-        var (beyond, left) = (place - end, MathF.Exp(-stiffness * seconds));
+        var beyond = place - end;
+        var left = MathF.Exp(-stiffness * seconds);
         var change = (speed + stiffness * beyond) * seconds;
         place = end + (beyond + change) * left;
         speed = (speed - stiffness * change) * left;
@@ -189,7 +193,8 @@ public sealed partial class ScrollView : Touchable
     /// <summary>The nearest <see cref="ScrollPosition"/> that the content can be scrolled to.</summary>
     Vector2 Within(Vector2 place)
     {
-        var (reach, here) = (MaxScroll, ScrollPosition);
+        var reach = MaxScroll;
+        var here = ScrollPosition;
         return new(Horizontal ? Within(place.X, reach.X) : here.X, Vertical ? Within(place.Y, reach.Y) : here.Y);
     }
 

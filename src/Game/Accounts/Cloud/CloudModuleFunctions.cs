@@ -65,7 +65,8 @@ public sealed class CloudModuleFunctions : CloudModule
     {
         var status = OperationStatus.Succeeded;
         yield return SignIn(status);
-        var (user, copy) = (Server.User, "");
+        var user = Server.User;
+        var copy = "";
         if (status.Success)
         {
             var reply = Server.Call("loadData", new Dictionary<string, object> { ["platform"] = Platform });

@@ -153,7 +153,8 @@ public abstract partial class GenericSaveManager
 
     void SaveCloudCopies()
     {
-        var (document, progress) = (SerializeData(), GetProgress());
+        var document = SerializeData();
+        var progress = GetProgress();
         progresses.AddOrUpdate(document, new(progress));
         var savedGame = GPG_CloudSaveSystem.Instance;
         if (progress >= GetProgress(savedGame.Data))

@@ -46,7 +46,8 @@ sealed class WardrobePages : Pages
         var dances = Puppets.Motions.Count(static motion => motion.Name.StartsWith("cheer-", StringComparison.Ordinal));
         for (var i = 0; i < dances * Moments; i++)
         {
-            var (dance, moment) = (i / Moments, i % Moments);
+            var dance = i / Moments;
+            var moment = i % Moments;
             var place = root.AddChild($"{dance + 1}");
             place.Position = new((dance % 2 == 0 ? -530 : 40) + moment * 54, 255 - dance / 2 * 56);
             place.Scale = new(.42f);

@@ -130,7 +130,7 @@ public sealed class MissionCount
     }
 
     // RS0030 forbids these two calls everywhere else, so that all counts are reported through this class.
-#pragma warning disable RS0030 // This is the way there.
+#pragma warning disable RS0030 // Only this class may call the banned methods.
     /// <summary>Adds to the count.</summary>
     /// <param name="times">How many times it has happened.</param>
     /// <param name="where">Values of the reported parameters, in the order of the count's declaration.</param>

@@ -60,7 +60,8 @@ sealed record MissionTable(MissionTable.Tracker[] Trackers, MissionTable.Row[] M
     /// </summary>
     internal TrackerDTO[] TrackersFor(StageId stage, CalendarSeason? season)
     {
-        var (written, own) = (Find(WrittenFor), Find(stage));
+        var written = Find(WrittenFor);
+        var own = Find(stage);
         var names = new Dictionary<string, string> { [$"{WrittenFor}"] = $"{stage}" };
         foreach (var (from, to) in written.Recipes.Zip(own.Recipes).Concat(written.Machines.Zip(own.Machines)))
             names[from] = to;

@@ -94,7 +94,8 @@ public static partial class MissionTrackerInGame
     {
         foreach (var asked in CompleteLevelWithDishesLv.Asked)
         {
-            var (level, dishes) = (asked.GetInt("level"), asked.GetInt("ndishes"));
+            var level = asked.GetInt("level");
+            var dishes = asked.GetInt("ndishes");
             if (level < Day && super_dish_serve >= dishes)
                 CompleteLevelWithDishesLv.Add(1, Cafe, level, dishes);
         }

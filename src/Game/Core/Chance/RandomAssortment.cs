@@ -15,7 +15,8 @@ static class RandomAssortment
     /// </returns>
     internal static IReadOnlyDictionary<int, int> Fill(int quantity, IEnumerable<int> room)
     {
-        var (bag, left) = (new OrderedDictionary<int, int>(), room.ToArray());
+        var bag = new OrderedDictionary<int, int>();
+        var left = room.ToArray();
         for (; quantity > 0; quantity--)
         {
             int[] open = [.. Enumerable.Range(0, left.Length).Where(kind => left[kind] > 0)];

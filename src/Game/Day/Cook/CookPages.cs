@@ -57,7 +57,8 @@ sealed class CookPages : Pages
         Floor();
         for (var i = 0; i < 12; i++)
         {
-            var (way, held) = (ways[i % 4], i / 4);
+            var way = ways[i % 4];
+            var held = i / 4;
             var cook = Hire(new(i % 4 * 230 - 345, 150 - held * 180));
             cook.face.TriggerOnBodyCreated(() =>
             {

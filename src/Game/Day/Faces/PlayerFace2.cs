@@ -38,7 +38,8 @@ public sealed class PlayerFace2 : PlayerFaceBase
 
     public override void Init(string pool_id)
     {
-        var (isBoy, kinds) = (omniPlayer.GetGender() == GenderId.Male, OutfitManager.SlotsOf(omniPlayer.GetGender()));
+        var isBoy = omniPlayer.GetGender() == GenderId.Male;
+        var kinds = OutfitManager.SlotsOf(omniPlayer.GetGender());
         CopyOutfit(pool_id, omniPlayer);
         var isZombie = omniPlayer.HasModifier(DayRules.Zombify);
         LoadBody(

@@ -47,7 +47,8 @@ sealed class ShineThrough(SceneObject cook, params IEnumerable<Animator?> bodies
     {
         if (IsoWorldSorting.Current is not { } floor)
             return true;
-        var (place, order) = (cook.WorldPosition, cook.GetRequired<SortGroup>().SortOrder);
+        var place = cook.WorldPosition;
+        var order = cook.GetRequired<SortGroup>().SortOrder;
         foreach (var thing in floor.global_iso_sorting_group.children)
             if (
                 thing.Object != cook

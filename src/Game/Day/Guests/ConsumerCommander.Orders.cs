@@ -63,7 +63,8 @@ public sealed partial class ConsumerCommander
 
     void CollectMachineHints()
     {
-        var (spots, stage) = (SpotManager.instance, LevelManager.instance.GetStage());
+        var spots = SpotManager.instance;
+        var stage = LevelManager.instance.GetStage();
         if (spots.GiftSpot != "MacNone" && ProductManager.instance.GiftProduct == "None")
             product_x_machine.TryAdd(spots.GiftDefaultRecipe, spots.GiftSpot);
         if (stage is null)

@@ -141,7 +141,8 @@ public static class LevelHud
     /// <param name="place">The place for the bar, which gets the same width. The number is shown beside it.</param>
     internal static HudCombo Combo(SceneObject place)
     {
-        var (panel, width) = (place.AddChild("panel"), place.Size.X);
+        var panel = place.AddChild("panel");
+        var width = place.Size.X;
         panel.Add(new HudPanel(below));
         var bar = panel.Add(new Bar(panel, BarKind.Berry, width, BarHeight));
         panel.Picture("lightning", 74, -18 - width / 2);

@@ -19,7 +19,8 @@ public static class LevelLessons
         var host = HostPanel.Build(panel);
         var hud = panel.Add(new HudTuto { admin_face = host.Face });
         panel.Position = new(PanelX, hud.bot_hide_pos);
-        var (skip, skipAll) = (panel.AddChild("skip"), root.AddChild("skip-all"));
+        var skip = panel.AddChild("skip");
+        var skipAll = root.AddChild("skip-all");
         darkness.Active = panel.Active = skip.Active = skipAll.Active = false;
         var manager = DayKind.Today.MakeTutorialManager();
         // Bots don't get any lessons.

@@ -80,7 +80,8 @@ public sealed partial class TutoElement : Component
             if (holes is [] && spot_position.Length == 0)
                 return null;
             var half = (holes is [var hole, ..] ? hole.Size : usualLight) / 2;
-            var (low, high) = (Object.WorldPosition - half, Object.WorldPosition + half);
+            var low = Object.WorldPosition - half;
+            var high = Object.WorldPosition + half;
             foreach (var arrow in arrows)
             {
                 low = Vector2.Min(low, arrow.Bounds.Low);

@@ -140,7 +140,8 @@ public partial class GameLogic
     /// <summary>Collects the statistics of the day for analytics and missions.</summary>
     void CalcStats()
     {
-        var (books, human) = (TrackingAnalManager.Instance, Seat.omniPlayer);
+        var books = TrackingAnalManager.Instance;
+        var human = Seat.omniPlayer;
         books.moneyCombo = human.GetStat("coin_combo");
         books.moneyTip = human.GetStat("coin_tip");
         books.moneyTake = human.GetStat("coin_take");

@@ -113,7 +113,8 @@ public sealed partial class ProductChartManager : OnePerGame<ProductChartManager
 
     void WriteMenuForSale(OmniPlayer player, StageId stage)
     {
-        var (menu, sum) = (player.menu_for_sale, 0);
+        var menu = player.menu_for_sale;
+        var sum = 0;
         menu.Clear();
         foreach (var dish in chart_simple.Select(static branch => branch.LastProduct).Distinct())
         {

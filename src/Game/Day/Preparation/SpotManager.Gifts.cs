@@ -25,7 +25,8 @@ public sealed partial class SpotManager
     /// </summary>
     public void EvalGift()
     {
-        var (stage, gift) = (LevelManager.instance.Stage, GetGiftSpot());
+        var stage = LevelManager.instance.Stage;
+        var gift = GetGiftSpot();
         GiftSpot = GrantMachine(gift) ? gift : "MacNone";
         if (GetItem(gift) is { } machine && GrantFirstDish(machine, stage) is { } dish)
             GiftDefaultRecipe = dish.Id;

@@ -23,11 +23,9 @@ static class DayBill
         return box.Column(
             lines =>
             {
-                var (sales, tips, combos) = (
-                    player.GetStat("coin_sale"),
-                    player.GetStat("coin_tip"),
-                    player.GetStat("coin_combo")
-                );
+                var sales = player.GetStat("coin_sale");
+                var tips = player.GetStat("coin_tip");
+                var combos = player.GetStat("coin_combo");
                 Line("customer", guests, sales);
                 Line(
                     "heart",

@@ -72,7 +72,8 @@ public class RTFRulesPanel : Component
     /// </summary>
     public void ArrangeItems()
     {
-        var (rail, slip) = (Object.Size.X, RTFTargetIcon.Width * size);
+        var rail = Object.Size.X;
+        var slip = RTFTargetIcon.Width * size;
         var step = slip + (rail - slip * icon_list.Count) / (icon_list.Count + 2);
         foreach (var (i, icon) in icon_list.Index())
             icon.Object.X = (i - (icon_list.Count - 1) / 2f) * step;

@@ -226,7 +226,8 @@ public sealed class PopupOfferOutfitEvent : UiPopup
     {
         if (Party is not { } party)
             return;
-        var (from, to) = (dict_lastProgress.Value[party.stageId], party.GetCurrentProgress());
+        var from = dict_lastProgress.Value[party.stageId];
+        var to = party.GetCurrentProgress();
         if (to <= from)
             return;
         cg.Interactable = false;

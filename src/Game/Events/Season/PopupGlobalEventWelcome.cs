@@ -176,7 +176,8 @@ public sealed class PopupGlobalEventWelcome : UiPopup
     /// <summary>Shows what has changed since the player last opened the window.</summary>
     void Watch()
     {
-        var (isNews, ready) = (IsPassNews, deferred_package.on_ready);
+        var isNews = IsPassNews;
+        var ready = deferred_package.on_ready;
         deferred_package = default;
         if (isNews)
             ready();

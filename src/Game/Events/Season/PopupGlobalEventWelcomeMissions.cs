@@ -77,7 +77,8 @@ public sealed class PopupGlobalEventWelcomeMissions : Component
 
     static void WriteHeading(SceneObject heading, Words title)
     {
-        var (left, gap) = (-heading.Size.X / 2 + 4, 14);
+        var left = -heading.Size.X / 2 + 4;
+        var gap = 14;
         var label = heading.Read(title, 18, left, align: 0);
         label.Tint = Color.Hex(PopupGlobalEventWelcome.Look.Tones[1]);
         var from = left + label.PreferredSize.X + gap;

@@ -183,7 +183,8 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
     {
         if (covers > 0)
             return;
-        var (gain, delay) = (Cups.Watch(), LiftCovers());
+        var gain = Cups.Watch();
+        var delay = LiftCovers();
         if (gain > 0)
             Pour(Cups.CurrentWatched, delay);
     }
@@ -294,7 +295,8 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
     /// <summary>Points at the first prize in view that can be taken. Others only glow.</summary>
     void UpdateHands()
     {
-        var (from, to) = (scroll.ScrollPosition.X, scroll.ScrollPosition.X + Width);
+        var from = scroll.ScrollPosition.X;
+        var to = scroll.ScrollPosition.X + Width;
         var first = milestones
             .Where(cup => FirstCup + cup.index * Pitch is var x && x > from && x < to)
             .SelectMany(static cup => new[] { cup.normal_prize, cup.golden_prize })

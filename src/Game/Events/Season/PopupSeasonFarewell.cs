@@ -40,7 +40,8 @@ sealed class PopupSeasonFarewell : UiDialog
     protected override void Started()
     {
         base.Started();
-        var (season, next) = (SeasonLook.Of(farewell.Season.Season!.Id), SeasonLook.Current);
+        var season = SeasonLook.Of(farewell.Season.Season!.Id);
+        var next = SeasonLook.Current;
         // Continues the sand below the picture, for very tall windows.
         Stripe(Highest, -Highest / 2, "#FFE1AC");
         Object.Picture(Art + "beach", Width, 0, -140);
@@ -108,7 +109,8 @@ sealed class PopupSeasonFarewell : UiDialog
         var size = Math.Min(88, BeachHeight / rows * .75f); // Leaves room for the amounts below them.
         for (var i = 0; i < gifts.Count; i++)
         {
-            var (column, row) = (i % columns, i / columns);
+            var column = i % columns;
+            var row = i / columns;
             var x = (column + .5f - columns / 2f) * BeachWidth / columns;
             var y = BeachY + ((rows - 1) / 2f - row) * BeachHeight / rows + (column % 2 == 0 ? 8 : -8);
             var place = Object.Place("gift", new(x, y));

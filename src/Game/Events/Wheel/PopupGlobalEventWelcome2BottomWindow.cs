@@ -230,7 +230,8 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
 
     void SwitchRoulettes()
     {
-        var (old, now) = (roulette, pranks_hidden ? roulette_prankless : roulette_all);
+        var old = roulette;
+        var now = pranks_hidden ? roulette_prankless : roulette_all;
         roulette = now;
         if (old is null)
         {

@@ -160,7 +160,8 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
     /// </summary>
     public void TransferState(PopupGlobalEventWelcome2Roulette old)
     {
-        var (at, count) = (old.infinite_scroll.Index, old.Count);
+        var at = old.infinite_scroll.Index;
+        var count = old.Count;
         for (var step = 0; step < count; step++)
             foreach (var i in (ReadOnlySpan<int>)[at - step, at + step])
             {

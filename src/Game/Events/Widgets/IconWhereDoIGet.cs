@@ -41,7 +41,8 @@ public sealed class IconWhereDoIGet : Component
     {
         if (GlobalEventManager.instance.GetEvent()?.Season is not { Id: var season })
             return [""];
-        var (here, elsewhere) = (TokensIn(LevelManager.instance.Stage), TokensIn(StageId.None));
+        var here = TokensIn(LevelManager.instance.Stage);
+        var elsewhere = TokensIn(StageId.None);
         return
         [
             new($"season_{season}"),

@@ -168,7 +168,8 @@ public sealed partial class MachineCombinationFoodtruck(KitchenData data, string
     /// <summary>Adds a machine, continues the search, and removes the machine again.</summary>
     void Choose(MachineDTO machine, IEnumerable<string?> made, Action next)
     {
-        var (machines, products) = (selections_machines.Count, selections_products.Count);
+        var machines = selections_machines.Count;
+        var products = selections_products.Count;
         selections_machines.Add(machine);
         if (machine.type != "TOPPING" && machine.default_recipe.Length > 0)
             selections_products.Add(machine.default_recipe);

@@ -38,7 +38,8 @@ public sealed class ValidatorDataFoodtruck(KitchenData data)
                     .Select(token => (token, product.id))
             )
             .ToLookup(static pair => pair.token, static pair => pair.id);
-        var (found, missing) = (0, 0);
+        var found = 0;
+        var missing = 0;
         foreach (var machine in data.Machines)
         {
             if (N(machine.default_recipe) is not { Length: > 0 } recipe)
@@ -65,7 +66,8 @@ public sealed class ValidatorDataFoodtruck(KitchenData data)
     {
         machineCombosFound.Clear();
         machineCombosMissing.Clear();
-        var (known, all) = (MachineIds, 0);
+        var known = MachineIds;
+        var all = 0;
         foreach (var machine in data.Machines)
         {
             List<string> listed = [.. machine.mcombinations_ids.SelectMany(ExpandByComma).Distinct()];

@@ -66,7 +66,8 @@ public sealed class CloudTransition : OnePerScene<CloudTransition>
     {
         for (var side = 0; side < 2; side++)
         {
-            var (bank, way) = (banks[side], side == 0 ? -1 : 1);
+            var bank = banks[side];
+            var way = side == 0 ? -1 : 1;
             var beyond = Math.Max(0, (View.Size.X - View.MaxWidth) / 2);
             bank.Active = true;
             bank.Scale = new(Math.Max(1, View.Size.Y / View.Height));

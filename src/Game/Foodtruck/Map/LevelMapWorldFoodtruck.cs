@@ -19,7 +19,8 @@ public sealed class LevelMapWorldFoodtruck : Component
     protected override void Created()
     {
         var pages = Object.AddChild("pages");
-        var (road, race) = (pages.AddChild("road"), pages.AddChild("race"));
+        var road = pages.AddChild("road");
+        var race = pages.AddChild("race");
         race.X = PageWidth;
         // Makes each page as large as the window, so that the signs at its edges are at the edges of the window.
         foreach (var page in (ReadOnlySpan<SceneObject>)[road, race])

@@ -42,7 +42,8 @@ public sealed class FTR_TruckAnimator : OnePerScene<FTR_TruckAnimator>
     {
         if (playersData.Count == 0)
             return 0;
-        var (top, bottom) = (playersData[0].score, playersData[^1].score);
+        var top = playersData[0].score;
+        var bottom = playersData[^1].score;
         return top == bottom ? 1 : (float)(score - bottom) / (top - bottom);
     }
 
@@ -67,7 +68,8 @@ public sealed class FTR_TruckAnimator : OnePerScene<FTR_TruckAnimator>
     /// <param name="oldScore">The player's score before the new fuel was added, or -1 if there is no new fuel.</param>
     public void UpdateAllTrucksData(List<FTR_SaveSystem.FTRRankingDTO> playersData, int oldScore = -1)
     {
-        var (seen, rivals) = (SelectVisibleTrucks(playersData), 0);
+        var seen = SelectVisibleTrucks(playersData);
+        var rivals = 0;
         foreach (var (i, truck) in trucks.Index())
         {
             truck.Object.Active = i < seen.Count;

@@ -133,7 +133,9 @@ public sealed partial class InfiniteZoneController
     /// </summary>
     static IEnumerator<object?> HandOutPrize()
     {
-        var (isAnswered, isPaid, isTaken) = (false, false, true);
+        var isAnswered = false;
+        var isPaid = false;
+        var isTaken = true;
         LoadingManager.instance.ShowLoading();
         Server.ClaimPrize(
             (success, rank, _) =>

@@ -177,13 +177,12 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
     {
         FoodtruckManager.instance.CheckData();
         var kitchen = FoodtruckManager.instance.selector_machines;
-        var (dishes, machines) = (kitchen.GetSelectionsProducts, kitchen.GetSelectionsMachines);
+        var dishes = kitchen.GetSelectionsProducts;
+        var machines = kitchen.GetSelectionsMachines;
         SetPrices(dishes, machines);
         GiveStartingItems(dishes.Take(AtStart), machines.Take(AtStart));
-        var (giftDishes, giftMachines) = (
-            new Queue<string>(dishes.Skip(AtStart)),
-            new Queue<string>(machines.Skip(AtStart))
-        );
+        var giftDishes = new Queue<string>(dishes.Skip(AtStart));
+        var giftMachines = new Queue<string>(machines.Skip(AtStart));
         foreach (var each in level_data.Days)
             each.AssignGifts(giftDishes, giftMachines);
         isLevelConfig = true;

@@ -15,7 +15,8 @@ static class DraggingHand
             root =>
             {
                 root.WorldPosition = place.WorldPosition;
-                var (start, end) = (Point("from", from), Point("to", to));
+                var start = Point("from", from);
+                var end = Point("to", to);
                 var aura = root.Picture(Pieces.Kit + "halo", 90, from.X, from.Y);
                 var hand = root.AddChild("moving");
                 hand.Position = from;

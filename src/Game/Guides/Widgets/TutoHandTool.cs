@@ -90,12 +90,10 @@ public sealed class TutoHandTool : Component
     /// <summary>A point on a Catmull-Rom spline, which runs smoothly through all waypoints.</summary>
     static Vector2 Curve(Vector2[] way, int leg, float t)
     {
-        var (before, from, to, after) = (
-            way[Math.Max(0, leg - 1)],
-            way[leg],
-            way[leg + 1],
-            way[Math.Min(way.Length - 1, leg + 2)]
-        );
+        var before = way[Math.Max(0, leg - 1)];
+        var from = way[leg];
+        var to = way[leg + 1];
+        var after = way[Math.Min(way.Length - 1, leg + 2)];
         return (
                 2 * from
                 + (to - before) * t

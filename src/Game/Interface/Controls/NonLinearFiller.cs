@@ -47,7 +47,8 @@ public sealed class NonLinearFiller : Component
         var above = Array.FindIndex(milestones, one => one.value > input_value);
         if (above <= 0)
             return above < 0 ? 1 : milestones[0].ghost_percent.min;
-        var (from, to) = (milestones[above - 1], milestones[above]);
+        var from = milestones[above - 1];
+        var to = milestones[above];
         return float.Lerp(
             from.ghost_percent.max,
             to.ghost_percent.min,

@@ -99,7 +99,8 @@ public sealed class SpeedCloud(Particles particle_system_bottom, Particles parti
     protected override void LateStep()
     {
         // A cook who runs on the spot raises no dust.
-        var (here, isMoving) = (Object.WorldPosition, Object.WorldPosition != last);
+        var here = Object.WorldPosition;
+        var isMoving = Object.WorldPosition != last;
         last = here;
         if (emitting == Status.None)
             return;

@@ -31,7 +31,8 @@ public partial class Box
     Box AddButton(Words text, Action click, Tone tone, string? icon, float height, float width, bool isNext)
     {
         // Everything in a button scales with its height.
-        var (scale, letters) = (height / 80, MathF.Round(height * (isNext ? .44f : .4f)));
+        var scale = height / 80;
+        var letters = MathF.Round(height * (isNext ? .44f : .4f));
         var button = Add(text.Name, width, height);
         var glow = isNext ? button.Nine("pressme", 0, height + 14 * scale, 0, scale, scale).Object : null;
         var art = $"button-{ToneName(tone)}";
@@ -157,7 +158,8 @@ public partial class Box
     /// </summary>
     public Box Badge(int count)
     {
-        var (size, height) = (latest.Size, latest.Size.Y);
+        var size = latest.Size;
+        var height = latest.Size.Y;
         var badge = latest.Nine("badge", 28, 28, size.X / 2 - height * .14f, size.Y / 2 - height * .12f).Object;
         badge.Add<Anchored>();
         badge.Display($"{count}", 15);

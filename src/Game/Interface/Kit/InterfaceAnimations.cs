@@ -66,7 +66,8 @@ public static class InterfaceAnimations
     /// </summary>
     public static Tween FlyTo(this SceneObject coin, Vector2 place, int turn)
     {
-        var (start, share) = (coin.WorldPosition, 0f);
+        var start = coin.WorldPosition;
+        var share = 0f;
         var way = place - start;
         var bend = start + way / 2 + new Vector2(way.Y, -way.X) * .25f;
         return Tweens

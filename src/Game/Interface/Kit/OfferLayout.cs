@@ -159,7 +159,8 @@ sealed class OfferLayout
             var own = all.FindAll(one => one.Column == column);
             for (var i = 0; i < own.Count; i++)
             {
-                var (row, inRow) = (i / across, Math.Min(across, own.Count - i / across * across));
+                var row = i / across;
+                var inRow = Math.Min(across, own.Count - i / across * across);
                 var (_, place, label, ware) = own[i];
                 place.Position = new((i % across - (inRow - 1) / 2f) * (width + Gap), -y - row * height);
                 ware.Draw(place.Place("picture", new(0, -picture / 2)), picture);

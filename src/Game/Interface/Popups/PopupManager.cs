@@ -74,7 +74,8 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
             return null;
         }
         SceneObject? shown = null;
-        var (isAnswered, isWaitedFor) = (false, false);
+        var isAnswered = false;
+        var isWaitedFor = false;
         entry.Load(template =>
         {
             isAnswered = true;

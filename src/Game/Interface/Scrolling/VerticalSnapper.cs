@@ -47,7 +47,8 @@ public sealed class VerticalSnapper : Component
     /// <summary>Pads both ends of the list, so that its first and last items can reach the focus too.</summary>
     void MakeRoom()
     {
-        var (height, item) = (Object.Size.Y, scroll.SnapDistance);
+        var height = Object.Size.Y;
+        var item = scroll.SnapDistance;
         var top = Math.Clamp(height / 2 - focusPosition - item / 2, 0, height - item);
         scroll.Content.GetRequired<ColumnLayout>().Padding = new(0, 0, top, height - item - top);
     }

@@ -10,7 +10,8 @@ sealed class CafePages : Pages
         foreach (var cafe in CafeTable.All)
             for (var level = 1; level <= 3; level++)
             {
-                var (name, built) = ($"cafe-{cafe.Stage}-{level}".ToLowerInvariant(), level);
+                var name = $"cafe-{cafe.Stage}-{level}".ToLowerInvariant();
+                var built = level;
                 Page(name, () => TestCafe.Open(cafe.Stage, built), seconds: .5f, play: null);
                 Page($"{name}-work", () => OpenDoor(cafe.Stage, built), seconds: .5f, play: Bustle);
             }

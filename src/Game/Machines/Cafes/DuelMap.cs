@@ -120,7 +120,8 @@ sealed class DuelMap(CafeTable cafe) : CafeMap(Arrange(cafe))
 
     internal override void Build(SceneObject map)
     {
-        var (own, rival) = (map.AddChild("own"), map.AddChild("rival"));
+        var own = map.AddChild("own");
+        var rival = map.AddChild("rival");
         BuildRoom(map.AddChild("room"));
         BuildThings(own, "");
         BuildThings(rival, "_p2");
@@ -144,7 +145,8 @@ sealed class DuelMap(CafeTable cafe) : CafeMap(Arrange(cafe))
 
     static void PutFlag(SceneObject desk)
     {
-        var (own, rival) = (Flag("own"), Flag("rival"));
+        var own = Flag("own");
+        var rival = Flag("rival");
         desk.Add(new ObjectToggleVS { toggles = [new("flag", own, rival)] });
 
         SceneObject Flag(string whose)
@@ -250,7 +252,8 @@ sealed class DuelMap(CafeTable cafe) : CafeMap(Arrange(cafe))
 
     static void MirrorCells(SceneObject thing, Vector2 cells)
     {
-        var (wide, deep) = ((int)cells.X, (int)cells.Y);
+        var wide = (int)cells.X;
+        var deep = (int)cells.Y;
         var iso = thing.GetRequired<ObjectIso>();
         iso.size_x = deep;
         iso.size_y = wide;

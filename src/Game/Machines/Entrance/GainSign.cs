@@ -26,8 +26,10 @@ static class GainSign
 
     static IEnumerable<(string Icon, string Gain)> Gains(Machine machine)
     {
-        var (made, level) = (machine.Production[machine.prod_index], machine.Level);
-        var (first, now) = (made.GetProdTime(1), made.GetProdTime(level));
+        var made = machine.Production[machine.prod_index];
+        var level = machine.Level;
+        var first = made.GetProdTime(1);
+        var now = made.GetProdTime(level);
         if (now < made.GetProdTime(level - 1))
             yield return ("lightning", $"+{ShopUpgrades.Percent((first - now) / first)}");
         if (made.GetCapacity(level) - made.GetCapacity(level - 1) is > 0 and var more)

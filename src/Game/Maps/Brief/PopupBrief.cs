@@ -46,7 +46,8 @@ public sealed class PopupBrief : DayBrief
         var day =
             cafe.GetLevel(-1)
             ?? throw new InvalidOperationException($"Can't describe day {ll}, because the cafe doesn't have it.");
-        var (stars, paid) = (cafe.GetStarsAtLevel(ll), cafe.GetStarsAtLevel_Special(ll));
+        var stars = cafe.GetStarsAtLevel(ll);
+        var paid = cafe.GetStarsAtLevel_Special(ll);
         // Slightly below the middle, because the ribbon sticks out at the top. The panel of a day with many rules needs
         // the full height.
         var panel = Object

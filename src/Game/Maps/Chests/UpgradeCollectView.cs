@@ -89,7 +89,8 @@ public sealed class UpgradeCollectView : Component
             box.Text("chest_best", 19);
             return;
         }
-        var (now, next) = (Chest.LevelData, Chest.levels[Chest.Level + 1]);
+        var now = Chest.LevelData;
+        var next = Chest.levels[Chest.Level + 1];
         box.Text(new("chest_title", ("[0]", $"{Chest.Level + 1}")), 20).Text("chest_about", 17);
         // The first line compares the income and how often it's paid. The second line compares the capacity.
         Compare(

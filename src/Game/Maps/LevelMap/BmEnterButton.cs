@@ -80,7 +80,8 @@ public sealed class BmEnterButton : Component
             Lock();
             return;
         }
-        var (duels, isOpen) = (Unlocks.Duels, Unlocks.Duels.IsOpen);
+        var duels = Unlocks.Duels;
+        var isOpen = Unlocks.Duels.IsOpen;
         var news = cafe.TempDayBest;
         if (!isOpen)
             Lock();

@@ -25,7 +25,8 @@ public sealed partial class LevelMapContent
             GoToPage(0);
             yield return Wait.Seconds(TurnSeconds + .05f);
         }
-        var (step, count) = (SlowestStep, 0);
+        var step = SlowestStep;
+        var count = 0;
         for (var level = last; level > 0; level--)
         {
             // Days on other pages aren't visible, so they are reset immediately.

@@ -71,7 +71,8 @@ public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
                 { } idea
             )
                 button.ShowSpecialRule(idea);
-            var (stars, wasPlayed) = (Cafe.GetStarsAtLevel(level), level == LevelButton.last_lvl);
+            var stars = Cafe.GetStarsAtLevel(level);
+            var wasPlayed = level == LevelButton.last_lvl;
             button.SetStars(stars, animated: wasPlayed);
             HasNewStars |= wasPlayed && LevelButton.last_stars < stars;
             levelButtons.Add(button);

@@ -41,7 +41,8 @@ public sealed class LevelNewSeasonButton : Component, ButtonBubbleSwitcher.IButt
     /// </summary>
     void OnConfirmNewSeason()
     {
-        var (days, prize) = (Cafe.DayBest, new PopupClaimPrizeDTO());
+        var days = Cafe.DayBest;
+        var prize = new PopupClaimPrizeDTO();
         PrizeFor(days).AddTo(prize, TrackingAnalManager.SOURCE_FREE, "");
         Cafe.ResetNewSeason();
         prize.Give();

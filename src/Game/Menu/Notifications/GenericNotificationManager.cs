@@ -78,7 +78,8 @@ public abstract class GenericNotificationManager : OnePerGame<NotificationManage
     /// <param name="force">If true, replaces a scheduled notification even if it was due earlier.</param>
     public void PushNotification(NotificationId id, int delay, bool force)
     {
-        var (now, due) = (TimeUtils.GetTimerEpoch(), TimeUtils.GetTimerEpoch() + delay);
+        var now = TimeUtils.GetTimerEpoch();
+        var due = TimeUtils.GetTimerEpoch() + delay;
         if (
             !is_ready
             || !IsEnabled

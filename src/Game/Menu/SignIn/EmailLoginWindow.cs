@@ -153,7 +153,8 @@ public sealed class EmailLoginWindow : Component
 
     IEnumerator<object?> LogIn()
     {
-        var (address, password) = (manual_pop.Address, manual_pop.Password);
+        var address = manual_pop.Address;
+        var password = manual_pop.Password;
         yield return SignIn(address, password);
         yield return SetNameFromAddress(address);
         if (user is { } somebody)
@@ -162,7 +163,8 @@ public sealed class EmailLoginWindow : Component
 
     IEnumerator<object?> SignUp()
     {
-        var (address, password) = (manual_pop.Address, manual_pop.Password);
+        var address = manual_pop.Address;
+        var password = manual_pop.Password;
         var created = auth.CreateUser(address, password);
         yield return ServiceTimeout.WaitFor(created);
         if (!TryStoreAccount(created))

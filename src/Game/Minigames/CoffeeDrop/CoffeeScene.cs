@@ -40,7 +40,9 @@ static class CoffeeScene
         var reel = Reel(world);
         var labels = world.AddChild("labels");
         var drips = world.AddChild("drips").Add(Drips());
-        var (coins, ingredients, gems) = (RewardBurst("coin"), RewardBurst("ingredients"), RewardBurst("gem"));
+        var coins = RewardBurst("coin");
+        var ingredients = RewardBurst("ingredients");
+        var gems = RewardBurst("gem");
         world.Add(
             new MGCoffeeLogic
             {

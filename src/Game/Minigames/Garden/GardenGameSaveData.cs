@@ -102,7 +102,8 @@ public sealed class GardenGameSaveData
     {
         foreach (var (x, y) in directions)
         {
-            var (column, row) = (index % size_x + x, index / size_x + y);
+            var column = index % size_x + x;
+            var row = index / size_x + y;
             if (column is >= 0 and < size_x && row is >= 0 and < size_y)
                 yield return row * size_x + column;
         }

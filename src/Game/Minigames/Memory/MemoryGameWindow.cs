@@ -68,7 +68,8 @@ public sealed class MemoryGameWindow : MiniGameWindows
             return null;
         if (cont_items.Find("around") is { } known)
             return known;
-        var (first, last) = (all_items[cards[0]].Object, all_items[cards[^1]].Object);
+        var first = all_items[cards[0]].Object;
+        var last = all_items[cards[^1]].Object;
         var place = cont_items.AddChild("around");
         place.Position = (first.Position + last.Position) / 2;
         place.Size = last.Position - first.Position + first.Size;
@@ -88,7 +89,8 @@ public sealed class MemoryGameWindow : MiniGameWindows
 
     void BuildOffer()
     {
-        var (icon, cost) = (CurrencyIcons.Of(replay_price.currency_id), $"{replay_price.value}");
+        var icon = CurrencyIcons.Of(replay_price.currency_id);
+        var cost = $"{replay_price.value}";
         offer = Object.AddChild("offer");
         offer
             .Box()

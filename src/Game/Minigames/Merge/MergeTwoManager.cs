@@ -35,7 +35,8 @@ public sealed class MergeTwoManager : OnePerScene<MergeTwoManager>
     {
         if (!CanMerge(first, gridSTO))
             return false;
-        var (home, place) = (first.gridSTO, first.Object.WorldPosition);
+        var home = first.gridSTO;
+        var place = first.Object.WorldPosition;
         var next = gridSTO with { element_id = Products.GetNextTierId(first.set_id, first.element_id) };
         Products.TryUnlock(next.set_id, next.element_id);
         Merge(first, gridSTO, next);

@@ -39,7 +39,8 @@ public static class PokerCroupier
         IEnumerable<PlayDTO> plays
     )
     {
-        var (play, against) = (GetPlayId(one), GetPlayId(other));
+        var play = GetPlayId(one);
+        var against = GetPlayId(other);
         if (play != against)
             return Weigth(play) - Weigth(against);
         return play switch

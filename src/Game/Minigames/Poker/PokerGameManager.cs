@@ -96,7 +96,9 @@ public sealed class PokerGameManager : OnePerGame<PokerGameManager>
     /// <param name="held">The indices of the cards that the player keeps.</param>
     public Showdown Draw(IReadOnlySet<int> held)
     {
-        var (pack, stakes, isTuto) = (Round.Pack, Round.Stakes, Round.IsTuto);
+        var pack = Round.Pack;
+        var stakes = Round.Stakes;
+        var isTuto = Round.IsTuto;
         var player = Swap(Round.Player, held, Round.Bot, isPlayer: true);
         var bot = Swap(Round.Bot, PokerCroupier.DetectSelectCardsBot(BotHand).ToHashSet(), player, isPlayer: false);
         PokerCard_Prob[] mine = [.. player.Select(Table.Card)],

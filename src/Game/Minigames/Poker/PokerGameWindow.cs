@@ -125,7 +125,8 @@ public sealed class PokerGameWindow : MiniGameWindows
 
     void BuildPack(int i)
     {
-        var (pack, place) = (Rules.Table.Packs[i], packs.AddChild($"pack {i}"));
+        var pack = Rules.Table.Packs[i];
+        var place = packs.AddChild($"pack {i}");
         place.X = -239 + i * 262;
         place.Art($"poker/stocking-{i + 1}", width: 150 + 16 * i, at: new(6, -72));
         var inside = place.Line(4);
@@ -189,7 +190,8 @@ public sealed class PokerGameWindow : MiniGameWindows
     /// <param name="give">Gives the player what they have paid for.</param>
     void Sell(int pack, Label where, Action again, Action give)
     {
-        var (price, item) = (Rules.PriceOf(pack), $"poker-box-{pack}");
+        var price = Rules.PriceOf(pack);
+        var item = $"poker-box-{pack}";
         Checkout.Sell(item, TrackingAnalManager.SINK_EVENT, new Price(price, where) { CannotAfford = Explain }, give);
 
         void Explain() =>
@@ -408,7 +410,8 @@ public sealed class PokerGameWindow : MiniGameWindows
 
     void ShowResult(PokerGameManager.Showdown end)
     {
-        var (play, against) = (PokerCroupier.GetPlayId(end.Player), PokerCroupier.GetPlayId(end.Bot));
+        var play = PokerCroupier.GetPlayId(end.Player);
+        var against = PokerCroupier.GetPlayId(end.Bot);
         foreach (var card in player)
             card.SetGlow(end.Outcome >= 0);
         foreach (var card in bot)

@@ -17,8 +17,10 @@ static class PokerTablePrize
         );
         foreach (var kind in pack.Prizes.GroupBy(static prize => prize.Type))
         {
-            var (least, most) = (kind.Min(static prize => prize.Value), kind.Max(static prize => prize.Value));
-            var (from, to) = (GamePrizes.Amount(kind.Key, least), GamePrizes.Amount(kind.Key, most));
+            var least = kind.Min(static prize => prize.Value);
+            var most = kind.Max(static prize => prize.Value);
+            var from = GamePrizes.Amount(kind.Key, least);
+            var to = GamePrizes.Amount(kind.Key, most);
             column.Row(
                 row =>
                     row.Picture(GamePrizes.IconOf(kind.Key), 36)

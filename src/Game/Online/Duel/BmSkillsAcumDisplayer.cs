@@ -43,7 +43,8 @@ public sealed class BmSkillsAcumDisplayer : Component
 
     public void Display(GameplayStorage storage)
     {
-        var (levels, clothes) = (storage.GetSkills(), storage.GetOutfitSkills());
+        var levels = storage.GetSkills();
+        var clothes = storage.GetOutfitSkills();
         Display(skill =>
             (levels.Find(one => one.Id == $"{skill.id}").Level, clothes.Find(one => one.Id == $"{skill.id}").Level)
         );

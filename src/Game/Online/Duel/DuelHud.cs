@@ -22,7 +22,8 @@ static class DuelHud
         root.Add(Anchored.ToAllEdges());
         var track = LevelHud.Held(root, "track", TrackWidth, TrackHeight, top: 8);
         track.Nine("bar", TrackWidth, TrackHeight);
-        var (own, rival) = (Lead(track, Frame.Own, "bar-sky", -1), Lead(track, Frame.Rival, "bar-berry", 1));
+        var own = Lead(track, Frame.Own, "bar-sky", -1);
+        var rival = Lead(track, Frame.Rival, "bar-berry", 1);
         track.Picture(Pieces.Kit + "duel-mark", 44, y: 2).Add(new Mark(own));
         var corner = root.AddChild("corner");
         corner.Add(Anchored.ToAllEdges());

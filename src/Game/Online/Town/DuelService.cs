@@ -219,7 +219,8 @@ sealed class DuelService(ServerStorage books)
         var cafe = request.Cafe;
         request.RequireVersion("version", ScoreEdition);
         var most = DayCheck.MaxCoins(cafe);
-        var (mine, theirs) = (request.GetInt("me_score", 0, most), request.GetInt("op_score", 0, most));
+        var mine = request.GetInt("me_score", 0, most);
+        var theirs = request.GetInt("op_score", 0, most);
         var book = books.Open<PlayerRecord>(KeyOf(user, cafe));
         if (book.Rival == 0)
             throw Request.InvalidRequest("no duel is in progress in this cafe");

@@ -18,7 +18,8 @@ sealed class InviteService(ServerStorage books)
 
     internal object? Count(Request request)
     {
-        var (machine, book) = (request.GetString("device_id"), books.Open<Book>(Key));
+        var machine = request.GetString("device_id");
+        var book = books.Open<Book>(Key);
         return new Dictionary<string, object?>
         {
             ["invites"] = book.Guests(machine),
@@ -31,11 +32,9 @@ sealed class InviteService(ServerStorage books)
     /// </summary>
     internal object? SaveReferer(Request request)
     {
-        var (machine, referer, book) = (
-            request.GetString("device_id"),
-            request.GetString("referer_id"),
-            books.Open<Book>(Key)
-        );
+        var machine = request.GetString("device_id");
+        var referer = request.GetString("referer_id");
+        var book = books.Open<Book>(Key);
         if (machine == referer || !book.Referers.TryAdd(machine, referer))
             return LocalServerFunctions.SuccessReply(success: false);
         books.Close(Key, book);
@@ -44,7 +43,8 @@ sealed class InviteService(ServerStorage books)
 
     internal object? SaveClaim(Request request)
     {
-        var (machine, book) = (request.GetString("device_id"), books.Open<Book>(Key));
+        var machine = request.GetString("device_id");
+        var book = books.Open<Book>(Key);
         book.Claimed[machine] = request.GetInt(
             "count_claimed",
             book.Claimed.GetValueOrDefault(machine),

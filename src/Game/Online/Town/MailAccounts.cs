@@ -59,7 +59,8 @@ sealed class MailAccounts
 
     internal Account Add(string address, string password)
     {
-        var (book, tidy) = (books.Open<Book>(Key), Tidy(address));
+        var book = books.Open<Book>(Key);
+        var tidy = Tidy(address);
         if (tidy.IndexOf('@') is < 1 || tidy.EndsWith('@'))
             throw new ArgumentException("The e-mail address is invalid.");
         if (password.Length < ShortestPassword)

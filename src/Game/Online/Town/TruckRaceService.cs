@@ -117,7 +117,8 @@ sealed class TruckRaceService(ServerStorage books)
     internal object? ShowWinners(Account user, Request request)
     {
         request.RequireVersion("versionFTR", Edition);
-        var (now, book) = (TruckSeason.Now, books.Open<PlayerRecord>(KeyOf(user)));
+        var now = TruckSeason.Now;
+        var book = books.Open<PlayerRecord>(KeyOf(user));
         var prize = FindCup(user, book);
         return new Dictionary<string, object?>
         {

@@ -122,7 +122,8 @@ public sealed class DeusExMachinaFX : PowerUpFX
     {
         if (logic is not { Desks: { Count: > 0 } desks })
             return;
-        var (a, b) = (desks[Math.Min(2, desks.Count - 1)].Object.WorldPosition, desks[0].Object.WorldPosition);
+        var a = desks[Math.Min(2, desks.Count - 1)].Object.WorldPosition;
+        var b = desks[0].Object.WorldPosition;
         var way = b - a;
         var d = way.Length() <= 1e-5f ? default : Vector2.Normalize(way);
         startPos = a - d * underShoot + new Vector2(0, height);

@@ -176,10 +176,8 @@ public sealed partial class PowerUpSelectionMenu
     /// <summary>Puts the lift above its place, and the note on the side where there is more room.</summary>
     static void Follow(PowerUpSelectionSlot slot, SceneObject layer)
     {
-        var (at, room) = (
-            slot.Object.WorldPosition,
-            View.Size / 2 - new Vector2(LiftWidth / 2 + Edge, LiftHeight / 2 + Edge)
-        );
+        var at = slot.Object.WorldPosition;
+        var room = View.Size / 2 - new Vector2(LiftWidth / 2 + Edge, LiftHeight / 2 + Edge);
         var side = at.X <= 0 ? 1 : -1;
         var x = Math.Clamp(side * at.X, -room.X, room.X - Gap - PowerUpSelectionDescription.Width);
         layer.WorldPosition = new(side * x, Math.Clamp(at.Y + FootAbove + LiftHeight / 2, -room.Y, room.Y));

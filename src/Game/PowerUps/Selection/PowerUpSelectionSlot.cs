@@ -94,7 +94,8 @@ public sealed class PowerUpSelectionSlot : Component
     /// </summary>
     public void SetP1Values()
     {
-        var (powers, isSeen) = (PowerUpManager.instance, Object.ActiveInTree);
+        var powers = PowerUpManager.instance;
+        var isSeen = Object.ActiveInTree;
         var place = powers.GetSelection(slot_number)!;
         if (!place.unlocked)
             SetLocked();

@@ -15,7 +15,8 @@ public sealed class UIMysteryOutfitPiece : Component
     /// <param name="room">The height of the frame.</param>
     internal static void Build(SceneObject place, float room, OutfitId category, RarityId rarity)
     {
-        var (frame, clothes) = (place.Picture($"{Pictures}-frame", room), place.Picture(Pictures, room * .7f));
+        var frame = place.Picture($"{Pictures}-frame", room);
+        var clothes = place.Picture(Pictures, room * .7f);
         place
             .Add(
                 new UIMysteryOutfitPiece

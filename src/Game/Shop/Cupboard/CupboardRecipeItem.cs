@@ -124,7 +124,8 @@ public sealed partial class CupboardRecipeItem : Component
     void ShowProgress()
     {
         busy_eta = Recipe.GetETA();
-        var (share, portions) = (Math.Clamp(Recipe.GetProgress(), 0, 1), Recipe.status.cook_stock);
+        var share = Math.Clamp(Recipe.GetProgress(), 0, 1);
+        var portions = Recipe.status.cook_stock;
         var done = (int)(share * portions);
         stockPending = portions - done;
         busy_cook_progress_txt.Words = $"{done}/{portions}";

@@ -76,7 +76,8 @@ public sealed class ShopPurchasesContent : ShopPacksPurchaseContent
     /// </summary>
     public override IReadOnlyList<string[]> GetNewItems()
     {
-        var (all, half) = (Wanted, (Wanted.Length + 1) / 2);
+        var all = Wanted;
+        var half = (Wanted.Length + 1) / 2;
         return [.. Enumerable.Range(0, all.Length).Select(i => all[i / 2 + i % 2 * half])];
     }
 

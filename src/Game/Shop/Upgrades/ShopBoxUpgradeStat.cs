@@ -33,7 +33,8 @@ public sealed class ShopBoxUpgradeStat : Component
         /// <summary>Counts the different values. A level that changes nothing doesn't count.</summary>
         public static float GetUniqueLenght(int from, int to, IReadOnlyList<float> arr)
         {
-            var (last, count) = (-1f, 0);
+            var last = -1f;
+            var count = 0;
             for (var i = Math.Min(from, arr.Count - 1); i <= Math.Min(to, arr.Count - 1); i++)
             {
                 if (arr[i] == last)
@@ -74,7 +75,8 @@ public sealed class ShopBoxUpgradeStat : Component
     /// </summary>
     internal ShopBoxUpgradeStat(SceneObject on, float width)
     {
-        var (left, right) = (-width / 2, width / 2);
+        var left = -width / 2;
+        var right = width / 2;
         icon = on.Picture("lightning", Icon, left + Icon / 2).GetRequired<Sprite>();
         txt_name = on.Read("", LetterSize, left + Icon + Gap, 13, align: 0);
         var figures = on.Line(6);

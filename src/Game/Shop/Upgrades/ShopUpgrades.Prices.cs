@@ -17,7 +17,8 @@ public sealed partial class ShopUpgrades
 
     SpotPrice PriceOf(SpotDTO spot, SpotLevelDTO level, int toll = 0)
     {
-        var (coins, gems) = (level.GetCostCoins(Cafe), GetGemPrice(level) + toll);
+        var coins = level.GetCostCoins(Cafe);
+        var gems = GetGemPrice(level) + toll;
         var isRoad = GameConfigFoodtruck.Modifier_Prices_Machines(
             spot.Id,
             (int)coins,

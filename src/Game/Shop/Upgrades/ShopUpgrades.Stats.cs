@@ -120,7 +120,8 @@ public sealed partial class ShopUpgrades
     )
     {
         float[] levels = [.. Enumerable.Range(0, spot.levels.Count).Select(figure)];
-        var (now, next) = (levels[spot.GetLevel()], levels[NextLevel(spot)]);
+        var now = levels[spot.GetLevel()];
+        var next = levels[NextLevel(spot)];
         stats.Add(new(name, spot, levels) { value_lit = write(next), value_lit_prev = now == 0 ? "" : write(now) });
     }
 

@@ -102,7 +102,8 @@ public sealed partial class LevelManager
             var targetFactor = Math.Clamp(parameters.GetValue(1, 0) + 1, .5f, 2);
             for (var d = 1; d < level_data.levels.Length; d++)
             {
-                var (dayBefore, level) = (level_data.levels[d - 1], level_data.levels[d]);
+                var dayBefore = level_data.levels[d - 1];
+                var level = level_data.levels[d];
                 if (level.game_mode != GameModeId.Fast)
                     continue;
                 level.RefreshTargets2(dayBefore.GetTargets(), targetFactor, stage_id, d);

@@ -59,7 +59,9 @@ public sealed partial class LevelManager
         public void ApplyCalibrationCombo2(string text)
         {
             var ratios = new ChainFloat(Tracking.instance.GetRemoteValue("calibration_ratio"));
-            var (r1, r2, r3) = (ratios.GetValue(0, .8f), ratios.GetValue(1, .9f), ratios.GetValue(2, 1));
+            var r1 = ratios.GetValue(0, .8f);
+            var r2 = ratios.GetValue(1, .9f);
+            var r3 = ratios.GetValue(2, 1);
             EachDay(text, "tt", (level, tt) => level.RefreshTargets2(tt, r1, r2, r3));
         }
 

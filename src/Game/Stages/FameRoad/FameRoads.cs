@@ -89,7 +89,8 @@ public static class FameRoads
     /// <summary>Estimates what cooks would earn in a cafe for which none have been simulated yet.</summary>
     static Cooks Guess(LevelData.LevelDTO crowd)
     {
-        var (usual, coins) = (table.Value.Usual, (float)crowd.targets[^1].target_score / crowd.qc);
+        var usual = table.Value.Usual;
+        var coins = (float)crowd.targets[^1].target_score / crowd.qc;
         return usual with { Beginner = usual.Beginner * coins, Excellent = usual.Excellent * coins };
     }
 

@@ -170,7 +170,8 @@ sealed class PredictedState
     (float Seconds, Vector2 Cell) Walk(ObjectPoke thing)
     {
         var docks = thing is TakeOrder hand ? hand.Customer?.Slot?.docks ?? [] : thing.docks;
-        var (nearest, way) = (cell, float.MaxValue);
+        var nearest = cell;
+        var way = float.MaxValue;
         foreach (var dock in docks)
             if (Vector2.Distance(dock.dock, cell) is var distance && distance < way)
             {

@@ -118,7 +118,8 @@ public sealed partial class InventoryOutfitsOnlyTool : OnePerScene<InventoryOutf
             suits[i].key,
             suit =>
             {
-                var (front, back) = (Copy(suit?.fab_front, isSeen: true), Copy(suit?.fab_back, isSeen: false));
+                var front = Copy(suit?.fab_front, isSeen: true);
+                var back = Copy(suit?.fab_back, isSeen: false);
                 if (genre == GenreId.Male)
                 {
                     pair.boyAnimator = front;

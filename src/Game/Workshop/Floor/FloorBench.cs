@@ -74,7 +74,8 @@ sealed class FloorBench(PlayerDebug ghost, Label words) : Component
             new(.5f),
             static canvas =>
             {
-                var (wide, high) = (GameConfig.TILE_SIZE.X, GameConfig.TILE_SIZE.Y);
+                var wide = GameConfig.TILE_SIZE.X;
+                var high = GameConfig.TILE_SIZE.Y;
                 using var paint = new SkiaSharp.SKPaint { IsAntialias = true, Color = SkiaSharp.SKColors.White };
                 canvas.Translate(wide / 2, high / 2);
                 canvas.Scale(1, high / wide);

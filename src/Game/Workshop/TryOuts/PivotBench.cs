@@ -141,7 +141,8 @@ sealed class PivotBench : Component
     void Tell()
     {
         var picture = tool.spriteRenderObject.GetRequired<Sprite>().Picture;
-        var (pivot, size) = (tool.newPivot == default ? picture.Origin : tool.newPivot, picture.Size);
+        var pivot = tool.newPivot == default ? picture.Origin : tool.newPivot;
+        var size = picture.Size;
         told.Words = $"{dishes[dish]}\nviewBox {-pivot.X * size.X:0} {(pivot.Y - 1) * size.Y:0} {size.X:0} {size.Y:0}";
     }
 

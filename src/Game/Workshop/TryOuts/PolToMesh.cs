@@ -45,7 +45,8 @@ public sealed class PolToMesh : Drawn
         if (_cachedPoints.Length < 3)
             return;
         var w = ComputeWinding(_cachedPoints);
-        var (ring, idx) = (_cachedPoints.ToList(), Enumerable.Range(0, _cachedPoints.Length).ToList());
+        var ring = _cachedPoints.ToList();
+        var idx = Enumerable.Range(0, _cachedPoints.Length).ToList();
         while (idx.Count > 3)
         {
             var i = 0;
@@ -69,7 +70,8 @@ public sealed class PolToMesh : Drawn
         var sum = 0f;
         for (var i = 0; i < ring.Count; i++)
         {
-            var (before, now) = (ring[Turn(i - 1, ring.Count)], ring[i]);
+            var before = ring[Turn(i - 1, ring.Count)];
+            var now = ring[i];
             sum += (now.X - before.X) * (before.Y + now.Y);
         }
         return sum > 0 ? 1 : -1;
@@ -81,7 +83,9 @@ public sealed class PolToMesh : Drawn
     /// </summary>
     public static bool IsEar(IReadOnlyList<Vector2> ring, int tip, int winding)
     {
-        var (a, b, c) = (ring[Turn(tip + winding, ring.Count)], ring[tip], ring[Turn(tip - winding, ring.Count)]);
+        var a = ring[Turn(tip + winding, ring.Count)];
+        var b = ring[tip];
+        var c = ring[Turn(tip - winding, ring.Count)];
         if (DotPerp(b - a, c - b) < 0)
             return false;
         foreach (var p in ring)

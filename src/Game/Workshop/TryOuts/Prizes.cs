@@ -96,7 +96,8 @@ public sealed class Demo2 : Component
 
     public void InstanciarConTween()
     {
-        var (start, end) = (Object.Position, posicionFinal.Position);
+        var start = Object.Position;
+        var end = posicionFinal.Position;
         var prize = padreInstancia.AddChild("prize", objetoPrefab, start);
         var way = end - start;
         var bend =

@@ -39,7 +39,8 @@ public sealed class IsoObjectGroupSorting
         for (var i = 0; i < children.Count; i++)
         for (var j = i + 1; j < children.Count; j++)
         {
-            var (a, b) = (children[i], children[j]);
+            var a = children[i];
+            var b = children[j];
             if (!IsoSortingUtils.IsOverlap(a, b))
                 continue;
             if (IsoSortingUtils.IsBelow(a, b))

@@ -33,7 +33,8 @@ public static class IsoSortingUtils
 
     static int ComparePointAndLine(Vector2 point, IsoObjectSorting line)
     {
-        var (a, b) = (line.vpos_ini, line.vpos_opp);
+        var a = line.vpos_ini;
+        var b = line.vpos_opp;
         if (point.Y > a.Y && point.Y > b.Y)
             return -1;
         if (point.Y < a.Y && point.Y < b.Y)

@@ -19,7 +19,8 @@ public abstract partial class GridAStar<TPathNode, TUserContext>
     /// </summary>
     IEnumerable<PathNode> PruneOrtogonalNeighbors(PathNode node)
     {
-        var (x, y) = (node.X, node.Y);
+        var x = node.X;
+        var y = node.Y;
         PathNode?[] sides;
         if (m_CameFrom[x, y] is not { } from)
             sides = [Walkable(x - 1, y), Walkable(x, y + 1), Walkable(x + 1, y), Walkable(x, y - 1)];
@@ -37,7 +38,8 @@ public abstract partial class GridAStar<TPathNode, TUserContext>
     {
         if (node is null)
             return null;
-        var (dx, dy) = (Math.Sign(node.X - parent.X), Math.Sign(node.Y - parent.Y));
+        var dx = Math.Sign(node.X - parent.X);
+        var dy = Math.Sign(node.Y - parent.Y);
         for (; node is not null && node != end; node = Walkable(node.X + dx, node.Y + dy))
             if (IsJumpPoint(node, dx, dy, end))
                 return node;
@@ -46,7 +48,8 @@ public abstract partial class GridAStar<TPathNode, TUserContext>
 
     bool IsJumpPoint(PathNode node, int dx, int dy, PathNode end)
     {
-        var (x, y) = (node.X, node.Y);
+        var x = node.X;
+        var y = node.Y;
         if (dx != 0)
             return OpensUp(x, y + 1, x - dx, y + 1) || OpensUp(x, y - 1, x - dx, y - 1);
         return OpensUp(x + 1, y, x + 1, y - dy)

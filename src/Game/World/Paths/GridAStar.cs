@@ -128,7 +128,8 @@ public abstract partial class GridAStar<TPathNode, TUserContext>
 
     void OrtogonalPath(PathNode a, PathNode b, LinkedList<TPathNode> path)
     {
-        var (dx, dy) = (Math.Sign(b.X - a.X), Math.Sign(b.Y - a.Y));
+        var dx = Math.Sign(b.X - a.X);
+        var dy = Math.Sign(b.Y - a.Y);
         for (var (x, y) = (a.X, a.Y); (x, y) != (b.X, b.Y); (x, y) = (x + dx, y + dy))
             path.AddLast(SearchSpace[x, y]);
     }

@@ -133,7 +133,8 @@ public class ObjectSpot : Component
     /// <summary>Moves the map's colliders to the model. They define where the model can be tapped.</summary>
     void GiveColliders(SceneObject model)
     {
-        var (bySpot, byLevel) = (Get<ObjectSpotCollisionChooserBySpot>(), Get<ObjectSpotCollisionChooser>());
+        var bySpot = Get<ObjectSpotCollisionChooserBySpot>();
+        var byLevel = Get<ObjectSpotCollisionChooser>();
         bySpot?.Init();
         byLevel?.Init();
         foreach (var collider in Colliders)

@@ -40,7 +40,8 @@ public partial class ObjectMove
     {
         if (i + 1 >= waynodes.Length)
             return;
-        var (here, next) = (waynodes[i], waynodes[i + 1]);
+        var here = waynodes[i];
+        var next = waynodes[i + 1];
         face.Walk(new(next.X - here.X, next.Y - here.Y));
         if (!can_walk_over_me)
         {

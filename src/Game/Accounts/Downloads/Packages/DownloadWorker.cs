@@ -76,7 +76,9 @@ public abstract class DownloadWorker
     /// </summary>
     static IEnumerator<object?> Read(PackageDownload parcel, MemoryStream bytes, DownloadDTO d)
     {
-        var (piece, quiet, away) = (new byte[PieceBytes], 0f, 0f);
+        var piece = new byte[PieceBytes];
+        var quiet = 0f;
+        var away = 0f;
         while (away < ServiceTimeout.UsualSeconds)
         {
             if (!ExternalServices.Current.Network.IsReachable)

@@ -53,7 +53,8 @@ public sealed class FolderPackageStorage(string folder) : PackageStorage
 
     public override void Put(string name, string hash, byte[] bytes)
     {
-        var (path, part) = (PathOf(name, hash), PathOf(name, hash) + ".part");
+        var path = PathOf(name, hash);
+        var part = PathOf(name, hash) + ".part";
         Directory.CreateDirectory(folder);
         try
         {

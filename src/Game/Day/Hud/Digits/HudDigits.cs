@@ -26,7 +26,9 @@ static class HudDigits
         row.Position = new(x, y);
         row.Pivot = new(align, .5f);
         lettering ??= Lettering.Display;
-        var (face, edge, room) = (tint ?? Color.White, Palette.Plum, MathF.Ceiling(size * Margin));
+        var face = tint ?? Color.White;
+        var edge = Palette.Plum;
+        var room = MathF.Ceiling(size * Margin);
         if (lettering == Lettering.Display)
             row.Add(
                 new UiDigitsShadow

@@ -47,7 +47,8 @@ public sealed class UiDigits : Component
         Text = text;
         while (digits.Count < text.Length)
             digits.Add(DigitSprites.Make(Object, uiFabDigit, digits.Count, new(0, .5f)));
-        var (width, height) = (0f, 0f);
+        var width = 0f;
+        var height = 0f;
         for (var i = 0; i < digits.Count; i++)
         {
             var (image, rt) = digits[i];

@@ -10,7 +10,8 @@ static class GiftWindow
         // In front of the HUD, which is at the edges of the screen.
         root.Add(new SortGroup { SortOrder = InterfaceOrder.Gifts });
         root.DimScreen(forReward: true);
-        var (flash, flash2) = (Rays(root, 900), Rays(root, 620));
+        var flash = Rays(root, 900);
+        var flash2 = Rays(root, 620);
         var glow = root.AddChild("glow");
         glow.Y = Middle;
         var glows = new[] { Shine(glow), Shine(glow) };

@@ -15,7 +15,10 @@ public sealed partial class HudMessageGiftRecipe
     public void Animate()
     {
         var title = rt_title.Object;
-        var (titleY, rowY, rays, rays2) = (title.Y, rt_box_recipe.Y, rt_flash.Scale, rt_flash2.Scale);
+        var titleY = title.Y;
+        var rowY = rt_box_recipe.Y;
+        var rays = rt_flash.Scale;
+        var rays2 = rt_flash2.Scale;
         cg.Opacity = 0;
         cg_name.Opacity = 0;
         title.Y = titleY + 250;

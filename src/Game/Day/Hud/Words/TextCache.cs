@@ -32,7 +32,8 @@ public sealed class TextCache : OnePerScene<TextCache>
 
     void Deliver()
     {
-        var (text, told) = (copy, callback);
+        var text = copy;
+        var told = callback;
         copy = null;
         callback = null;
         sprite = null;

@@ -85,7 +85,8 @@ public sealed partial class MergeGridManager
     internal static void MovementProductOrder(GridElement product, Vector2 target, Action onComplete)
     {
         var thing = product.Object;
-        var (from, way) = (thing.WorldPosition, Direction(thing.WorldPosition, target));
+        var from = thing.WorldPosition;
+        var way = Direction(thing.WorldPosition, target);
         Tweens
             .Sequence(thing)
             .Append(thing.MoveToWorld(from - 30 * way, .2f))

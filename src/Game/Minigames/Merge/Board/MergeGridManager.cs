@@ -212,7 +212,8 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
     /// </summary>
     public bool SwitchCellElements(GridElement origin_element, CellSTO target_cell_STO)
     {
-        var (from, to) = (GetCellDTO(origin_element.gridSTO), GetCellDTO(target_cell_STO));
+        var from = GetCellDTO(origin_element.gridSTO);
+        var to = GetCellDTO(target_cell_STO);
         var other = to.Element;
         if (other is { } && !other.CanMove())
             return false;
@@ -253,7 +254,8 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
     /// <summary>The cell at a position on the board, or null outside the board.</summary>
     public CellDTO? ConvertPosToIndex(Vector2 position)
     {
-        var (x, y) = ((int)MathF.Round(position.X / CellSize - .5f), (int)MathF.Round(position.Y / CellSize - .5f));
+        var x = (int)MathF.Round(position.X / CellSize - .5f);
+        var y = (int)MathF.Round(position.Y / CellSize - .5f);
         return IsValidIndex(x, y) ? grid_data[x, y] : null;
     }
 

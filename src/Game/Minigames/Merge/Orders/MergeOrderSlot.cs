@@ -88,7 +88,8 @@ public sealed partial class MergeOrderSlot : Component
         var products = MergeProductManager.Products.GetElementsUnlockByTier(Plan.tier_avialable);
         if (products.Count == 0)
             return [];
-        var (cap, sum) = (Board.hasSpecialBlockedCells ? 1 : MostOfOneProduct, 0);
+        var cap = Board.hasSpecialBlockedCells ? 1 : MostOfOneProduct;
+        var sum = 0;
         List<(MergeProductDTO Product, int Ammount)> order = [];
         foreach (var product in new WeightedRandomSelector<MergeProductDTO>(products, WeightOf).Select(Plan.rows))
         {

@@ -83,7 +83,8 @@ public sealed class MergeBoxInfoManager : OnePerScene<MergeBoxInfoManager>
 
     void UpdateUI()
     {
-        var (product, bubble) = (current_element as MergeProduct, current_element as MergeBubble);
+        var product = current_element as MergeProduct;
+        var bubble = current_element as MergeBubble;
         var content = product?.gridSTO ?? bubble?.Unlock_Element;
         var item = content is { } cell ? Products.GetItem(cell.set_id, cell.element_id) : null;
         var isFree = product is { IsLocked: false };

@@ -42,7 +42,8 @@ public sealed class MergePopupInfoManager : OnePerScene<MergePopupInfoManager>
         stairs.Y = stairs.Size.Y / 2;
         foreach (var (i, item) in line.items.Index())
         {
-            var (x, height) = ((i - (line.items.Count - 1) / 2f) * StepWidth, LowStep + Rise * i);
+            var x = (i - (line.items.Count - 1) / 2f) * StepWidth;
+            var height = LowStep + Rise * i;
             if (item.element_id == product_id)
                 Light(steps, x, height);
             if (i == line.items.Count - 1)

@@ -63,7 +63,8 @@ public sealed class BmPanel : Component
         string[] icons = ["nail", "ticket", "trophy", "power-bomb"];
         foreach (var (i, text) in DuelTable.Read().Locas.Index())
         {
-            var (row, isMore) = (i / 2, i % 2 == 1);
+            var row = i / 2;
+            var isMore = i % 2 == 1;
             var y = 110 - 72 * row;
             if (!isMore)
                 page.Picture(icons[row % icons.Length], 46, -228, y);

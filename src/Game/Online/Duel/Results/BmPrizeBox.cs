@@ -85,7 +85,8 @@ public sealed class BmDuelStat(DuelTable.StatRow row) : Component
 
     public void Init(OmniPlayer me, OmniPlayer opponent)
     {
-        var (mine, theirs) = (me.GetStat(row.StatTag), opponent.GetStat(row.StatTag));
+        var mine = me.GetStat(row.StatTag);
+        var theirs = opponent.GetStat(row.StatTag);
         txt_value_me.Text = Numbers.Format(mine) + row.Suffix;
         txt_value_op.Text = Numbers.Format(theirs) + row.Suffix;
         tickMe.Active = mine > theirs;

@@ -167,7 +167,8 @@ public sealed class ExtraOfferDTO
     /// <summary>Reads a suit. In the list of names, those for male and female cooks alternate.</summary>
     static OutfitPrize ReadOutfit(JsonElement json)
     {
-        var (kinds, names) = (json.GetProperty("category"), Names(json));
+        var kinds = json.GetProperty("category");
+        var names = Names(json);
         return new()
         {
             boyId = Named<OutfitManager.OutfitId>(kinds[0]),
