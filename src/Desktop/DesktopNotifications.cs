@@ -6,17 +6,18 @@ using Timer = System.Threading.Timer;
 namespace Kettlorum.Desktop;
 
 /// <summary>
-/// Shows notifications on the desktop, for a player who has the game open behind other windows. There are none while
-/// the game is closed, or on a desktop that doesn't support them. Each one is also written to the log.
+/// Shows notifications on the desktop, for a player who has left the game open behind other windows. There are none
+/// while the game is closed, or if the desktop doesn't support them. Each notification is also written to the log.
 /// </summary>
 sealed class DesktopNotifications : INotifications
 {
     /// <summary>
-    /// Notifications aren't scheduled further ahead than this. No game stays open for longer, and timers have a limit.
+    /// The longest time for which a notification is scheduled in advance. Timers have a limit, and no game stays open
+    /// for longer than this anyway.
     /// </summary>
     static readonly TimeSpan longest = TimeSpan.FromDays(20);
 
-    /// <summary>How long to wait for a command that shows a notification.</summary>
+    /// <summary>The longest time to wait for a command that shows a notification.</summary>
     static readonly TimeSpan longestCall = TimeSpan.FromSeconds(5);
 
     readonly ConcurrentDictionary<string, Timer> planned = [];
@@ -40,15 +41,15 @@ sealed class DesktopNotifications : INotifications
 
     static void Show(string title, string text)
     {
-        // A player who is looking at the game needs no notification.
+        // A player who is using the game's window needs no notification.
         if (Window.IsFocused || Tools(title, text).Any(static tool => Run(tool)))
             return;
         Log.Info($"This desktop cannot show notifications, so the player misses this one: {text}");
     }
 
     /// <summary>
-    /// Runs a command. Returns false if it doesn't exist or has failed. A command that takes too long counts as a
-    /// success, because it may have shown the notification, and the next command would show it again.
+    /// Runs a command. Returns false if it doesn't exist or has failed. A command that takes too long counts as
+    /// successful: it may have shown the notification, and the next command would show it a second time.
     /// </summary>
     static bool Run(string[] words)
     {
@@ -70,15 +71,15 @@ sealed class DesktopNotifications : INotifications
     }
 
     /// <summary>
-    /// The commands that can show a notification, the best first. Each consists of a program and its arguments, which
-    /// need no escaping.
+    /// Returns the commands that can show a notification, starting with the best one. Each consists of a program and
+    /// its arguments, which need no escaping.
     /// </summary>
     static string[][] Tools(string title, string text) =>
         OperatingSystem.IsLinux()
             ?
             [
                 ["notify-send", "--app-name=Kettlorum", "--", title, text],
-                // Not every desktop has notify-send, but all have the service that it uses.
+                // Not every desktop has notify-send, but they all have the D-Bus service that it uses.
                 [
                     "busctl",
                     "--user",

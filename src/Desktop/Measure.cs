@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Kettlorum.Desktop;
 
 /// <summary>
-/// Measures how long the game takes to start, and how much processor time and memory it uses while idle. Prints the
-/// results, then closes the game.
+/// Measures how long the game takes to start, and how much processor time and memory it uses while nothing happens.
+/// Prints the results, then closes the game.
 /// </summary>
 static class Measure
 {

@@ -10,21 +10,22 @@ sealed unsafe class SoundCard : IDisposable
     const ushort Floats = 0x8120;
 
     /// <summary>
-    /// The size of a buffer in frames: a fortieth of a second. The sound card holds two buffers. That's short enough
-    /// for a tap and its click to seem simultaneous, and long enough to bridge a busy moment.
+    /// The size of a buffer, in audio frames. It corresponds to a fortieth of a second, and the sound card holds two
+    /// buffers. This is short enough for a click and its sound to seem simultaneous, and long enough to avoid gaps when
+    /// the computer is busy.
     /// </summary>
     const ushort Frames = 1024;
 
     /// <summary>
-    /// Seconds between the first searches for a sound card. A search may delay a frame, so the time doubles whenever
-    /// none is found.
+    /// How many seconds pass between the first attempts to find a sound card. This time doubles after each failure,
+    /// because a search may delay a frame.
     /// </summary>
     const double FirstRetrySeconds = 5;
 
-    /// <summary>The longest time between two searches, in seconds.</summary>
+    /// <summary>The longest time between two attempts, in seconds.</summary>
     const double MaxRetrySeconds = 60;
 
-    /// <summary>SDL's number for the open sound card, or 0 if there's none.</summary>
+    /// <summary>The number by which SDL identifies the open sound card, or 0 if none is open.</summary>
     uint device;
 
     double nextSearch;
@@ -39,8 +40,9 @@ sealed unsafe class SoundCard : IDisposable
     }
 
     /// <summary>
-    /// SDL's driver for PulseAudio ends the game when the last output is unplugged. Its ALSA driver also plays through
-    /// PulseAudio, and doesn't have this problem. Systems with PipeWire, which are the majority today, aren't affected.
+    /// SDL's PulseAudio driver ends the game when the last audio output is unplugged. Its ALSA driver doesn't have this
+    /// problem, and also plays through PulseAudio. Systems with PipeWire, which are the majority today, aren't
+    /// affected.
     /// </summary>
     static void AvoidFragileDriver()
     {
@@ -56,8 +58,8 @@ sealed unsafe class SoundCard : IDisposable
     }
 
     /// <summary>
-    /// Searches for a sound card if there's none. To be called regularly, because a headset may be plugged in late, or
-    /// again.
+    /// Searches for a sound card if none is open. To be called regularly, because the player may plug in a headset at
+    /// any time.
     /// </summary>
     public void ReconnectIfLost()
     {
@@ -81,7 +83,8 @@ sealed unsafe class SoundCard : IDisposable
             Frames = Frames,
             Fill = &Fill,
         };
-        // On Windows, SDL waits eight seconds for a sound card that may still appear, and the game would freeze.
+        // If Windows has no sound card, SDL waits eight seconds for one to appear, and the game would freeze during
+        // that time.
         device =
             OperatingSystem.IsWindows() && Sdl.CountAudioDevices(0) == 0 ? 0 : Sdl.OpenAudioDevice(0, 0, wish, 0, 0);
         if (device == 0)

@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Kettlorum.Desktop;
 
-/// <summary>Keeps the place of the window from one session to the next, and switches to full screen and back.</summary>
+/// <summary>
+/// Remembers the position and size of the window from one session to the next, and switches between full screen and
+/// window.
+/// </summary>
 sealed class WindowPlace
 {
     const string Key = "window";
@@ -14,13 +17,13 @@ sealed class WindowPlace
         FullScreen,
     }
 
-    /// <summary>Position and size of the window while it's neither maximised nor in full screen.</summary>
+    /// <summary>The position and size of the window when it's neither maximised nor in full screen.</summary>
     Sdl.Bounds bounds;
     Shape shape;
 
     /// <summary>
-    /// True if the window had no frame before it entered full screen. In that case, there may be no window manager that
-    /// would resize it, so the game does that itself.
+    /// True if the window had no frame before it entered full screen. In that case, there may be no window manager to
+    /// resize it, so the game does that itself.
     /// </summary>
     bool isBare;
 
@@ -28,7 +31,7 @@ sealed class WindowPlace
     bool wasMaximised;
 
     /// <summary>
-    /// True if the game has started in full screen, so that the window has never had a frame. Once it leaves full
+    /// True if the game has started in full screen, and the window has therefore never had a frame. When it leaves full
     /// screen and gets one, its position has to be corrected.
     /// </summary>
     bool isToStraighten;
@@ -53,8 +56,8 @@ sealed class WindowPlace
     }
 
     /// <summary>
-    /// Corrects the position of the window. At first, some desktops put its frame where its contents should be. Without
-    /// this, the window would be a little lower in each session.
+    /// Corrects the position of the window. At first, some desktops put its frame where its contents should be, so it
+    /// would open a little lower in each session.
     /// </summary>
     public void Straighten(Microsoft.Xna.Framework.GameWindow window)
     {
@@ -63,8 +66,8 @@ sealed class WindowPlace
     }
 
     /// <summary>
-    /// Enters or leaves full screen, without changing the resolution of the display. SDL remembers the window's
-    /// position.
+    /// Enters or leaves full screen, without changing the resolution of the display. SDL remembers the former position
+    /// of the window.
     /// </summary>
     public void ToggleFullScreen(nint window)
     {
@@ -78,8 +81,8 @@ sealed class WindowPlace
         }
         if (isBare && fills && Sdl.GetBounds(Math.Max(0, Sdl.GetDisplay(window)), out var screen) == 0)
             Move(screen);
-        // Restores a maximised window first. Otherwise, it would end up in the corner of the screen when the player
-        // later restores it.
+        // A maximised window is restored before it enters full screen. Otherwise, it would later return to the corner
+        // of the screen.
         if (wasMaximised && fills && OperatingSystem.IsLinux())
             Sdl.Restore(window);
         _ = Sdl.SetFullScreen(window, fills ? Sdl.FullScreen : 0);
@@ -98,8 +101,8 @@ sealed class WindowPlace
     public static bool IsFullScreen(nint window) => (Sdl.GetWindowFlags(window) & Sdl.FullScreen) != 0;
 
     /// <summary>
-    /// Records where the player has put the window. While it's maximised or in full screen, its former position is
-    /// kept.
+    /// Records where the player has put the window. While it's maximised or in full screen, the position that it had
+    /// before is kept.
     /// </summary>
     public void RecordPlace(nint window)
     {
@@ -143,8 +146,9 @@ sealed class WindowPlace
     }
 
     /// <summary>
-    /// Moves the window so that all of it is on this screen. Returns false if it isn't there or doesn't fit: since the
-    /// last session, a screen may have been unplugged or replaced by a smaller one.
+    /// Moves the saved window position so that the whole window is on this screen. Returns false if it doesn't belong
+    /// to this screen or doesn't fit on it: since the last session, a screen may have been unplugged or replaced by a
+    /// smaller one.
     /// </summary>
     bool MoveInto(Sdl.Bounds screen)
     {
@@ -168,7 +172,8 @@ sealed class WindowPlace
     }
 
     /// <summary>
-    /// The position and size of a new window: in the middle of the first screen, at 80 % of its size.
+    /// Returns the position and size for the first start of the game: in the middle of the first screen, at 80 % of its
+    /// size.
     /// </summary>
     static Sdl.Bounds Suggest()
     {

@@ -5,8 +5,8 @@ using System.Text.RegularExpressions;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Reads the arguments of a program. If one of them is wrong or missing, prints an error and the usage text, and ends
-/// the program with exit code 2.
+/// Parses the command line. If an argument is wrong or missing, prints an error and the usage text, and ends the
+/// program with exit code 2.
 /// </summary>
 public sealed partial class CommandLine
 {
@@ -18,8 +18,8 @@ public sealed partial class CommandLine
     readonly Queue<string> words = [];
 
     /// <param name="usage">
-    /// What --help prints. It also defines the options: each begins a line, and takes a value if a word follows after a
-    /// single space, as in "  --language de   the language of the texts".
+    /// The text that --help prints. The known options are read from it: each is the first word of a line. It takes a
+    /// value if another word follows after a single space, as in "  --language de   the language of the texts".
     /// </param>
     public CommandLine(string usage, params IEnumerable<string> arguments)
     {
@@ -59,21 +59,23 @@ public sealed partial class CommandLine
     /// <summary>
     /// Returns the next argument that isn't an option. If there are no more, ends the program with an error.
     /// </summary>
-    /// <param name="name">What the usage text calls the argument.</param>
+    /// <param name="name">The name of the argument in the usage text, for the error message.</param>
     public string Need(string name) => Next() ?? throw Wrong($"{name} is missing.");
 
-    /// <summary>Makes sure that no arguments are left.</summary>
+    /// <summary>Ends the program with an error if any arguments are left.</summary>
     public void End()
     {
         if (Next() is { } word)
             throw Wrong($"Unknown argument '{word}'.");
     }
 
-    /// <summary>Reads a whole number above 0.</summary>
+    /// <summary>Parses a whole number above 0. For anything else, ends the program with an error.</summary>
     public int Number(string text) =>
         TryRead(text, out var number) && number > 0 ? number : throw Wrong($"'{text}' isn't a whole number above 0.");
 
-    /// <summary>Reads a list of numbers such as "9,10,37-40".</summary>
+    /// <summary>
+    /// Parses a list of numbers and ranges, such as "9,10,37-40". For anything else, ends the program with an error.
+    /// </summary>
     public int[] Numbers(string text)
     {
         List<int> numbers = [];
@@ -94,8 +96,8 @@ public sealed partial class CommandLine
         int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number);
 
     /// <summary>
-    /// Ends the program because of a wrong argument. It never returns, but callers write <c>throw Wrong(...)</c>, so
-    /// that the compiler knows that, too.
+    /// Prints an error and the usage text, and ends the program. It never returns, but callers write <c>throw
+    /// Wrong(...)</c>, because the compiler doesn't know that.
     /// </summary>
     public Exception Wrong(string what)
     {
@@ -105,7 +107,8 @@ public sealed partial class CommandLine
 
     static void Exit(string text, int code)
     {
-        // On Windows, a program with a window has no console. This lets it write to the one in which it was started.
+        // On Windows, a program with a window has no console of its own. This connects it to the console from which it
+        // was started, so that the text can be read there.
         if (OperatingSystem.IsWindows() && Console.OpenStandardOutput() == Stream.Null)
             _ = AttachConsole(ParentProcess);
         (code == 0 ? Console.Out : Console.Error).WriteLine(text);

@@ -14,12 +14,12 @@ public static class Device
             .InformationalVersion.Split('+')[0];
 
     /// <summary>
-    /// The name and version of the operating system, followed by an API level as on Android, because some features
-    /// require a minimum level.
+    /// The name and version of the operating system, followed by an API level in the style of Android, because some
+    /// features require a minimum level.
     /// </summary>
     public static string System { get; set; } = $"{Environment.OSVersion.VersionString} API-34";
 
-    /// <summary>An anonymous ID of this machine and its user: a hash of their names.</summary>
+    /// <summary>An anonymous ID: a hash of the names of the machine and its user.</summary>
     public static string Id { get; } =
         Convert.ToHexStringLower(
             SHA256.HashData(Encoding.UTF8.GetBytes($"{Environment.MachineName}/{Environment.UserName}"))

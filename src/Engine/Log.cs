@@ -7,7 +7,7 @@ public enum LogLevel
     Error,
 }
 
-/// <summary>The game's log. The host decides where messages are written. Tests fail on errors.</summary>
+/// <summary>The game's log. The host decides where messages are written. Tests fail if an error is logged.</summary>
 public static class Log
 {
     public static event Action<LogLevel, string>? Written;

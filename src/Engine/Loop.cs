@@ -1,22 +1,29 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// The game loop, one frame at a time. The window calls it about sixty times a second, a test as often as it likes.
+/// The game loop. Each call of <see cref="RunFrame"/> runs one frame. The window calls it about 60 times a second, and
+/// a test as often as it needs to.
 /// </summary>
 public static class Loop
 {
     public static bool IsRunning { get; private set; }
 
-    /// <summary>How many games this process has ended. See <see cref="PerGame{T}"/>.</summary>
+    /// <summary>
+    /// How many games have ended in this process. <see cref="PerGame{T}"/> uses this to notice that a new game has
+    /// begun.
+    /// </summary>
     internal static long SessionNumber { get; private set; }
 
     /// <summary>
-    /// The frame rate that the window aims for. The real one may be higher, so that it divides the display's refresh
-    /// rate evenly.
+    /// The frame rate that the window aims for. The actual rate may be higher, because each frame is shown for a whole
+    /// number of display refreshes.
     /// </summary>
     public static int FramesPerSecond { get; set; } = 60;
 
-    /// <summary>Advances the game by some real seconds, then draws it unless <paramref name="draw"/> is null.</summary>
+    /// <summary>
+    /// Runs one frame: advances the game by <paramref name="seconds"/> of real time, then draws it unless <paramref
+    /// name="draw"/> is null.
+    /// </summary>
     public static void RunFrame(float seconds, Action? draw = null)
     {
         IsRunning = true;

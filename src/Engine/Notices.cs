@@ -3,13 +3,15 @@ using System.Collections.Concurrent;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// A problem on the player's machine that they should know about: progress can't be saved, or a file is damaged.
+/// A problem that the player should know about, such as a damaged file, or progress that can't be saved.
 /// </summary>
-/// <param name="Text">The id of a text that explains the problem in the player's language.</param>
+/// <param name="Text">The ID of the translated text that explains the problem to the player.</param>
 /// <param name="Details">The file and the system's error message, for anyone who helps the player.</param>
 public sealed record Notice(string Text, string Details);
 
-/// <summary>Keeps notices until they can be shown, because a problem may occur before there's a window.</summary>
+/// <summary>
+/// Keeps notices in a queue until they can be shown, because a problem may occur before the window opens.
+/// </summary>
 public static class Notices
 {
     static readonly ConcurrentQueue<Notice> waiting = [];

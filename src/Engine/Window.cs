@@ -1,13 +1,14 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// The state of the game's window, and what the game asks of it. Tests report the state themselves, without a window.
+/// The state of the game's window, and the game's requests to it, such as full screen. Tests have no window, and report
+/// its state themselves.
 /// </summary>
 public static class Window
 {
     /// <summary>
-    /// Raised when the window is minimised (true), so that no frames run, or restored (false). Not raised when the
-    /// player switches to another program while the game stays visible.
+    /// Raised when the window is minimised (true) or restored (false). While it's minimised, no frames run. Not raised
+    /// when the player only switches to another program and the game stays visible.
     /// </summary>
     public static event Action<bool>? MinimisedChanged;
 
@@ -23,8 +24,8 @@ public static class Window
     public static void Close() => IsClosing = true;
 
     /// <summary>
-    /// Called when the player presses the window's close button. Returns true if the player has to answer a question
-    /// first, so that the window stays open. Null if there's never a question.
+    /// Called when the player presses the window's close button. Returns true if the window has to stay open, because
+    /// the game asks the player a question first. If null, the window closes without a question.
     /// </summary>
     public static Func<bool>? CloseRequested { get; set; }
 
@@ -46,7 +47,7 @@ public static class Window
         FullScreenChanged.Raise(isFull);
     }
 
-    /// <summary>Cancels <see cref="Close"/>, because the player has to decide something first.</summary>
+    /// <summary>Cancels <see cref="Close"/>, because the player has to answer a question first.</summary>
     public static void StayOpen() => IsClosing = false;
 
     public static void ReportMinimised(bool away)

@@ -21,7 +21,7 @@ sealed class Evenings(string home, CookSkill skill)
     /// Popups that must open at once, and are rare: the end of a season, a purchase to deliver, the end of a cafe, and
     /// a lesson.
     /// </summary>
-    static readonly string[] urgent = ["SayFarewell", "CheckForFailedeRedeems", "CheckCongrats", "CheckShopLesson"];
+    static readonly string[] urgent = ["ShowFarewell", "CheckForFailedeRedeems", "CheckCongrats", "CheckShopLesson"];
 
     readonly List<string> offers = [];
 

@@ -1,8 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Runs a <see cref="Controller"/> on its object: changes states according to the parameters, and plays the clip of
-/// each state. The game's logic depends on it, so it also runs without a window and without pictures.
+/// Runs a state machine for animations (a <see cref="Controller"/>) on its object. Changes states according to the
+/// parameters, and plays the clip of each state. The game's logic depends on it, so it also runs without a window.
 /// </summary>
 public sealed class Animator : Component
 {
@@ -29,10 +29,13 @@ public sealed class Animator : Component
     /// <summary>Playback speed: 1 is normal, 0 freezes the animation.</summary>
     public float Speed { get; set; } = 1;
 
-    /// <summary>True if the animation also runs during a pause.</summary>
+    /// <summary>True if the animation runs in real time, and so continues during a pause.</summary>
     public bool OnRealTime { get; set; }
 
-    /// <summary>True if the animation keeps its state while it's switched off. Otherwise, it starts over.</summary>
+    /// <summary>
+    /// True if the animator keeps its state and parameters while it's disabled. Otherwise, it starts from the beginning
+    /// when it's enabled again.
+    /// </summary>
     public bool KeepsState { get; set; }
 
     public StateInfo State(int layer = 0) => layers[layer].Info;
@@ -40,7 +43,7 @@ public sealed class Animator : Component
     public bool IsIn(string state, int layer = 0) => layers[layer].Info.Name == state;
 
     /// <summary>Switches to a state immediately, whatever the transitions say.</summary>
-    /// <param name="from">The fraction of the state's clip to skip.</param>
+    /// <param name="from">Where in the state's clip to start, as a fraction of its length.</param>
     public void Play(string state, int layer = 0, float from = 0) => layers[layer].Play(state, from);
 
     public void Set(string parameter, float value)
@@ -75,8 +78,8 @@ public sealed class Animator : Component
 
     protected internal override void Enabled() => Animators.Add(this);
 
-    // Resets everything now. If this waited until the animator is switched on again, it would overwrite parameters that
-    // are set in the meantime.
+    // Resets the animator now, and not when it's enabled again, because that would overwrite parameters that are set in
+    // the meantime.
     protected internal override void Disabled()
     {
         if (KeepsState)

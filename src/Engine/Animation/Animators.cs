@@ -1,13 +1,13 @@
 namespace Kettlorum.Engine;
 
-/// <summary>All animators that are switched on, in the order in which they were switched on.</summary>
+/// <summary>All enabled animators, in the order in which they were enabled.</summary>
 static class Animators
 {
     static readonly List<Animator> running = [];
 
     internal static void Add(Animator animator)
     {
-        // An animator that was switched off and on again within one frame is still in the list.
+        // An animator that was disabled and enabled again within one frame is still in the list.
         if (!running.Contains(animator))
             running.Add(animator);
     }

@@ -1,6 +1,8 @@
 namespace Kettlorum.Engine;
 
-/// <summary>Keyframes for clips of simple objects, such as a lid that springs open or a chest that hops.</summary>
+/// <summary>
+/// This part adds keyframes to clips, for simple objects such as a lid that springs open or a chest that hops.
+/// </summary>
 public partial class Clip
 {
     enum Property
@@ -18,7 +20,7 @@ public partial class Clip
     /// <summary>The keyframes of one property of one object.</summary>
     sealed record Track(string Child, Property Property, List<Key> Keys);
 
-    /// <summary>The moments at which a sprite changes the state of its drawing.</summary>
+    /// <summary>The times at which a sprite switches to another state of its drawing, such as "open".</summary>
     sealed record States(string Child, List<(float At, string State)> Keys);
 
     readonly List<Track> tracks = [];
@@ -26,7 +28,7 @@ public partial class Clip
     string child = "";
 
     /// <summary>
-    /// Selects the object that the next keyframes are for, by its path from the object that plays the clip, such as
+    /// Selects the object that the next keyframes animate. The path starts at the object that plays the clip, as in
     /// "chest/lid".
     /// </summary>
     public Clip Of(string path)
@@ -36,7 +38,8 @@ public partial class Clip
     }
 
     /// <summary>
-    /// Adds a keyframe. Only the given properties change. Values between two keyframes are interpolated.
+    /// Adds a keyframe for the given properties. All others keep their own keyframes. Values between two keyframes are
+    /// interpolated.
     /// </summary>
     /// <param name="state">
     /// The state of the drawing that the object's <see cref="Sprite"/> shows from this moment on.

@@ -1,12 +1,12 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// An animation clip. Its length and callbacks matter even if it has nothing to show, because the game's logic depends
-/// on them.
+/// An animation clip, made of keyframes and timed callbacks. Even a clip without keyframes has a purpose, because the
+/// game's logic depends on its length and its callbacks.
 /// </summary>
 public partial class Clip(float seconds, bool loops = false)
 {
-    /// <summary>The clip for states in which nothing moves.</summary>
+    /// <summary>A clip without any animation, for states in which nothing moves.</summary>
     public static readonly Clip None = new(0, loops: true);
 
     /// <summary>
@@ -23,8 +23,8 @@ public partial class Clip(float seconds, bool loops = false)
     public bool Loops => loops;
 
     /// <summary>
-    /// Adds a callback: whenever the clip reaches this time, it calls a method on the components of the object that
-    /// plays it. The method's name can be followed by one argument: "PlayParticles" or "PlaySFX 3".
+    /// Adds a callback. When the clip reaches this time, it calls the method of this name on all components of the
+    /// object that plays it. One argument can follow the name: "PlayParticles" or "PlaySFX 3".
     /// </summary>
     public Clip Call(float at, string call)
     {
@@ -53,8 +53,12 @@ public partial class Clip(float seconds, bool loops = false)
         CopyCalls(other);
     }
 
-    /// <summary>Shows the object as it is at this time, counted from the start of the first loop.</summary>
-    /// <param name="weight">How strongly the clip overrides what was there before: 1 completely, 0 not at all.</param>
+    /// <summary>
+    /// Applies the clip to an object, with the values for this time, which is counted from the start of the first loop.
+    /// </summary>
+    /// <param name="weight">
+    /// How strongly the clip overrides the object's current values, from 0 (not at all) to 1 (completely).
+    /// </param>
     protected internal virtual void Show(SceneObject on, double time, float weight) => ShowKeys(on, Wrap(time), weight);
 
     protected internal virtual void InvokeCall(string call, SceneObject on) => ClipCalls.Invoke(call, on);
@@ -63,8 +67,8 @@ public partial class Clip(float seconds, bool loops = false)
     protected float Wrap(double time) => Seconds == 0 ? 0 : (float)(Loops ? time % Seconds : Math.Min(time, Seconds));
 
     /// <summary>
-    /// Goes through a clip's callbacks in the order in which they're due. Each is returned once, however long a frame
-    /// is.
+    /// Iterates over a clip's callbacks in the order in which they're due. Each is returned exactly once, however long
+    /// a frame is.
     /// </summary>
     internal struct CallList
     {
@@ -82,8 +86,8 @@ public partial class Clip(float seconds, bool loops = false)
                 Pass();
         }
 
-        /// <summary>Gets the next callback that is due. Returns false if there's none.</summary>
-        /// <param name="lastTurn">The last loop whose callbacks are returned.</param>
+        /// <summary>Gets the next callback if it's already due. Returns false if none is.</summary>
+        /// <param name="lastTurn">The index of the last loop whose callbacks may be returned.</param>
         internal bool TryTakeNext(double now, int lastTurn, out string call)
         {
             call = "";

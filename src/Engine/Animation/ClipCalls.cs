@@ -23,7 +23,7 @@ static class ClipCalls
             else
                 found.Method.Invoke(parts[i], found.Argument);
         }
-        // This is an error, because code that waits for the call would wait forever.
+        // Logged as an error, because code that waits for this callback would wait forever.
         if (!isHeard)
             Log.Error($"A clip on '{on.Path}' calls '{call}', but no component of that object has such a method.");
     }

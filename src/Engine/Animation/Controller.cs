@@ -76,10 +76,10 @@ public sealed class Controller(string name)
         return this;
     }
 
-    /// <param name="clip">Null if nothing moves in this state.</param>
+    /// <param name="clip">The clip to play in this state, or null if nothing moves.</param>
     /// <param name="speedBy">
-    /// A parameter that the speed is multiplied by. Its initial value is 1, unless <see cref="SetInitialValue"/> has
-    /// already set another.
+    /// The name of a parameter by which the speed is multiplied. Its initial value is 1, unless <see
+    /// cref="SetInitialValue"/> has already set another.
     /// </param>
     public Controller State(string state, Clip? clip = null, float speed = 1, string? speedBy = null)
     {
@@ -90,7 +90,10 @@ public sealed class Controller(string name)
         return this;
     }
 
-    /// <summary>Calls the nearest handler, on the object or its parents, when this state is entered and left.</summary>
+    /// <summary>
+    /// When this state is entered and left, calls the nearest <see cref="HandledBehaviour.IHandlerBehaviour"/> on the
+    /// object or its parents.
+    /// </summary>
     public Controller NotifiesHandlers(string? asName = null)
     {
         var state = layers[^1].States[^1].Name;
@@ -104,7 +107,7 @@ public sealed class Controller(string name)
         return this;
     }
 
-    /// <summary>Makes the next transitions apply to all states of this layer.</summary>
+    /// <summary>Makes the transitions that follow apply in all states of this layer.</summary>
     public Controller Anywhere()
     {
         ways = layers[^1].FromAnywhere;

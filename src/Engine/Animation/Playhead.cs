@@ -1,6 +1,6 @@
 namespace Kettlorum.Engine;
 
-/// <summary>The current state of one layer of an animator, and its position in the clip.</summary>
+/// <summary>The current state of one layer of an animator, and the playback position in the state's clip.</summary>
 sealed class Playhead
 {
     /// <summary>More state changes than this in one frame mean that the transitions form an endless loop.</summary>
@@ -67,7 +67,7 @@ sealed class Playhead
 
     internal void Advance(float seconds)
     {
-        // An earlier layer may have switched the animator off or given it another controller.
+        // An earlier layer may have disabled the animator, or given it another controller.
         if (!IsLive)
             return;
         var isNew = !isEntered;
@@ -128,8 +128,8 @@ sealed class Playhead
 
     Controller.Transition? FindWay(bool atEnd)
     {
-        // A transition from Anywhere can start in its own target state. With a flag, it would enter that state again
-        // and again, so this needs a trigger, which works only once.
+        // A transition from Anywhere also applies in its own target state. With a flag as its condition, it would enter
+        // that state again and again. So in this case, it needs a trigger, which is reset when the transition is taken.
         foreach (var way in plan.FromAnywhere)
             if (way.AtEnd == atEnd && (way.To != Now.Name || way.HasTrigger) && animator.AreConditionsMet(way))
                 return way;
@@ -148,7 +148,7 @@ sealed class Playhead
             var left = Info;
             foreach (var behaviour in behaviours[state])
                 behaviour.Exited(animator, left);
-            // A behaviour may have chosen another state. In that case, its choice counts.
+            // If a behaviour has switched to another state in the meantime, that state is kept.
             if (visit == mine)
             {
                 state = next;

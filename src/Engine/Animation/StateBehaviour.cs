@@ -31,7 +31,7 @@ public class HandledBehaviour : StateBehaviour
         void OnExitState(string name, Animator animator, StateInfo stateInfo);
     }
 
-    /// <summary>The name that the handler gets. It may differ from that of the state.</summary>
+    /// <summary>The state's name as passed to the handler. It may differ from the name in the controller.</summary>
     public string name = "";
 
     public bool trigger_on_enter = true;

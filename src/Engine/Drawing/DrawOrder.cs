@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Kettlorum.Engine;
 
-/// <summary>An entry of the draw order, with the settings of the groups that it's in.</summary>
+/// <summary>An entry of the draw order, with the combined settings of all groups around it.</summary>
 public readonly record struct DrawEntry(
     Layered Part,
     StackPlace Place,
@@ -42,7 +42,8 @@ public static class DrawOrder
         layers.Value = names.Contains(DefaultLayer) ? [.. names] : [DefaultLayer, .. names];
 
     /// <summary>
-    /// Everything in the scenes at this moment, from the bottom to the top. Valid until the next call.
+    /// Returns everything in the loaded scenes in draw order, from the bottom to the top. The next call reuses the
+    /// list.
     /// </summary>
     public static IReadOnlyList<DrawEntry> Flatten()
     {
@@ -56,7 +57,9 @@ public static class DrawOrder
         return flat;
     }
 
-    /// <summary>An object and its children, from the bottom to the top. Valid until the next call.</summary>
+    /// <summary>
+    /// Returns an object and its descendants in draw order, from the bottom to the top. The next call reuses the list.
+    /// </summary>
     public static IReadOnlyList<DrawEntry> Flatten(SceneObject root)
     {
         flat.Clear();
@@ -151,8 +154,8 @@ public static class DrawOrder
     }
 
     /// <summary>
-    /// Sorts the entries from this index on and adds them to the flat list. A group's contents go between its begin and
-    /// end entries.
+    /// Sorts the entries from this index to the end, and adds them to the flat list. The contents of a group are placed
+    /// between its begin and end entries.
     /// </summary>
     static void SortAndFlatten(int from)
     {

@@ -6,7 +6,7 @@ namespace Kettlorum.Engine;
 /// </summary>
 public abstract class Layered : Component
 {
-    /// <summary>One of <see cref="DrawOrder.Layers"/>.</summary>
+    /// <summary>The name of the layer, which must be one of <see cref="DrawOrder.Layers"/>.</summary>
     public virtual string Layer { get; set; } = DrawOrder.DefaultLayer;
 
     /// <summary>The order within a layer: higher numbers lie on top.</summary>
@@ -35,7 +35,8 @@ public class SortGroup : Layered
     protected internal virtual void End(Painter painter) { }
 
     /// <summary>
-    /// Returns true if the contents are visible at a point. Where they're hidden, they can't be pressed either.
+    /// Returns true if the contents are visible at this point. Where they are clipped or masked, they can't be pressed
+    /// either.
     /// </summary>
     protected internal virtual bool IsVisibleAt(Vector2 point) => true;
 }
@@ -47,22 +48,22 @@ public sealed class Group : Component
 {
     public float Opacity { get; set; } = 1;
 
-    /// <summary>If false, everything in the group looks disabled and can't be used.</summary>
+    /// <summary>If false, everything in the group looks disabled and doesn't react to the pointer.</summary>
     public bool Interactable { get; set; } = true;
 
-    /// <summary>If false, the pointer passes through to whatever lies underneath.</summary>
+    /// <summary>If false, presses and hovering go through to whatever lies underneath.</summary>
     public bool BlocksPointer { get; set; } = true;
 
-    /// <summary>True if this group ignores the groups around it instead of combining with them.</summary>
+    /// <summary>True if this group ignores its parent groups instead of combining with them.</summary>
     public bool IgnoresParents { get; set; }
 
     /// <summary>
-    /// True if the group has an effect. It has one from the moment it's added, not just once it has started. Otherwise,
-    /// something that is about to fade in would be visible for a moment first.
+    /// True if the group affects its contents. It does so as soon as it's added, even before it has started. Otherwise,
+    /// an object that is about to fade in would be visible for a moment first.
     /// </summary>
     internal bool HasEffect => IsActiveAndEnabled && !IsDestroyed;
 
-    /// <summary>Returns true unless a group that the object is in disables it.</summary>
+    /// <summary>Returns false if any group around the object makes it unusable.</summary>
     public static bool AllowsUse(SceneObject at)
     {
         for (var above = at; above is not null; above = above.Parent)

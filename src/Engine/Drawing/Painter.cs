@@ -1,6 +1,9 @@
 namespace Kettlorum.Engine;
 
-/// <summary>The drawing commands for <see cref="Drawn"/> components, in screen units.</summary>
+/// <summary>
+/// The drawing commands for <see cref="Drawn"/> components. All positions and sizes are in the units of <see
+/// cref="View"/>.
+/// </summary>
 public abstract class Painter
 {
     /// <summary>
@@ -9,10 +12,10 @@ public abstract class Painter
     /// </summary>
     public abstract void Draw(Picture picture, in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink);
 
-    /// <summary>Draws parts of a picture as quads: every four corners make one.</summary>
+    /// <summary>Draws parts of a picture as quads. Each group of four corners forms one quad.</summary>
     public virtual void Draw(Picture picture, in Matrix3x2 place, ReadOnlySpan<Corner> pieces, in Ink ink) { }
 
-    /// <summary>Prepares a picture that will soon be drawn at its natural size.</summary>
+    /// <summary>Paints a picture in advance that will soon be drawn at its natural size.</summary>
     public virtual void Preload(Picture picture) { }
 
     /// <summary>Until <see cref="EndClip"/>, clips everything to this rectangle. Nested clips intersect.</summary>
@@ -26,7 +29,7 @@ public abstract class Painter
     /// <summary>Draws the finished layer over what was there before.</summary>
     public virtual void EndOffscreen(float opacity) { }
 
-    /// <summary>Screen pixels per unit. Whatever has to look sharp is rounded to whole pixels.</summary>
+    /// <summary>Screen pixels per unit, for rounding the edges of sharp shapes to whole pixels.</summary>
     public virtual float PixelsPerUnit => 1;
 
     public void Fill(in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink) =>

@@ -7,14 +7,14 @@ namespace Kettlorum.Engine;
 public readonly record struct Corner(Vector2 Position, Vector2 PictureFraction);
 
 /// <summary>
-/// Cuts pictures into quads, for progress bars, radial fills and stretched panels. Each method returns how many corners
-/// it has written.
+/// Cuts pictures into quads, for progress bars, radial fills and stretched panels. Each method returns the number of
+/// corners that it has written.
 /// </summary>
 static class Shapes
 {
     /// <summary>
-    /// The part of a picture between two points, given as fractions of its size. It keeps its place within the whole
-    /// rectangle.
+    /// Cuts out the part of a picture between two points, which are fractions of its size. The part stays where it
+    /// would be in the whole picture.
     /// </summary>
     internal static int Cut(Span<Corner> pieces, Vector2 corner, Vector2 size, Vector2 from, Vector2 to)
     {
@@ -29,9 +29,9 @@ static class Shapes
     internal const int MaxNineSliceCorners = 9 * 4;
 
     /// <summary>
-    /// Nine-slice scaling: stretches the middle and the edges of a picture, but not its corners. Unless <paramref
-    /// name="cornerScale"/> is above 0, the corners shrink when the rectangle is shorter than the picture. A picture
-    /// with no middle to stretch, such as a pill, has corners that also grow.
+    /// Nine-slice scaling: stretches the middle and the edges of a picture, but not its corners. The corners are scaled
+    /// by <paramref name="cornerScale"/>. If that is 0, they shrink in a rectangle that is lower than the picture. If
+    /// the picture has no middle to stretch, as a pill has none, they also grow with the rectangle.
     /// </summary>
     internal static int CutNineSlice(
         Span<Corner> pieces,
@@ -76,8 +76,8 @@ static class Shapes
     internal const int MaxRadialCorners = 4 * 4;
 
     /// <summary>
-    /// Radial fill: the part of a picture that a clock's hand passes over, starting at 12 o'clock. Negative turns go
-    /// anticlockwise.
+    /// Radial fill: cuts out the part of a picture that a clock's hand sweeps over, beginning at 12 o'clock. Negative
+    /// turns go anticlockwise.
     /// </summary>
     internal static int CutRadial(Span<Corner> pieces, Vector2 corner, Vector2 size, float turns)
     {

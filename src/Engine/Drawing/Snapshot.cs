@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Records what objects look like at this moment, as a picture that stays sharp at any size. Needs no window, and the
-/// objects may be off the screen. Clips, masks, and the grey, overlay and glow of an <see cref="Ink"/> are left out.
+/// Turns the current look of objects into a picture that stays sharp at any size. This works without a window, and for
+/// objects outside the screen. Clips, masks, and the grey, overlay and glow of an <see cref="Ink"/> are left out.
 /// </summary>
 public sealed class Snapshot : Painter
 {
@@ -29,7 +29,7 @@ public sealed class Snapshot : Painter
             {
                 using var circle = new SKRoundRect(new(0, 0, 2 * radius, 2 * radius), radius);
                 canvas.ClipRoundRect(circle, SKClipOperation.Intersect, antialias: true);
-                // The picture starts in this corner, the upper left, with y pointing down.
+                // The picture's origin is its upper left corner, and its y axis points down.
                 var fromWorld = new SKMatrix(1, 0, -corner.X, 0, -1, corner.Y, 0, 0, 1);
                 foreach (var stroke in snapshot.strokes)
                     Paint(canvas, stroke with { Place = fromWorld.PreConcat(stroke.Place) });

@@ -1,8 +1,9 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// The part of the game's world that the window shows: at least 1100 by 640 units. A wide window shows more at the
-/// sides, up to a width of 1280 units. Beyond that, there are black bars. A narrow window shows more above and below.
+/// The part of the game's world that the window shows, which is at least 1100 by 640 units. A wide window shows more at
+/// the sides, up to a width of 1280 units, with black bars beyond that. A narrow window shows more at the top and
+/// bottom.
 /// </summary>
 public static class View
 {
@@ -21,9 +22,7 @@ public static class View
 
     static View() => Reset();
 
-    /// <summary>
-    /// Adapts the view to the size of the window, in pixels. The window calls this before each frame.
-    /// </summary>
+    /// <summary>Adapts the view to the size of the window, in pixels. To be called before each frame.</summary>
     public static void Fit(int pixelsWide, int pixelsHigh)
     {
         Pixels = new(Math.Max(1, pixelsWide), Math.Max(1, pixelsHigh));

@@ -3,10 +3,10 @@ using System.Runtime.CompilerServices;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// A behaviour of a <see cref="SceneObject"/>. The engine calls its methods in this order: Created (inside the call
-/// that builds the component, or when its object first becomes active), Enabled, Started (before it's first drawn),
-/// then FixedStep, Step and LateStep in each frame, Disabled, and Destroyed at the end of the frame in which it's
-/// destroyed.
+/// A component of a <see cref="SceneObject"/>. The engine calls its methods in this order: Created (before the call
+/// that builds its object returns or, if the object is inactive, once it becomes active), Enabled, and Started (before
+/// the object is first drawn). Then it calls FixedStep, Step and LateStep in each frame, and finally Disabled and
+/// Destroyed, at the end of the frame in which the component is destroyed.
 /// </summary>
 public abstract class Component
 {
@@ -16,21 +16,21 @@ public abstract class Component
     internal bool IsCleanedUp;
     internal long CreationIndex;
 
-    /// <summary>The object that this component is on.</summary>
     public SceneObject Object { get; internal set; } = SceneObject.Nowhere;
 
     /// <summary>
-    /// In each step, components with a lower number run first. Equal numbers run in the order of creation.
+    /// The order within each step: components with a lower number run first. Those with equal numbers run in the order
+    /// of their creation.
     /// </summary>
     public virtual int Order => 0;
 
     /// <summary>True once this component or its object has been destroyed. Its fields can still be read.</summary>
     public bool IsDestroyed { get; internal set; }
 
-    /// <summary>True if the component has started, and it, its object and all parents are switched on.</summary>
+    /// <summary>True if the component has started and is enabled, and its object and all parents are active.</summary>
     public bool IsAwake => WasStarted && IsActiveAndEnabled && !IsDestroyed;
 
-    /// <summary>Switches only this component on or off, not its object.</summary>
+    /// <summary>Enables or disables this component, but not its object.</summary>
     public bool IsOn
     {
         get;
@@ -66,9 +66,9 @@ public abstract class Component
         where T : class => Object.Get<T>();
 
     /// <summary>
-    /// Calls a method after some seconds of game time. With 0 seconds, that's in the next frame. The call is named
-    /// after the method, so that <see cref="CancelCalls(string)"/> can find it. It's cancelled when the component is
-    /// destroyed, but not when it's switched off.
+    /// Calls a method after some seconds of game time. With 0 seconds, that's in the next frame. By default, the call
+    /// has the name of the method, by which <see cref="CancelCalls(string)"/> finds it. It's cancelled when the
+    /// component is destroyed, but not when it's disabled.
     /// </summary>
     public DelayedCall After(float seconds, Action call, [CallerArgumentExpression(nameof(call))] string name = "") =>
         DelayedCalls.Add(this, seconds, call, name, every: null, real: false);
@@ -80,7 +80,9 @@ public abstract class Component
         [CallerArgumentExpression(nameof(call))] string name = ""
     ) => DelayedCalls.Add(this, seconds, call, name, every: null, real: true);
 
-    /// <summary>Calls a method every <paramref name="seconds"/> of game time, but not immediately.</summary>
+    /// <summary>
+    /// Calls a method every <paramref name="seconds"/> of game time. The first call also comes after that time.
+    /// </summary>
     public DelayedCall Every(float seconds, Action call, [CallerArgumentExpression(nameof(call))] string name = "") =>
         DelayedCalls.Add(this, seconds, call, name, every: seconds, real: false);
 
@@ -92,7 +94,7 @@ public abstract class Component
 
     /// <summary>
     /// Starts a coroutine. It yields null to wait for the next frame, a <see cref="Wait"/>, or another coroutine. It
-    /// stops when its object is destroyed or switched off.
+    /// stops when its object is destroyed or deactivated.
     /// </summary>
     public Routine StartRoutine(IEnumerator<object?> steps) => Routines.Run(this, steps);
 

@@ -1,11 +1,14 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Raises events so that an exception in one handler doesn't keep the other handlers from being called.
+/// Raises events so that an exception in one handler doesn't prevent the other handlers from being called.
 /// </summary>
 public static class EventExtensions
 {
-    /// <summary>For events with several arguments: <paramref name="tell"/> calls a single handler with them.</summary>
+    /// <summary>
+    /// Raises an event with several arguments. <paramref name="tell"/> is called for each handler, and has to call that
+    /// handler with the arguments.
+    /// </summary>
     public static void Raise<T>(this T? followers, Action<T> tell)
         where T : Delegate
     {
@@ -26,8 +29,8 @@ public static class EventExtensions
 
     public static void Raise<T>(this Action<T>? followers, T news)
     {
-        // Doesn't use the overload for several arguments, because its lambda would have to capture the argument, and so
-        // allocate memory in every frame.
+        // Doesn't reuse the overload above, because a lambda that captures the argument would allocate memory in every
+        // frame.
         foreach (var follower in Delegate.EnumerateInvocationList(followers))
         {
             try

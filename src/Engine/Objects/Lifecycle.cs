@@ -2,7 +2,9 @@ using System.Reflection;
 
 namespace Kettlorum.Engine;
 
-/// <summary>Runs all components step by step, in the order that the whole game relies on.</summary>
+/// <summary>
+/// Creates, starts, updates and destroys all components. The game relies on the order in which this happens.
+/// </summary>
 static class Lifecycle
 {
     static readonly StepList fixedSteps = new(nameof(Component.FixedStep), part => part.FixedStep());
@@ -16,14 +18,15 @@ static class Lifecycle
     static readonly List<SceneObject> builtMeanwhile = [];
 
     /// <summary>
-    /// How many nested templates are being built. Their components are created once the outermost one has returned.
+    /// How many templates are being built at the moment, one inside the other. Components are only created once the
+    /// outermost template has returned.
     /// </summary>
     static int templates;
     static long births;
 
     /// <summary>
-    /// How many components have ever been added. A search that found nothing need not be repeated until this has
-    /// increased.
+    /// How many components have ever been added. As long as this stays the same, a search that found nothing doesn't
+    /// have to be repeated.
     /// </summary>
     internal static long Additions { get; private set; }
 
@@ -36,7 +39,7 @@ static class Lifecycle
         }
         catch
         {
-            // Otherwise, the half-built object would stay forever, invisible and in the way.
+            // Otherwise, the half-built object would stay in the scene forever, without working components.
             root.Destroy();
             throw;
         }
@@ -50,8 +53,8 @@ static class Lifecycle
             return;
         }
         Refresh(root);
-        // Most of these are descendants of the root, so their components have just been created. The others were put
-        // elsewhere by a template, and need their own call.
+        // Most of these objects are descendants of the root, so their components have just been created. This call is
+        // for objects that a template has added elsewhere.
         while (builtMeanwhile.Count > 0)
         {
             var next = builtMeanwhile[0];
@@ -111,8 +114,8 @@ static class Lifecycle
             objectIsActive = part.Object.ActiveInTree;
         }
         var live = objectIsActive && part.IsOn && part.WasCreated;
-        // Must come before the next check: routines continue while only their component is switched off, but stop when
-        // the object is.
+        // Must come before the next check. A coroutine continues while only its component is disabled, but stops when
+        // its object is deactivated.
         if (!objectIsActive)
             Routines.Stop(part);
         if (live == part.IsActiveAndEnabled)
@@ -129,7 +132,7 @@ static class Lifecycle
     }
 
     /// <summary>
-    /// Starts all new components that are switched on, including those that are added in the process.
+    /// Starts all new components that are enabled, including those that are added while this is running.
     /// </summary>
     internal static void Start()
     {
@@ -140,7 +143,7 @@ static class Lifecycle
             starting.Sort(InTurn);
             foreach (var part in starting)
             {
-                // A component is listed twice if another one switched it off and on again while starting.
+                // A component is listed twice if another one has disabled and enabled it again while starting.
                 if (part.IsDestroyed || part.WasStarted)
                     continue;
                 if (!part.IsActiveAndEnabled)
@@ -175,7 +178,7 @@ static class Lifecycle
     }
 
     /// <summary>
-    /// Removes everything that was destroyed in this frame, including what is destroyed in the process.
+    /// Cleans up everything that was destroyed in this frame, and whatever is destroyed while this is running.
     /// </summary>
     internal static void CleanUp()
     {

@@ -1,8 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// A component that exists only once in the whole game. The first instance outlives its scene. Every later one destroys
-/// its own object.
+/// A component of which there's only one in the whole game. The first instance outlives its scene. Each later instance
+/// destroys its own object.
 /// </summary>
 public abstract class OnePerGame<T> : Component
     where T : OnePerGame<T>
@@ -10,15 +10,15 @@ public abstract class OnePerGame<T> : Component
     static T? one;
 
     /// <summary>
-    /// The only instance. Throws an exception if it doesn't exist yet, which means that something starts in the wrong
-    /// order. The name must stay in lower case.
+    /// The only instance. If it doesn't exist yet, throws an exception, which means that something starts in the wrong
+    /// order. Don't rename this property: its name has to stay in lower case.
     /// </summary>
     public static T instance =>
         one
         ?? throw new InvalidOperationException($"There is no {typeof(T).Name} yet. The first scene has to create it.");
 
     /// <summary>
-    /// For components that no scene contains: returns the only instance, and creates it on first use.
+    /// For components that aren't part of any scene: returns the only instance, and creates it on first use.
     /// </summary>
     protected static T OneOrNew(Func<T> make) =>
         Exists ? instance : SceneObject.Build<T>(typeof(T).Name, root => root.Add(make()));

@@ -1,6 +1,6 @@
 namespace Kettlorum.Engine;
 
-/// <summary>A component that exists at most once in the loaded scenes. It's looked up on first use.</summary>
+/// <summary>A component of which the loaded scenes contain one at most. It's looked up on first use.</summary>
 public abstract class OnePerScene<T> : Component
     where T : OnePerScene<T>
 {
@@ -11,8 +11,8 @@ public abstract class OnePerScene<T> : Component
 }
 
 /// <summary>
-/// Finds the only component of a type in the loaded scenes. For types that can't derive from
-/// <see cref="OnePerScene{T}"/>.
+/// Finds a component of which the loaded scenes contain one at most. For types that can't derive from <see
+/// cref="OnePerScene{T}"/>.
 /// </summary>
 public static class InScene<T>
     where T : Component
@@ -31,7 +31,8 @@ public static class InScene<T>
         {
             if (found is { IsDestroyed: false })
                 return found;
-            // Skips the search, because this is called in every frame, even in scenes that never have such a component.
+            // Skips the search if nothing was added since the last one, because this is called in every frame, even in
+            // scenes that never have such a component.
             if (missingAmong == Lifecycle.Additions)
                 return null;
             found = Scenes.Find<T>();

@@ -1,6 +1,9 @@
 namespace Kettlorum.Engine;
 
-/// <summary>A static value that lasts for one game. The next game in the same process gets a new one.</summary>
+/// <summary>
+/// A static value of which each game has its own, because several games can run one after the other in the same
+/// process.
+/// </summary>
 public sealed class PerGame<T>(Func<T> first)
 {
     long game = -1;

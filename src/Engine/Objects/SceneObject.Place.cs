@@ -1,8 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// The position and size of an object. The level and the interface share the same coordinates: y points up, the origin
-/// is the centre of the screen, and lengths are in the units of <see cref="View"/>.
+/// This part defines the position and size of an object. The level and the interface share the same coordinates: y
+/// points up, the origin is the centre of the screen, and lengths are in the units of <see cref="View"/>.
 /// </summary>
 public sealed partial class SceneObject
 {
@@ -57,7 +57,8 @@ public sealed partial class SceneObject
     }
 
     /// <summary>
-    /// Width and height in units, for interface elements, stretched pictures and anything that can be pressed.
+    /// Width and height in units. Needed for interface elements, for stretched pictures, and for anything that can be
+    /// pressed.
     /// </summary>
     public Vector2 Size
     {
@@ -127,7 +128,7 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>The position on the screen, rather than relative to the parent.</summary>
+    /// <summary>The position on the screen. Unlike <see cref="Position"/>, it isn't relative to the parent.</summary>
     public Vector2 WorldPosition
     {
         get => WorldTransform.Translation;

@@ -1,13 +1,13 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Builds an object: adds its components and children, and sets its position. None of the components runs before this
-/// has returned.
+/// Builds an object: adds its components and children, and sets its position. Its components don't run until the
+/// template has returned.
 /// </summary>
 public delegate void Template(SceneObject root);
 
 /// <summary>
-/// An object in a scene. It has a name, a position, children, and components that define what it does.
+/// An object in a scene. It has a name, a position, children, and components that define its behaviour.
 /// </summary>
 public sealed partial class SceneObject
 {
@@ -51,8 +51,8 @@ public sealed partial class SceneObject
 
     /// <summary>
     /// Builds an object from its template. All components are created before this returns, parents before children, so
-    /// the caller can use them immediately. Inside another template, they're only created once the outermost one has
-    /// returned. They start in the object's first frame.
+    /// the caller can use them immediately. Inside another template, the components are only created once the outermost
+    /// template has returned. They start in the object's first frame.
     /// </summary>
     public static SceneObject Build(string name, Template template, SceneObject? parent = null, Vector2 at = default)
     {
@@ -61,13 +61,17 @@ public sealed partial class SceneObject
         return root;
     }
 
-    /// <summary>Builds an object from its template, and returns the component that the caller needs.</summary>
+    /// <summary>
+    /// Builds an object from its template, and returns its component of type <typeparamref name="T"/>.
+    /// </summary>
     public static T Build<T>(string name, Template template, SceneObject? parent = null, Vector2 at = default)
         where T : class =>
         Build(name, template, parent, at).Get<T>()
         ?? throw new InvalidOperationException($"The template '{name}' has no {typeof(T).Name}.");
 
-    /// <summary>Builds an object from its template only to read its data. Its components never run.</summary>
+    /// <summary>
+    /// Builds an object outside all scenes, only to read the data in its components. These never run.
+    /// </summary>
     public static SceneObject BuildDetached(string name, Template template)
     {
         var root = new SceneObject(name);
@@ -124,7 +128,10 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>All components of this type on this object and its descendants, parents before children.</summary>
+    /// <summary>
+    /// All components of this type on this object and its descendants, parents before children. With <paramref
+    /// name="evenInactive"/>, inactive objects are included.
+    /// </summary>
     public IEnumerable<T> All<T>(bool evenInactive = true)
         where T : class
     {
@@ -141,11 +148,11 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>The first component of this type on this object or its descendants, or null.</summary>
+    /// <summary>The first component of this type on this object or its descendants, or null if there's none.</summary>
     public T? GetInChildren<T>(bool evenInactive = true)
         where T : class
     {
-        // Called in many frames, so it must not allocate memory.
+        // This is called in every frame, so it must not allocate memory.
         if (!evenInactive && !Active)
             return null;
         foreach (var part in components)
@@ -179,7 +186,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>True if this object itself is switched on, even if a parent is off.</summary>
+    /// <summary>True if this object itself is active, even if one of its parents isn't.</summary>
     public bool Active
     {
         get => active;
@@ -193,7 +200,7 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>True if this object and all its parents are switched on.</summary>
+    /// <summary>True if this object and all its parents are active.</summary>
     public bool ActiveInTree
     {
         get
@@ -207,7 +214,8 @@ public sealed partial class SceneObject
 
     /// <summary>
     /// Moves this object to another parent or, if that is null, makes it a root object of its scene. It stays at the
-    /// same place on the screen unless <paramref name="keepPlace"/> is false.
+    /// same place on the screen unless <paramref name="keepPlace"/> is false, which keeps its position relative to the
+    /// parent.
     /// </summary>
     public void SetParent(SceneObject? parent, bool keepPlace = true)
     {

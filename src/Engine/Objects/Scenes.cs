@@ -1,6 +1,6 @@
 namespace Kettlorum.Engine;
 
-/// <summary>A set of objects that are loaded and removed together.</summary>
+/// <summary>A set of objects that are loaded and destroyed together.</summary>
 public sealed class Scene(string name)
 {
     internal static readonly Scene None = new("none");
@@ -28,13 +28,13 @@ public sealed class SceneLoading
     /// <summary>True if the scene is added to the loaded ones instead of replacing them.</summary>
     public bool IsAdditive { get; }
 
-    /// <summary>True if the scene may open. Set it to false to hold the scene back.</summary>
+    /// <summary>True if the scene may open as soon as it's ready. Set it to false to delay that.</summary>
     public bool MayOpen { get; set; } = true;
 
     public bool IsDone { get; internal set; }
 }
 
-/// <summary>All scenes by name, and which of them are loaded.</summary>
+/// <summary>All scenes by name, and the ones that are loaded.</summary>
 public static class Scenes
 {
     static readonly Dictionary<string, Template> known = [];
@@ -43,20 +43,24 @@ public static class Scenes
     static readonly List<Scene> leaving = [];
     static Scene? underConstruction;
 
-    /// <summary>Holds the objects that outlive their scene.</summary>
+    /// <summary>A scene that is always there, for objects that outlive the scene in which they were created.</summary>
     public static Scene Persistent { get; private set; } = new("lasting");
 
-    /// <summary>The latest scene that replaced the others instead of being added to them.</summary>
+    /// <summary>The last scene that has replaced all others, and wasn't just added to them.</summary>
     public static Scene Current { get; private set; } = new("empty");
 
     public static IReadOnlyList<Scene> Loaded => loaded;
 
-    /// <summary>Raised for each scene when all its objects have been created, but none has started.</summary>
+    /// <summary>
+    /// Raised for each new scene once all its objects have been created, but before any of them has started.
+    /// </summary>
     public static event Action<Scene>? Opened;
 
     internal static Scene SceneForNewObjects => underConstruction ?? Current;
 
-    /// <summary>Registers a scene by name. Its template builds the root object, and may add others beside it.</summary>
+    /// <summary>
+    /// Registers a scene by name. Its template builds the root object, and may add more root objects.
+    /// </summary>
     public static void Define(string name, Template template) => known[name] = template;
 
     public static bool IsDefined(string name) => known.ContainsKey(name);
@@ -71,7 +75,7 @@ public static class Scenes
     /// </summary>
     public static SceneLoading LoadAdditive(string name) => QueueLoading(new SceneLoading(name, beside: true));
 
-    /// <summary>Closes a scene that was added to others, at the end of this frame.</summary>
+    /// <summary>Closes an additional scene at the end of this frame.</summary>
     public static void Unload(string name)
     {
         if (loaded.FindLast(scene => scene.Name == name) is { } scene)
@@ -132,7 +136,7 @@ public static class Scenes
         return next;
     }
 
-    /// <summary>Closes and opens the scenes that are due, at the end of a frame.</summary>
+    /// <summary>Closes and opens the scenes for which this was requested. To be called at the end of a frame.</summary>
     internal static void OpenAndCloseScenes()
     {
         // Not a foreach loop, because closing a scene may unload another.

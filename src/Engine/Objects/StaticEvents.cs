@@ -3,8 +3,8 @@ using System.Reflection;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Finds components that were destroyed without unsubscribing from a static event, which outlives their scene. They are
-/// logged and unsubscribed. A reset clears all static events.
+/// Finds components that were destroyed without unsubscribing from a static event. Such an event outlives their scene,
+/// and would keep calling them. They're logged as errors and unsubscribed. A reset clears all static events.
 /// </summary>
 public static class StaticEvents
 {
@@ -27,7 +27,9 @@ public static class StaticEvents
                         events.Add(field);
     }
 
-    /// <summary>Logs and unsubscribes each destroyed component that still listens to a static event.</summary>
+    /// <summary>
+    /// Logs an error for each destroyed component that is still subscribed to a static event, and unsubscribes it.
+    /// </summary>
     internal static void UnsubscribeDestroyed(Scene scene)
     {
         foreach (var field in events)

@@ -1,21 +1,21 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Pulls particles to its position while it's awake, and reports when they arrive. A particle whose life ends on the
-/// way counts as arrived, because a payment may depend on it.
+/// Pulls particles towards its position, and reports when they arrive. A particle whose life ends on the way also
+/// counts as arrived, because the game may only pay out a coin when its particle arrives.
 /// </summary>
 public class Attractor : Component
 {
-    /// <summary>The particles that it pulls.</summary>
+    /// <summary>The emitter whose particles are pulled. If null, nothing happens.</summary>
     public Particles? pSys;
 
     /// <summary>The speed at which particles are pulled, in units a second.</summary>
     public float attraction = 1000;
 
-    /// <summary>Particles that are this close count as arrived.</summary>
+    /// <summary>Particles within this distance count as arrived, in units.</summary>
     public float Radius = 40;
 
-    /// <summary>Raised once for each burst, when its first particle arrives.</summary>
+    /// <summary>Raised once for each burst of particles, when the first one arrives.</summary>
     public event Action? onFirstParticleReach;
 
     /// <summary>Raised with the number of particles that have arrived in this frame.</summary>
@@ -24,7 +24,9 @@ public class Attractor : Component
     /// <summary>Raised when the last particle has arrived.</summary>
     public event Action? onLastParticleReach;
 
-    /// <summary>Called when particles have arrived, for example to play a sound.</summary>
+    /// <summary>
+    /// Called after the events when particles have arrived. Subclasses can play a sound, for example.
+    /// </summary>
     protected virtual void Collect() { }
 
     protected internal override void LateStep()
@@ -36,7 +38,7 @@ public class Attractor : Component
         var (count, hasFirst) = pSys.TakeEnded();
         if (count == 0)
             return;
-        // Has to be checked before the events, because their handlers may emit the next burst.
+        // This has to be checked before the events are raised, because their handlers may emit the next burst.
         var wasLast = pSys.Count == 0;
         if (hasFirst)
             onFirstParticleReach.Raise();

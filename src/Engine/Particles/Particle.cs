@@ -8,13 +8,13 @@ public struct Particle
     /// </summary>
     public Vector2 Position;
 
-    /// <summary>Units a second.</summary>
+    /// <summary>In units per second.</summary>
     public Vector2 Velocity;
 
     /// <summary>Rotation in degrees, anticlockwise.</summary>
     public float Rotation;
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>In degrees per second, anticlockwise.</summary>
     public float Spin;
 
     /// <summary>
@@ -32,7 +32,7 @@ public struct Particle
     public readonly float Share => Age < Life ? Age / Life : 1;
 }
 
-/// <summary>A range from which each particle gets a random value.</summary>
+/// <summary>A range of values, from which each particle gets one at random.</summary>
 public readonly record struct RandomRange(float Low, float High)
 {
     public static implicit operator RandomRange(float value) => new(value, value);

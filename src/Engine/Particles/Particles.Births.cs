@@ -1,6 +1,6 @@
 namespace Kettlorum.Engine;
 
-/// <summary>Decides when and where particles are emitted.</summary>
+/// <summary>This part decides when and where particles are emitted.</summary>
 public partial class Particles
 {
     float elapsed;
@@ -15,7 +15,7 @@ public partial class Particles
     /// <summary>How many particles are emitted per second.</summary>
     public float Rate { get; set; }
 
-    /// <summary>How many particles are emitted at once, and how many seconds after the start.</summary>
+    /// <summary>Bursts of particles: how many are emitted at once, and how many seconds after the start.</summary>
     public IReadOnlyList<(float At, int Count)> Bursts { get; set; } = [];
 
     /// <summary>How long particles are emitted automatically.</summary>
@@ -24,10 +24,13 @@ public partial class Particles
     /// <summary>True if the emitter starts again after <see cref="Seconds"/>.</summary>
     public bool IsLooping { get; set; }
 
-    /// <summary>True if particles are emitted automatically. If set to false, those in flight go on.</summary>
+    /// <summary>
+    /// True if particles are emitted automatically. If this is set to false, the particles that are already in flight
+    /// continue.
+    /// </summary>
     public bool IsEmitting { get; set; } = true;
 
-    /// <summary>Starts again with the first burst.</summary>
+    /// <summary>Restarts the emitter, beginning with the first burst.</summary>
     public void Restart() => elapsed = due = 0;
 
     public void Emit(int count) => Emit(count, Object.WorldPosition);

@@ -1,8 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Counts the particles that have ended, for the <see cref="Attractor"/>. The count is kept here so that it includes
-/// those that end before the attractor is awake.
+/// This part counts the particles that have ended, for the <see cref="Attractor"/>. The emitter counts them itself, so
+/// that those that end before the attractor is enabled are included.
 /// </summary>
 public partial class Particles
 {
@@ -10,7 +10,7 @@ public partial class Particles
     bool isFirstToCome;
 
     /// <summary>
-    /// How many particles have ended since the last call, and whether the first of a burst is among them.
+    /// Returns how many particles have ended since the last call, and whether the first one of a burst was among them.
     /// </summary>
     internal (int Count, bool HasFirst) TakeEnded()
     {

@@ -3,26 +3,26 @@ using System.Runtime.InteropServices;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Many small pictures that fly and fade, such as steam, confetti, or coins on their way to the wallet. The game may
-/// wait for them, so they also fly without a window, and each one ends: when its life is over, or when an
-/// <see cref="Attractor"/> catches it.
+/// A particle emitter, for effects such as steam, confetti, or coins that fly to the wallet. The game may wait until
+/// particles arrive, so they also fly without a window, and every particle ends at some time: when its life is over, or
+/// when an <see cref="Attractor"/> catches it.
 /// </summary>
 public partial class Particles : Drawn
 {
     readonly List<Particle> live = [];
     Random? chance;
 
-    /// <summary>Particles have to move before other components steer them in the same step.</summary>
+    /// <summary>Particles move early in each step, before other components steer them.</summary>
     public override int Order => -10;
 
-    /// <summary>The pictures that a particle shows one after the other during its life.</summary>
+    /// <summary>The pictures of a particle, which it shows one after the other during its life.</summary>
     public IReadOnlyList<Picture> Faces { get; set; } = [];
 
     /// <summary>How long a particle exists, in seconds.</summary>
     public RandomRange Life
     {
         get;
-        // Must be finite. Otherwise, code that waits for the last particle would wait forever.
+        // Must be finite, because some code waits for the last particle to end.
         set =>
             field = float.IsFinite(value.Low + value.High)
                 ? value
@@ -61,12 +61,14 @@ public partial class Particles : Drawn
     /// </summary>
     public bool Glow { get; set; }
 
-    /// <summary>True if particles in flight move with the object. Otherwise, it leaves them behind.</summary>
+    /// <summary>
+    /// True if particles in flight move together with the emitter's object. Otherwise, they stay behind when it moves.
+    /// </summary>
     public bool CarriesAlong { get; set; }
 
     /// <summary>
-    /// The seed for random values. The same seed always gives the same flight. By default, each emitter of a game has
-    /// its own.
+    /// The seed for random values. With the same seed, particles always fly in the same way. By default, each emitter
+    /// of a game has a different seed.
     /// </summary>
     public int Seed
     {
@@ -92,7 +94,7 @@ public partial class Particles : Drawn
         RemoveEnded();
     }
 
-    /// <summary>The transform from the particles' coordinates to the screen.</summary>
+    /// <summary>The transform from the coordinates of the particles to the screen.</summary>
     Matrix3x2 Space => CarriesAlong ? Object.WorldTransform : Matrix3x2.Identity;
 
     /// <summary>Converts a point on the screen to the particles' coordinates.</summary>

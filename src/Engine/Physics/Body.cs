@@ -3,12 +3,12 @@ using Simulated = nkast.Aether.Physics2D.Dynamics.Body;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Makes an object fall, roll and bounce off colliders. Its shape consists of the colliders on the object and its
-/// descendants. Values are in screen units, seconds and degrees. To move the body, set the object's position as usual.
+/// A rigid body: makes an object fall, roll and bounce off colliders. Its shape consists of the colliders on the object
+/// and its descendants. Values are in units, seconds and degrees. To move the body, set the object's position as usual.
 /// </summary>
 public sealed class Body : Component
 {
-    /// <summary>Acceleration at a <see cref="GravityScale"/> of 1, in units per second squared.</summary>
+    /// <summary>Acceleration by gravity if <see cref="GravityScale"/> is 1, in units per second squared.</summary>
     public const float Gravity = 9.81f;
 
     Simulated? simulated;
@@ -33,7 +33,7 @@ public sealed class Body : Component
     }
 
     /// <summary>
-    /// How strongly the body bounces: with 0, it stays where it lands, and with 1, it bounces back to the same height.
+    /// How bouncy the body is. With 0, it stays where it lands. With 1, it bounces back to its former height.
     /// </summary>
     public float Bounce
     {
@@ -68,7 +68,7 @@ public sealed class Body : Component
         set => Simulated.AngularVelocity = value * MathF.PI / 180;
     }
 
-    /// <summary>Applies a force for one physics step. For a lasting force, call this in every step.</summary>
+    /// <summary>Applies a force for one physics step. Call this in every step if the force has to last.</summary>
     public void ApplyForce(Vector2 force) => Simulated.ApplyForce(force.ToMetres());
 
     /// <summary>Applies an impulse, which changes the velocity immediately.</summary>
@@ -92,7 +92,7 @@ public sealed class Body : Component
         simulated = null;
     }
 
-    /// <summary>The body in the physics library, with the current shape and position.</summary>
+    /// <summary>The body's counterpart in the physics library, with the current shape and position.</summary>
     internal Simulated Simulated
     {
         get
@@ -104,8 +104,8 @@ public sealed class Body : Component
             if (simulated is null)
             {
                 simulated = Simulation.World.CreateBody(bodyType: nkast.Aether.Physics2D.Dynamics.BodyType.Dynamic);
-                // A sleeping body wouldn't notice that its gravity has changed, or that the ground under it has moved
-                // away.
+                // The library lets resting bodies sleep. A sleeping body wouldn't notice that its gravity has changed,
+                // or that the ground under it has moved away.
                 simulated.SleepingAllowed = false;
                 hasNewShape = true;
             }
@@ -117,7 +117,7 @@ public sealed class Body : Component
         }
     }
 
-    /// <summary>Called when one of its colliders has changed.</summary>
+    /// <summary>Called when one of the body's colliders has changed, so that the shape has to be rebuilt.</summary>
     internal void Outdate() => hasNewShape = true;
 
     void Reshape(Simulated body)

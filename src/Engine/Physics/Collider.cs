@@ -3,12 +3,13 @@ using System.Runtime.InteropServices;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// The area that an object occupies, whatever its picture looks like. <see cref="Physics"/> can find it, the pointer
-/// hits it if anything listens to its events, and it gives a <see cref="Body"/> its shape. Switch it off with
-/// <see cref="Component.IsOn"/>.
+/// The area that an object occupies, independently of its picture. <see cref="Physics"/> can find it, the pointer hits
+/// it if anything listens to its events, and it gives a <see cref="Body"/> its shape. To disable it, use <see
+/// cref="Component.IsOn"/>.
 /// </summary>
 /// <remarks>
-/// Every shape is a line through some points, with a margin around it. A circle is a single point with a wide margin.
+/// Every shape is defined by a line through some points, and a margin around that line. A circle is a single point with
+/// a wide margin.
 /// </remarks>
 public abstract class Collider : Touchable
 {
@@ -28,7 +29,10 @@ public abstract class Collider : Touchable
         }
     }
 
-    /// <summary>The plane that the collider is on, from 0 to 31. Queries can be limited to certain planes.</summary>
+    /// <summary>
+    /// The collision layer, from 0 to 31, by which queries can be filtered. It's called a plane here, because <see
+    /// cref="Layer"/> is the layer for drawing.
+    /// </summary>
     public int Plane { get; set; }
 
     /// <summary>
@@ -48,7 +52,8 @@ public abstract class Collider : Touchable
     public event Action<Collider>? CollisionStarted;
 
     /// <summary>
-    /// The layer of the picture on the same object, if there is one, so that what is seen on top is also hit first.
+    /// The draw layer. If the object has a picture, it's always that of the picture, so that the object in front is
+    /// also the one that is hit.
     /// </summary>
     public override string Layer
     {
@@ -56,7 +61,9 @@ public abstract class Collider : Touchable
         set => base.Layer = value;
     }
 
-    /// <inheritdoc cref="Layer"/>
+    /// <summary>
+    /// The order within the draw layer. If the object has a picture, it's always that of the picture.
+    /// </summary>
     public override int SortOrder
     {
         get => Object.Get<Drawn>()?.SortOrder ?? base.SortOrder;
@@ -131,10 +138,10 @@ public abstract class Collider : Touchable
             || IntersectLine(left, low) is not null;
     }
 
-    /// <summary>Adds the points of the line, relative to the object and without the offset.</summary>
+    /// <summary>Adds the points that define the line, relative to the object and without the offset.</summary>
     private protected abstract void Trace(List<Vector2> outline);
 
-    /// <summary>The width of the margin around the line.</summary>
+    /// <summary>The width of the margin around the line, in units.</summary>
     private protected virtual float Margin => 0;
 
     /// <summary>True if the line is closed, and the area inside belongs to the shape.</summary>
@@ -154,7 +161,7 @@ public abstract class Collider : Touchable
 
     internal void RaiseCollisionStarted(Collider other) => CollisionStarted.Raise(other);
 
-    /// <summary>Colliders are invisible, so they only block the pointer if anything listens to it.</summary>
+    /// <summary>Colliders are invisible. They only block the pointer if anything listens to their events.</summary>
     protected internal override bool StopsPointer => IsListenedTo;
 
     protected internal override bool IsInterface => false;
@@ -171,7 +178,7 @@ public abstract class Collider : Touchable
 
     float PlacedMargin => MarginIn(place);
 
-    // The margin stays round even if the object is stretched.
+    // The margin has the same width on all sides, even if the object is stretched.
     float MarginIn(Matrix3x2 space) =>
         Margin == 0
             ? 0
@@ -181,8 +188,8 @@ public abstract class Collider : Touchable
     int Sides(ReadOnlySpan<Vector2> points) => IsFilled || points.Length == 1 ? points.Length : points.Length - 1;
 
     /// <summary>
-    /// The outline in another coordinate system. <paramref name="space"/> is the transform from the object to that
-    /// system.
+    /// Returns the shape in another coordinate system. <paramref name="space"/> is the transform from the object to
+    /// that system.
     /// </summary>
     internal (Vector2[] Points, float Margin, bool IsFilled) TraceIn(Matrix3x2 space)
     {

@@ -19,7 +19,7 @@ sealed class ColliderFixtures(Collider collider)
     Matrix3x2 shape;
     int version = -1;
 
-    /// <summary>Moves the pieces to where the collider is, and rebuilds them if it has changed.</summary>
+    /// <summary>Moves the pieces to the collider's position, and rebuilds them if its shape has changed.</summary>
     internal void Update()
     {
         var body = collider.Object.GetInParents<Body>();
@@ -45,7 +45,7 @@ sealed class ColliderFixtures(Collider collider)
 
     internal void Remove()
     {
-        // When a body is switched off, its pieces are removed with it.
+        // When a body is disabled, the library has already removed its pieces.
         foreach (var piece in pieces)
             if (piece.Body?.World is not null)
                 piece.Body.Remove(piece);
@@ -53,7 +53,7 @@ sealed class ColliderFixtures(Collider collider)
         holder = null;
     }
 
-    /// <summary>Removes the pieces and the ground from the simulation.</summary>
+    /// <summary>Removes the pieces, and the fixed body if there is one, from the simulation.</summary>
     internal void RemoveWithGround()
     {
         Remove();

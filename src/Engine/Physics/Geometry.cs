@@ -3,8 +3,8 @@ namespace Kettlorum.Engine;
 static class Geometry
 {
     /// <summary>
-    /// Returns true if a point lies inside a closed line. That's the case if a ray from the point crosses the line an
-    /// odd number of times.
+    /// Returns true if a point lies inside a polygon. That's the case if a ray from the point crosses the polygon's
+    /// outline an odd number of times.
     /// </summary>
     internal static bool IsInside(ReadOnlySpan<Vector2> outline, Vector2 point)
     {
@@ -28,8 +28,8 @@ static class Geometry
     }
 
     /// <summary>
-    /// Where a moving point first gets as close as <paramref name="margin"/> to the line segment from <paramref
-    /// name="a"/> to <paramref name="b"/>, as a fraction of its path. Null if it never does.
+    /// Returns where a moving point first comes within <paramref name="margin"/> of the line segment from <paramref
+    /// name="a"/> to <paramref name="b"/>, as a fraction of the point's path. Null if it never does.
     /// </summary>
     internal static float? Enters(Vector2 from, Vector2 way, Vector2 a, Vector2 b, float margin)
     {

@@ -3,22 +3,23 @@ using nkast.Aether.Physics2D.Dynamics.Joints;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Attaches the body of its object to the parent at one point, so that it can only rotate. A motor can drive it.
+/// Attaches the body of its object to the parent at one point, around which it can rotate. A motor can drive the
+/// rotation.
 /// </summary>
 public sealed class Hinge : Component
 {
     RevoluteJoint? joint;
 
-    /// <summary>Where the hinge is, relative to the parent.</summary>
+    /// <summary>The position of the hinge, relative to the parent.</summary>
     Vector2 place;
 
-    /// <summary>Where the hinge is, relative to the object that hangs on it. Can't be changed later.</summary>
+    /// <summary>The position of the hinge, relative to its own object.</summary>
     public Vector2 Anchor { get; init; }
 
-    /// <summary>Degrees a second, anticlockwise. Null if there's no motor.</summary>
+    /// <summary>The speed of the motor in degrees per second, anticlockwise. Null if the hinge has no motor.</summary>
     public float? MotorSpeed { get; set; }
 
-    /// <summary>The largest torque that the motor uses to keep its speed.</summary>
+    /// <summary>The largest torque that the motor may apply to reach its speed.</summary>
     public float MotorTorque { get; set; } = 10_000;
 
     protected internal override void Enabled() => Simulation.Hinges.Add(this);
@@ -36,7 +37,7 @@ public sealed class Hinge : Component
         var body = Object.GetRequired<Body>().Simulated;
         if (joint?.BodyB != body)
             joint = Drive(body);
-        // The parent may be moving, such as a board that slides into view. The hinge has to move with it.
+        // The hinge has to follow its parent, which may be moving, such as a board that slides into view.
         joint.LocalAnchorA = (Object.Parent?.ToWorld(place) ?? place).ToMetres();
         joint.MotorEnabled = MotorSpeed is not null;
         joint.MotorSpeed = (MotorSpeed ?? 0) * MathF.PI / 180;

@@ -1,8 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// A filter for queries. By default, all colliders match. It can be limited to a tag, or to some planes (bit 0 for
-/// plane 0).
+/// A filter for queries. By default, it accepts all colliders. It can require a tag, or certain planes, given as a bit
+/// mask (bit 0 for plane 0).
 /// </summary>
 public readonly record struct ColliderFilter(string? Tag = null, uint Planes = 0)
 {
@@ -11,12 +11,12 @@ public readonly record struct ColliderFilter(string? Tag = null, uint Planes = 0
 }
 
 /// <summary>
-/// Finds colliders by their place on the screen. Queries fill a list that the caller reuses, so that they don't
-/// allocate memory in every frame.
+/// Finds colliders by their position on the screen. Each query fills a list that the caller can reuse, so that queries
+/// in every frame don't allocate memory.
 /// </summary>
 public static class Physics
 {
-    /// <summary>All colliders that are switched on.</summary>
+    /// <summary>All enabled colliders.</summary>
     internal static readonly List<Collider> Colliders = [];
 
     static readonly Dictionary<Collider, float> distances = [];
@@ -31,7 +31,7 @@ public static class Physics
         TopmostFirst(found);
     }
 
-    /// <summary>Finds all colliders that reach into a rectangle, from top to bottom.</summary>
+    /// <summary>Finds all colliders that overlap a rectangle, from top to bottom.</summary>
     public static void FindInRectangle(Vector2 low, Vector2 high, List<Collider> found, ColliderFilter sought = default)
     {
         found.Clear();

@@ -38,7 +38,7 @@ public sealed class CircleCollider : Collider
     private protected override void Trace(List<Vector2> outline) => outline.Add(default);
 }
 
-/// <summary>A box whose two shorter sides are semicircles.</summary>
+/// <summary>A rectangle with semicircular ends.</summary>
 public sealed class CapsuleCollider : Collider
 {
     public Vector2 Size
@@ -60,7 +60,7 @@ public sealed class CapsuleCollider : Collider
     }
 }
 
-/// <summary>A line with nothing inside, such as a floor or a ramp.</summary>
+/// <summary>An open polyline, such as a floor or a ramp.</summary>
 public sealed class EdgeCollider : Collider
 {
     public IReadOnlyList<Vector2> Points
@@ -76,7 +76,7 @@ public sealed class EdgeCollider : Collider
     private protected override void Trace(List<Vector2> outline) => outline.AddRange(Points);
 }
 
-/// <summary>Any closed outline, even a concave one.</summary>
+/// <summary>A polygon, which may be concave.</summary>
 public sealed class PolygonCollider : Collider
 {
     public IReadOnlyList<Vector2> Points

@@ -1,13 +1,14 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// A collider whose shape is whatever is visible of an object and its descendants. That way, no outline has to be
-/// defined by hand, or updated when a drawing changes.
+/// A collider that covers exactly what is visible of an object and its descendants. So no outline has to be defined by
+/// hand, or updated when a drawing changes.
 /// </summary>
 public sealed class Silhouette : Collider
 {
     /// <summary>
-    /// Lines and rectangles are checked point by point. This is the distance between two points, in units.
+    /// The distance in units between the points that are tested to find out whether a line or rectangle hits the
+    /// collider.
     /// </summary>
     const float SampleDistance = 6;
 
@@ -34,10 +35,12 @@ public sealed class Silhouette : Collider
         return false;
     }
 
-    /// <summary>A single point, with which nothing can collide. This collider is only meant for the pointer.</summary>
+    /// <summary>
+    /// Just a single point, because bodies don't collide with this kind of collider. It's only meant for the pointer.
+    /// </summary>
     private protected override void Trace(List<Vector2> outline) => outline.Add(default);
 
-    /// <summary>A painter that draws nothing, but finds out what would be visible.</summary>
+    /// <summary>A painter that draws nothing, but finds out what would be visible if it did.</summary>
     sealed class Eye : Painter
     {
         Vector2 point;
@@ -80,8 +83,8 @@ public sealed class Silhouette : Collider
 
         public override void Draw(Picture picture, in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink)
         {
-            // Almost transparent pictures, such as the preview of a dish on a tray, let the pointer hit what lies
-            // behind.
+            // The pointer passes through almost transparent pictures, such as the preview of a dish on a tray, and hits
+            // what lies behind.
             if (ink.Tint.A < .4f || size.X * size.Y == 0 || !Matrix3x2.Invert(place, out var back))
                 return;
             if (isMeasuring)

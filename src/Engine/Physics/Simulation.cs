@@ -5,13 +5,14 @@ using Simulated = nkast.Aether.Physics2D.Dynamics.Body;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// The physics simulation. It only runs while there are bodies, so colliders that are only there to be pressed cost
-/// nothing.
+/// The physics simulation. It only runs while there are bodies. Without them, colliders are only used for the pointer,
+/// and cost nothing here.
 /// </summary>
 static class Simulation
 {
     /// <summary>
-    /// Converts lengths for the physics library, which is made for objects between ten centimetres and ten metres.
+    /// How many units correspond to a metre in the physics library, which works best with objects between ten
+    /// centimetres and ten metres.
     /// </summary>
     internal const float UnitsPerMetre = 100;
 
@@ -72,7 +73,7 @@ static class Simulation
     static bool OnContactBegan(Contact contact)
     {
         var pair = PairOf(contact);
-        // A collider may consist of several pieces, but its collision is reported only once.
+        // A collider may consist of several pieces, but a collision with it must be reported only once.
         if ((touching[pair] = touching.GetValueOrDefault(pair) + 1) == 1)
             met.Add(pair);
         return true;
@@ -103,7 +104,7 @@ static class Simulation
         body.SetTransform(position, turn);
     }
 
-    /// <summary>The transform from the screen to a body's own coordinates, in units.</summary>
+    /// <summary>The transform from the screen to the coordinates of a body, in units.</summary>
     internal static Matrix3x2 FromWorldTo(Simulated body) =>
         Matrix3x2.CreateTranslation(-body.Position.ToUnits()) * Matrix3x2.CreateRotation(-body.Rotation);
 

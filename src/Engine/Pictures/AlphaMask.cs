@@ -3,10 +3,13 @@ using SkiaSharp;
 
 namespace Kettlorum.Engine;
 
-/// <summary>A bitmap of where a picture is visible. Shadows, glass and steam don't count.</summary>
+/// <summary>
+/// A bitmap that tells where a picture is visible. Nearly transparent parts, such as shadows, glass and steam, don't
+/// count.
+/// </summary>
 sealed class AlphaMask
 {
-    /// <summary>The size of a pixel of this bitmap, in units. Players can't point more precisely than that.</summary>
+    /// <summary>The size of a pixel in this bitmap, in units. The pointer doesn't need a higher precision.</summary>
     const float UnitsPerPixel = 2;
 
     const byte MinVisibleAlpha = 160;
@@ -56,8 +59,8 @@ sealed class AlphaMask
     }
 
     /// <summary>
-    /// The top of what is visible between two x positions, or null. All are fractions of the picture's size from the
-    /// upper left corner.
+    /// The highest visible point between two x positions, or null if nothing is visible there. All values are fractions
+    /// of the picture's size from the upper left corner.
     /// </summary>
     internal float? TopBetween(float left, float right)
     {

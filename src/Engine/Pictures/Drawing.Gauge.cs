@@ -3,10 +3,12 @@ using SkiaSharp;
 
 namespace Kettlorum.Engine;
 
-/// <summary>Support for drawings with a ring that fills.</summary>
+/// <summary>This part handles drawings with a ring that fills up.</summary>
 sealed partial class Drawing
 {
-    /// <summary>Splits the drawing into its ring, what lies under it and what lies over it.</summary>
+    /// <summary>
+    /// Splits the drawing into three pictures: its ring, what lies under the ring, and what lies over it.
+    /// </summary>
     internal GaugeArt Gauge(Look look)
     {
         if (Ring(Root) is not { } ring)
@@ -21,7 +23,9 @@ sealed partial class Drawing
         );
     }
 
-    /// <summary>The element of the ring. If each state has its own ring, this is the visible one.</summary>
+    /// <summary>
+    /// Finds the element with the ring. If each state of the drawing has its own ring, this is the visible one.
+    /// </summary>
     static XElement? Ring(XElement file) =>
         file.Descendants()
             .FirstOrDefault(static at =>
@@ -44,8 +48,8 @@ sealed partial class Drawing
     }
 
     /// <summary>
-    /// The angles of some points on the ring, which are at equal distances along it. Each is measured around the
-    /// picture's centre, in turns from the top.
+    /// The angles of points that are spaced evenly along the ring. Each angle is measured clockwise around the
+    /// picture's centre, as a fraction of a turn from the top.
     /// </summary>
     float[] Turns(string path)
     {

@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Kettlorum.Engine;
 
-/// <summary>Reads single groups of a file, such as the body parts of a person.</summary>
+/// <summary>This part reads single groups of a file, such as the parts of a person's body.</summary>
 sealed partial class Drawing
 {
-    /// <summary>The furthest that any part of a person reaches from its pivot, in units.</summary>
+    /// <summary>The maximum distance of any point of a body part from the part's pivot, in units.</summary>
     const int MaxPartReach = 128;
 
     readonly Dictionary<(string Group, string? State), SKRectI> inks = [];
@@ -14,7 +14,7 @@ sealed partial class Drawing
     internal bool Has(string group) => Group(Root, group) is not null;
 
     /// <param name="colours">Colours by class, as in <see cref="Look.Colours"/>.</param>
-    /// <param name="state">The state to show. Null for the first one.</param>
+    /// <param name="state">The state to show. If null, the states stay as they are in the file.</param>
     internal Picture? Part(string group, string colours, string? state)
     {
         if (!Has(group))
@@ -35,13 +35,14 @@ sealed partial class Drawing
                 Paint(IsolateGroup(group, colours, state), canvas);
             }
         )
-        // Otherwise people would appear piece by piece, or lose their trousers while new ones are painted.
+        // A person consists of many such pictures. If they were painted in the background, people would appear piece by
+        // piece, and lose their trousers whenever they put on new ones.
         {
             IsQuick = true,
         };
     }
 
-    /// <summary>The colours that the group actually uses.</summary>
+    /// <summary>Returns only those colours that the group really uses.</summary>
     internal string Used(string group, string colours)
     {
         var classes =
@@ -69,7 +70,9 @@ sealed partial class Drawing
         return file;
     }
 
-    /// <summary>Where the file places its groups, from back to front. Leaves out groups that have no id.</summary>
+    /// <summary>
+    /// Returns where the file places its groups, from back to front. Groups without an ID are left out.
+    /// </summary>
     internal IReadOnlyList<PartPlace> Layout() =>
         [
             .. from part in Root.Elements()

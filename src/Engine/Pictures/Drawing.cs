@@ -6,8 +6,8 @@ using SkiaSharp;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// One SVG file. Its groups with a data-state, data-level, data-stock or data-dish are variants, from which a
-/// <see cref="Look"/> chooses. The classes of its elements name the colours that can be changed.
+/// One SVG file. Its groups with a data-state, data-level, data-stock or data-dish are variants, from which a <see
+/// cref="Look"/> chooses. A look can also change the colours of elements, which it selects by their class.
 /// </summary>
 sealed partial class Drawing
 {
@@ -18,8 +18,8 @@ sealed partial class Drawing
     const float SmokeTop = -36;
 
     /// <summary>
-    /// The colour matrix for burnt food. It has a row each for red, green, blue and opacity, with factors for the same
-    /// four and an offset.
+    /// The colour matrix for burnt food. Each of its rows computes one component of the new colour (red, green, blue or
+    /// opacity), from factors for the four old components and an offset.
     /// </summary>
     static readonly float[] burning =
     [
@@ -53,8 +53,8 @@ sealed partial class Drawing
     readonly Border border;
 
     /// <summary>
-    /// The parsed file. Read on first use. Only a weak reference, because the drawings of all cafes that the player
-    /// visits would fill the memory.
+    /// The parsed file, which is read on first use. This is only a weak reference, because the drawings of all cafes
+    /// that the player visits would fill up the memory.
     /// </summary>
     readonly WeakReference<XElement?> text = new(null);
 
@@ -92,8 +92,8 @@ sealed partial class Drawing
     internal Picture Show(Look look) => Whole(look, static _ => { });
 
     /// <summary>
-    /// The drawing, modified by code. Each time it's painted, <paramref name="change"/> is called with a copy of the
-    /// file, on any thread.
+    /// Returns the drawing with changes made by code. <paramref name="change"/> gets a copy of the file each time the
+    /// drawing is painted. It may be called on any thread.
     /// </summary>
     internal Picture Show(Action<XElement> change) => Whole(default, change);
 
@@ -149,8 +149,8 @@ sealed partial class Drawing
     }
 
     /// <summary>
-    /// Shows the wanted variant and hides its siblings. Where none of them is the wanted variant, all stay as they are
-    /// in the file.
+    /// Shows the wanted variant and hides its siblings. If none of the siblings is the wanted one, they all stay as
+    /// they are in the file.
     /// </summary>
     void Choose(XElement file, string kind, string? wanted)
     {
@@ -186,7 +186,8 @@ sealed partial class Drawing
         element.Attribute("stroke") is not null && (string?)element.Attribute("fill") is null or "none";
 
     /// <summary>
-    /// Burns only what belongs to this state: a pan stays as it is, and the food in it turns to charcoal.
+    /// Burns only the elements of this state. For example, a pan stays as it is, while the food in it turns to
+    /// charcoal.
     /// </summary>
     static void BurnVariant(XElement file, string state)
     {
@@ -238,8 +239,8 @@ sealed partial class Drawing
         internal Box From(float top) => this with { Y = top, Height = Height + Y - top };
 
         /// <summary>
-        /// The point (0,0), as a fraction of the size from the lower left corner. If that's the upper left corner, the
-        /// file simply has no origin of its own, so the centre is used instead.
+        /// The position of the point (0,0), as a fraction of the size from the lower left corner. If that point is the
+        /// upper left corner, the file has no origin of its own, and the centre is used instead.
         /// </summary>
         internal Vector2 Origin
         {

@@ -16,7 +16,9 @@ public sealed class GaugeArt
         this.turns = turns;
     }
 
-    /// <summary>For a missing drawing: the placeholder has no ring, and stands in for all three pictures.</summary>
+    /// <summary>
+    /// Creates the gauge for a missing drawing. The placeholder has no ring, so it's used for all three pictures.
+    /// </summary>
     internal static GaugeArt Of(Picture placeholder) => new(placeholder, placeholder, placeholder, [0, 1]);
 
     public Picture Under { get; }
@@ -24,8 +26,8 @@ public sealed class GaugeArt
     public Picture Over { get; }
 
     /// <summary>
-    /// The angle at which the given fraction of the ring's length ends, in turns from the top. It doesn't grow evenly
-    /// if the ring isn't a circle.
+    /// Returns the angle at which a fraction of the ring's length ends, as a fraction of a turn from the top. If the
+    /// ring isn't a circle, the angle doesn't grow evenly.
     /// </summary>
     internal float Turns(float share)
     {

@@ -1,8 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Which variant of a drawing to show, such as a machine that is ready, at level 2, with 3 cups left. Null shows the
-/// first variant.
+/// Selects a variant of a drawing, such as a machine that is ready, at level 2, with 3 cups left. For each property
+/// that is null, the drawing stays as it is in its file.
 /// </summary>
 public readonly record struct Look(string? State = null, int? Level = null, int? Stock = null, string? Dish = null)
 {
@@ -10,13 +10,13 @@ public readonly record struct Look(string? State = null, int? Level = null, int?
     public string Colours
     {
         get => field ?? "";
-        // Stored as null if empty, so that a look without colours equals default(Look).
+        // An empty string is stored as null, so that a look without colours equals default(Look).
         init => field = value.Length == 0 ? null : value;
     }
 
     /// <summary>
-    /// Shows food as burnt: dark, under a wisp of smoke. With a <see cref="State"/>, only what belongs to that state is
-    /// burnt, and there is no smoke.
+    /// True if food looks burnt: dark, and with smoke above it. If <see cref="State"/> is set, only the elements of
+    /// that state are burnt, and there's no smoke.
     /// </summary>
     public bool Burnt { get; init; }
 }

@@ -3,12 +3,15 @@ using SkiaSharp;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Where a file places one of its groups: the position of the group's pivot, with y pointing up, and its rotation in
-/// degrees anticlockwise.
+/// Where a file places one of its groups: the position of the group's pivot, with y pointing up, and its anticlockwise
+/// rotation in degrees.
 /// </summary>
 public readonly record struct PartPlace(string Name, Vector2 At, float Turn);
 
-/// <summary>All drawings, by the paths of their files in content/art. May only be used on the main thread.</summary>
+/// <summary>
+/// Loads and caches all drawings. Their names are the paths of their files in content/art. May only be used on the main
+/// thread.
+/// </summary>
 public static class Pictures
 {
     static readonly Dictionary<(string, Look), Picture> known = [];
@@ -18,8 +21,8 @@ public static class Pictures
     static readonly Dictionary<(string, string), Picture> changed = [];
 
     /// <summary>
-    /// The files that have been read, with the time of their last change. The drawing is null if the file is missing or
-    /// damaged.
+    /// The files that have been read, each with the date of its last change. The drawing is null if the file is missing
+    /// or damaged.
     /// </summary>
     static readonly Dictionary<string, (Drawing? Drawing, DateTime Written)> drawings = [];
 
@@ -33,7 +36,8 @@ public static class Pictures
         new("plain", Vector2.One, Vector2.Zero, static canvas => canvas.Clear(SKColors.White)) { IsQuick = true };
 
     /// <summary>
-    /// The drawing, or a bright placeholder if there is none. "deco/fan#blades" is a single group of a file.
+    /// Returns a drawing, or a bright placeholder if it doesn't exist. "deco/fan#blades" stands for a single group of a
+    /// file.
     /// </summary>
     public static Picture Get(string name, Look look = default)
     {
@@ -45,10 +49,12 @@ public static class Pictures
         return known[(name, look)] = picture;
     }
 
-    /// <summary>A drawing that is changed by code before it's painted.</summary>
+    /// <summary>Returns a drawing that code changes before it's painted.</summary>
     /// <param name="name">The path of the file in content/art, without its extension.</param>
     /// <param name="change">A name for the change, under which the picture is cached.</param>
-    /// <param name="make">Changes a copy of the file. Called on any thread, each time the picture is painted.</param>
+    /// <param name="make">
+    /// Makes the change on a copy of the file. It's called each time the picture is painted, on any thread.
+    /// </param>
     public static Picture Changed(string name, string change, Action<System.Xml.Linq.XElement> make)
     {
         if (!changed.TryGetValue((name, change), out var picture))
@@ -57,15 +63,15 @@ public static class Pictures
     }
 
     /// <summary>
-    /// A single group of a file, drawn around its own pivot, which becomes the picture's origin. The group's place in
-    /// the file doesn't matter. An empty group gives a picture with no size.
+    /// A single group of a file, drawn around its own pivot, which becomes the picture's origin. Where the file places
+    /// the group doesn't matter. An empty group gives a picture with no size.
     /// </summary>
     public static Picture Part(string name, string group, string colours = "", string? state = null)
     {
         if (parts.TryGetValue((name, group, colours, state), out var picture))
             return picture;
-        // Drops the colours that this group doesn't use, so that two people in different trousers can share the same
-        // eyes.
+        // Removes the colours that this group doesn't use. So two people in different trousers can share the same
+        // picture of their eyes.
         var used = Find(name)?.Used(group, colours) ?? colours;
         picture =
             used == colours
@@ -74,10 +80,10 @@ public static class Pictures
         return parts[(name, group, colours, state)] = picture;
     }
 
-    /// <summary>Where a file places its groups, for moving them separately.</summary>
+    /// <summary>Returns where a file places its groups, so that each group can be drawn and moved separately.</summary>
     public static IReadOnlyList<PartPlace> Layout(string name) => Find(name)?.Layout() ?? [];
 
-    /// <summary>A drawing whose ring can be shown in part.</summary>
+    /// <summary>Returns a drawing with a ring that can be partly filled.</summary>
     public static GaugeArt Gauge(string name, Look look = default)
     {
         if (!gauges.TryGetValue((name, look), out var gauge))
@@ -85,7 +91,7 @@ public static class Pictures
         return gauge;
     }
 
-    /// <summary>A path in a file, along which things are placed.</summary>
+    /// <summary>Returns a path that is drawn in a file, along which things can be placed.</summary>
     public static Way Way(string name, string id)
     {
         if (!ways.TryGetValue((name, id), out var way))
@@ -95,15 +101,17 @@ public static class Pictures
         return way;
     }
 
-    /// <summary>The position of a circle that marks a place in a file, relative to the centre of the drawing.</summary>
+    /// <summary>
+    /// Returns the centre of a circle that marks a place in a file, relative to the centre of the drawing.
+    /// </summary>
     public static Vector2 Place(string name, string id) =>
         (Find(name) ?? throw new FileNotFoundException($"There is no picture '{name}'.")).Place(id);
 
     public static bool HasPart(string name, string group) => Find(name)?.Has(group) ?? false;
 
     /// <summary>
-    /// A picture that is drawn by code, such as a letter or a lucky card, and cached by its name.
-    /// <paramref name="paint"/> may be called again when the window is resized, on any thread.
+    /// Returns a picture that is painted by code, such as a letter. It's cached by its name. <paramref name="paint"/>
+    /// may be called again when the window is resized, on any thread.
     /// </summary>
     public static Picture FromPainting(
         string name,
@@ -142,7 +150,8 @@ public static class Pictures
         foreach (var ((name, group, colours, state), picture) in parts)
             if (renewed.Contains(name) && Find(name)?.Part(group, colours, state) is { } part)
                 picture.UpdateFrom(part);
-        // These are only removed from the cache. Callers get the new version when they next ask for it.
+        // Pictures of these three kinds are only removed from the cache. Callers get the new version when they request
+        // it again.
         foreach (var key in gauges.Keys.Where(key => renewed.Contains(key.Item1)))
             gauges.Remove(key);
         foreach (var key in ways.Keys.Where(key => renewed.Contains(key.Item1)))
@@ -153,7 +162,7 @@ public static class Pictures
     }
 
     /// <summary>
-    /// Forgets all placeholders, so that a missing picture is reported again when it's next requested.
+    /// Removes all placeholders from the cache, so that a missing picture is reported again when it's next requested.
     /// </summary>
     internal static void Reset()
     {
@@ -182,7 +191,8 @@ public static class Pictures
     }
 
     /// <summary>
-    /// When a file was last changed. For all files that don't exist, this is the same date in the distant past.
+    /// Returns when a file was last changed. For a file that doesn't exist, that's always the same date in the distant
+    /// past.
     /// </summary>
     static DateTime WrittenAt(string name) => File.GetLastWriteTimeUtc(Content.PathOf($"art/{name}.svg"));
 

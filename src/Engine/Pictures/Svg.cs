@@ -36,7 +36,7 @@ public static class Svg
         }
     }
 
-    /// <summary>The steps of an element's transform, such as "translate" with 10 and 20.</summary>
+    /// <summary>Splits an element's transform into its steps, such as "translate" with the numbers 10 and 20.</summary>
     internal static IEnumerable<(string How, float[] Much)> Steps(XElement element) =>
         from step in ((string?)element.Attribute("transform") ?? "").Split(
             ')',
@@ -45,7 +45,7 @@ public static class Svg
         let words = step.Split('(', 2, StringSplitOptions.TrimEntries)
         select (words[0], Numbers(words.ElementAtOrDefault(1)));
 
-    /// <summary>The numbers in a text, separated by spaces or commas.</summary>
+    /// <summary>Parses numbers that are separated by spaces or commas.</summary>
     internal static float[] Numbers(string? text) =>
         text is null ? [] : [.. text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(Number)];
 
@@ -71,7 +71,7 @@ public static class Svg
         internal bool HasFill => Fill != "none";
         internal bool HasStroke => Stroke != "none" && StrokeWidth > 0;
 
-        /// <summary>This style, with the element's own attributes applied to it.</summary>
+        /// <summary>Returns this style with the element's own attributes applied to it.</summary>
         internal Style Of(XElement element)
         {
             var style = this;
@@ -150,7 +150,8 @@ public static class Svg
         }
 
         /// <summary>
-        /// Paints everything that follows, until the canvas is restored, as one layer with this opacity.
+        /// Combines everything that is painted from here on, until the canvas is restored, into one layer with this
+        /// opacity.
         /// </summary>
         void PaintThrough(float opacity)
         {
@@ -222,7 +223,7 @@ public static class Svg
             );
         }
 
-        /// <summary>The area that a clip path leaves visible.</summary>
+        /// <summary>Returns the area that a clip path leaves visible.</summary>
         SKPath Outline(XElement clip)
         {
             using var all = new SKPathBuilder();
@@ -305,7 +306,7 @@ public static class Svg
                 };
                 place = (place ?? SKMatrix.Identity).PreConcat(move);
             }
-            // A use element also moves what it refers to, by its x and y.
+            // A use element can also have an x and y, by which it moves the element that it refers to.
             if (element.Name.LocalName != "use")
                 return place;
             return (place ?? SKMatrix.Identity).PreConcat(

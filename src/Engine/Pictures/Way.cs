@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// A path in a drawing along which things are placed, such as the road of a map. Positions are relative to the
-/// drawing's centre.
+/// A path in a drawing, such as the road on a map, along which things can be placed. Positions are relative to the
+/// centre of the drawing.
 /// </summary>
 public sealed class Way
 {

@@ -1,8 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// The keys that the game uses, identified by their labels rather than their positions. <see cref="Command"/> is
-/// Control or, on a Mac, the Command key.
+/// The keys that the game uses. Letters are identified by what is printed on the key, and not by its position. <see
+/// cref="Command"/> is Control or, on a Mac, the Command key.
 /// </summary>
 public enum Key
 {
@@ -75,12 +75,12 @@ public enum Key
 }
 
 /// <summary>
-/// A keystroke. It's either a key, which repeats while it's held down, or typed text, in which accents are already
-/// combined with their letters.
+/// A keystroke: either a key, which repeats while it's held down, or typed text, in which accents are already combined
+/// with their letters.
 /// </summary>
 public readonly record struct Stroke(Key Key, string Text = "", bool IsRepeat = false);
 
-/// <summary>Keyboard input, which is processed once a frame.</summary>
+/// <summary>Keyboard input. It's collected between frames, and processed once a frame.</summary>
 public static class Keys
 {
     readonly record struct Report(Stroke Stroke, bool IsRelease);
@@ -100,8 +100,8 @@ public static class Keys
     public static bool WasPressed(Key key) => pressed.Contains(key);
 
     /// <summary>
-    /// Registers a handler for the back key (Escape). Only the latest handler whose owner is awake is called. It stays
-    /// registered until the owner is destroyed or calls <see cref="StopHandlingBack"/>.
+    /// Registers a handler for the back key (Escape). Of all handlers whose owner is awake, only the latest one is
+    /// called. A handler stays registered until its owner is destroyed or calls <see cref="StopHandlingBack"/>.
     /// </summary>
     public static void HandleBack(Component owner, Action take)
     {
@@ -116,7 +116,7 @@ public static class Keys
 
     public static void ReportRelease(Key key)
     {
-        // Reporting Key.None would release all keys.
+        // A release of Key.None stands for a release of all keys.
         if (key != Key.None)
             reports.Add(new(new(key), true));
     }
@@ -125,7 +125,8 @@ public static class Keys
     public static void ReportText(string text) => reports.Add(new(new(Key.None, text), false));
 
     /// <summary>
-    /// Releases all keys, because the player has switched to another program, which will receive the real releases.
+    /// Releases all keys. When the player switches to another program, the releases are reported to that program
+    /// instead of the game.
     /// </summary>
     public static void ReportFocusLost() => reports.Add(new(default, true));
 
@@ -145,9 +146,9 @@ public static class Keys
     }
 
     /// <summary>
-    /// Returns true if this report and all later ones have to wait for the next frame. Text fields only see which keys
-    /// are held at the end of a frame, so Control must not be released in the frame in which V was pressed. Otherwise,
-    /// Windows' clipboard history couldn't paste, because it presses and releases both keys at once.
+    /// Returns true if this report and all later ones have to wait for the next frame. Text fields check which keys are
+    /// held after all reports of a frame have been processed. So if Control and V are pressed and released at once,
+    /// which is how Windows' clipboard history pastes, the release of Control has to wait.
     /// </summary>
     static bool EndsChord(Report report) =>
         report is { IsRelease: true, Stroke.Key: Key.Shift or Key.Command or Key.Alt } && strokes.Count > 0;

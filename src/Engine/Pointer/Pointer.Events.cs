@@ -1,6 +1,6 @@
 namespace Kettlorum.Engine;
 
-/// <summary>Processes the reported input, and raises events for it.</summary>
+/// <summary>This part processes the reported input, and raises events for it.</summary>
 public static partial class Pointer
 {
     enum Pass
@@ -10,17 +10,17 @@ public static partial class Pointer
         Up,
     }
 
-    /// <summary>What is under the pointer, from top to bottom.</summary>
+    /// <summary>All components under the pointer, from top to bottom.</summary>
     static readonly List<Touchable> under = [];
 
     /// <summary>
-    /// What has received <see cref="PointerEventKind.Enter"/> but not yet <see cref="PointerEventKind.Leave"/>: the
-    /// topmost component under the pointer, and its parents.
+    /// The components that have received <see cref="PointerEventKind.Enter"/> but not yet <see
+    /// cref="PointerEventKind.Leave"/>: the topmost one under the pointer, and its parents.
     /// </summary>
     static readonly List<Touchable> entered = [];
     static readonly List<Touchable> entering = [];
 
-    /// <summary>What has received the current press, but not yet its release.</summary>
+    /// <summary>The components that have received the current press, but not yet its release.</summary>
     static readonly List<Touchable> held = [];
 
     static Touchable? pressedOn;
@@ -30,10 +30,10 @@ public static partial class Pointer
     static Pass pass;
     static AccidentalClickGuard clickGuard = new();
 
-    /// <summary>To be called by an event handler: passes the event on to what lies underneath.</summary>
+    /// <summary>To be called by an event handler, to pass the event on to the next component underneath.</summary>
     public static void PassUnderneath() => pass = Pass.Underneath;
 
-    /// <summary>To be called by an event handler: passes the event on to the next parent.</summary>
+    /// <summary>To be called by an event handler, to pass the event on to the next parent.</summary>
     public static void PassUp() => pass = Pass.Up;
 
     internal static bool IsAt(Touchable thing) => entered.Contains(thing);
@@ -46,22 +46,23 @@ public static partial class Pointer
         WasReleased = false;
         Wheel = default;
         IsOverInterface = false;
-        // An event handler may report input itself, for example when a lesson presses a button for the player. That
-        // belongs to the next frame. So does everything after a release: this way, each frame has at most one press,
-        // and the pointer is still where it was released.
+        // Only takes the reports that are there at the start. If an event handler reports input itself, for example
+        // when a tutorial presses a button for the player, that waits for the next frame. So does everything after a
+        // release: this way, each frame has at most one press, and the pointer is still where it was released.
         var count = reports.Count;
         var taken = 0;
         while (taken < count && !WasReleased)
             ProcessReport(reports[taken++]);
         reports.RemoveRange(0, taken);
-        // Objects may have moved under a resting pointer.
+        // Objects may have moved under the pointer, even if the pointer itself hasn't.
         UpdateHovered();
         UpdateIsOverInterface();
         Cursor = CursorOver(pressedOn ?? Hovered);
     }
 
     /// <summary>
-    /// Updates <see cref="IsOverInterface"/>. A press that began on the interface counts, wherever the pointer is now.
+    /// Updates <see cref="IsOverInterface"/>. After a press on the interface, it stays true until the release, wherever
+    /// the pointer goes.
     /// </summary>
     static void UpdateIsOverInterface() => IsOverInterface |= (pressedOn ?? Hovered) is { IsInterface: true };
 
@@ -135,7 +136,7 @@ public static partial class Pointer
             SendToTopmost(PointerEventKind.Click);
     }
 
-    /// <summary>Ends the press for everything that was involved in it.</summary>
+    /// <summary>Ends the current press for all components that have received it.</summary>
     static void EndPress()
     {
         pressedOn = null;
@@ -159,7 +160,7 @@ public static partial class Pointer
     }
 
     /// <summary>
-    /// Starts a drag on the nearest component that supports it. Nothing will get a click from this press any more.
+    /// Starts a drag on the nearest component that supports it. After that, this press can no longer become a click.
     /// </summary>
     static void BeginDrag()
     {
@@ -184,9 +185,9 @@ public static partial class Pointer
     }
 
     /// <summary>
-    /// Sends an event to the nearest component that listens to it, beginning with <paramref name="from"/> and then its
-    /// parents. If a handler passes the event on, the next one gets it, too. Returns the component that kept the event,
-    /// or null.
+    /// Sends an event to the nearest component that listens to it, starting with <paramref name="from"/> and going on
+    /// to its parents. If its handler passes the event on, the next listening parent gets it, too. Returns the last
+    /// component that got the event and didn't pass it on, or null.
     /// </summary>
     static Touchable? TellNearest(Touchable? from, PointerEventKind what, Func<Touchable, bool> listens)
     {
@@ -203,7 +204,8 @@ public static partial class Pointer
     }
 
     /// <summary>
-    /// Sends an event to the topmost component under the pointer, and to those that it's passed on to.
+    /// Sends an event to the topmost component under the pointer. If its handler passes the event on, the next
+    /// component gets it, too.
     /// </summary>
     static void SendToTopmost(PointerEventKind what)
     {
@@ -226,7 +228,9 @@ public static partial class Pointer
         }
     }
 
-    /// <summary>Updates what is under the pointer, and raises the events for what it has entered or left.</summary>
+    /// <summary>
+    /// Updates which components are under the pointer, and raises the events for those that it has entered or left.
+    /// </summary>
     static void UpdateHovered()
     {
         Find();
@@ -253,22 +257,23 @@ public static partial class Pointer
 
     static void Find()
     {
-        // A very wide window has black bars at its sides. What lies behind them can't be seen or pressed.
+        // If the window is very wide, there are black bars at its sides. Whatever lies behind them is invisible, so it
+        // can't be pressed.
         if ((isInWindow || clickGuard.HasStayed) && View.Contains(Position))
             FindAt(Position, under);
         else
             under.Clear();
         clickGuard.UpdateHovered(under.Count > 0 ? under[0] : null);
-        // A lifted finger points at nothing. This must come after clickGuard.UpdateHovered, which also has to register
-        // what appears between two taps, because the player can't have read that yet.
+        // A lifted finger points at nothing. But this must come after clickGuard.UpdateHovered, which also has to
+        // notice a button that appears between two taps, because the player can't have read that yet.
         if (!isInWindow)
             under.Clear();
         Hovered = under.Count > 0 ? under[0] : null;
     }
 
     /// <summary>
-    /// Returns the component that gets an event next when it's passed up: the previous one on the same object, or the
-    /// last one on the nearest parent that has any.
+    /// Returns the component to which an event is passed up: the previous one on the same object or, if there's none,
+    /// the last one on the nearest parent that has any.
     /// </summary>
     static Touchable? Above(Touchable thing)
     {

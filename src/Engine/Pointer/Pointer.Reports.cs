@@ -1,7 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Receives the input from the window or a test. It's kept in order until the next frame, so that no tap is lost.
+/// This part receives the input from the window or from a test. It queues all input until the next frame, so that even
+/// the quickest tap isn't lost.
 /// </summary>
 public static partial class Pointer
 {
@@ -21,7 +22,7 @@ public static partial class Pointer
 
     public static void ReportMove(Vector2 to)
     {
-        // Between two presses, only the last position matters.
+        // Only the latest position matters, unless there was a press or release in between.
         if (reports is [.., { Act: Act.Move }])
             reports.RemoveAt(reports.Count - 1);
         reports.Add(new(Act.Move, to));
@@ -39,11 +40,12 @@ public static partial class Pointer
         reports.Add(new(Act.Release, at));
     }
 
-    /// <summary>Reports how many notches the wheel was turned. Up and to the right are positive.</summary>
+    /// <summary>Reports by how many notches the wheel was turned. Up and to the right are positive.</summary>
     public static void ReportWheel(Vector2 notches) => reports.Add(new(Act.Wheel, notches));
 
     /// <summary>
-    /// Reports that the pointer has left the window. A press or drag goes on, because the pointer may come back.
+    /// Reports that the pointer has left the window. This doesn't end a press or drag, because the pointer may come
+    /// back.
     /// </summary>
     public static void ReportLeave() => reports.Add(new(Act.Leave, default));
 

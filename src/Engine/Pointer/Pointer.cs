@@ -1,15 +1,17 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Where the player points and what they press. Updated once a frame, before any component starts or steps. Positions
-/// and distances are in screen units.
+/// The position of the pointer, and what the player presses with it. Updated once a frame, before any component starts
+/// or steps. Positions and distances are in units, as on the screen.
 /// </summary>
 public static partial class Pointer
 {
-    /// <summary>When the pointer moves this far during a press, it becomes a drag.</summary>
+    /// <summary>How far the pointer has to move during a press to turn it into a drag, in units.</summary>
     public const float DragDistance = 8;
 
-    /// <summary>Where the pointer is. While an event is handled, this is where it happened.</summary>
+    /// <summary>
+    /// The position of the pointer. While an event is being handled, that's where the event happened.
+    /// </summary>
     public static Vector2 Position { get; private set; }
 
     /// <summary>Where the latest press began.</summary>
@@ -26,20 +28,21 @@ public static partial class Pointer
     public static bool WasReleased { get; private set; }
 
     /// <summary>
-    /// True if the latest press hit something that the player can't have read yet. Such a press does nothing.
+    /// True if the latest press hit a button that had only just appeared, so that the player can't have read it yet.
+    /// Such a press doesn't become a click.
     /// </summary>
     public static bool WasAccidental => clickGuard.IsAccidental;
 
-    /// <summary>How many notches the wheel was turned in this frame. Up and to the right are positive.</summary>
+    /// <summary>By how many notches the wheel was turned in this frame. Up and to the right are positive.</summary>
     public static Vector2 Wheel { get; private set; }
 
     /// <summary>The topmost component under the pointer, or null.</summary>
     public static Touchable? Hovered { get; private set; }
 
     /// <summary>
-    /// True if the pointer is being used on the interface, not on the world behind it: it's over the interface, or its
-    /// press began there. Stays true for the whole frame of a press or release, even if that has closed what was
-    /// pressed.
+    /// True if the player is using the interface and not the world behind it: the pointer is over the interface, or the
+    /// current press began there. Stays true for the whole frame of a press or release, even if that has closed the
+    /// popup under the pointer.
     /// </summary>
     public static bool IsOverInterface { get; private set; }
 
@@ -47,13 +50,14 @@ public static partial class Pointer
     public static Cursor Cursor { get; private set; }
 
     /// <summary>
-    /// Finds everything at a point that would stop the pointer, from top to bottom. Fills a list that the caller can
+    /// Finds all components at a point that stop the pointer, from top to bottom. Fills a list that the caller can
     /// reuse.
     /// </summary>
     public static void FindAt(Vector2 point, List<Touchable> found) => FindAt(point, DrawOrder.Flatten(), found);
 
     /// <summary>
-    /// For checking many points: the caller passes the draw order, which then has to be computed only once.
+    /// Does the same for callers that check many points. They pass the draw order, so that it has to be computed only
+    /// once.
     /// </summary>
     public static void FindAt(Vector2 point, IReadOnlyList<DrawEntry> stack, List<Touchable> found)
     {

@@ -1,10 +1,11 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// A component that the pointer can hit. It raises events; <see cref="Pointer.Position"/> is where they happened.
+/// A component that the pointer can hit. It raises events. While they're being handled, <see cref="Pointer.Position"/>
+/// is the point where they happened.
 /// </summary>
 /// <remarks>
-/// Presses, releases and clicks only go to the topmost component under the pointer, unless that passes them on
+/// Presses, releases and clicks only go to the topmost component under the pointer, unless a handler passes them on
 /// (<see cref="Pointer.PassUnderneath"/>, <see cref="Pointer.PassUp"/>). Drags and wheel turns go to the nearest parent
 /// that listens to them, so that a list scrolls wherever it's dragged.
 /// </remarks>
@@ -34,25 +35,27 @@ public class Touchable : Layered
     public bool Interactable { get; set; } = true;
 
     /// <summary>
-    /// The cursor over this component. If null, it's a hand where a press does something, otherwise an arrow.
+    /// The cursor over this component. If null, it's a hand if a press does something here, and otherwise an arrow.
     /// </summary>
     public Cursor? Cursor { get; set; }
 
     /// <summary>True if the component is awake, and neither it nor a group that it's in is disabled.</summary>
     public bool IsUsable => IsAwake && Interactable && Group.AllowsUse(Object);
 
-    /// <summary>True while the pointer hovers over this component or one of its descendants.</summary>
+    /// <summary>True while the pointer is over this component or one of its descendants.</summary>
     public bool IsPointedAt => Pointer.IsAt(this);
 
-    /// <summary>True while this component is held down.</summary>
+    /// <summary>
+    /// True from a press on this component until its release, even if the pointer has left the component in between.
+    /// </summary>
     public bool IsPressed => Pointer.Holds(this);
 
     /// <summary>True if anything listens to presses, releases or clicks.</summary>
     public bool TakesPresses => Pressed is not null || Released is not null || Clicked is not null;
 
     /// <summary>
-    /// Returns true if a point on the screen lies on this component: within its object's rectangle, unless a subclass
-    /// defines another shape.
+    /// Returns true if a point on the screen lies on this component. By default, that's the case within its object's
+    /// rectangle, but subclasses can define another shape.
     /// </summary>
     public virtual bool Covers(Vector2 point)
     {
@@ -63,12 +66,14 @@ public class Touchable : Layered
         return inside.X >= 0 && inside.Y >= 0 && inside.X < Object.Size.X && inside.Y < Object.Size.Y;
     }
 
-    /// <summary>True if the component stops the pointer. Otherwise, the pointer hits what lies underneath.</summary>
+    /// <summary>
+    /// True if the component stops the pointer. If false, the pointer passes through to what lies underneath.
+    /// </summary>
     protected internal virtual bool StopsPointer => true;
 
     /// <summary>
-    /// True for parts of the interface, which lies in front of the world: a press on them doesn't affect the floor
-    /// behind.
+    /// True if the component is part of the interface, and not of the world behind it. A press on the interface doesn't
+    /// affect the world.
     /// </summary>
     protected internal virtual bool IsInterface => true;
 

@@ -1,17 +1,17 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Converts wheel events to whole steps. A mouse reports each notch. A touchpad reports a single swipe as dozens of
-/// small turns, which fade out slowly and are never quite straight.
+/// Converts wheel events to whole steps. A mouse reports one event for each notch. A touchpad reports dozens of small
+/// movements for a single swipe, which fade out slowly and aren't quite straight.
 /// </summary>
 public sealed class WheelStepper
 {
-    /// <summary>After a pause of this length, another swipe begins.</summary>
+    /// <summary>If the wheel rests for this long, the next event begins a new swipe.</summary>
     const float RestSeconds = .2f;
 
     /// <summary>
-    /// How far the wheel has to turn for a step. Slightly less than 1, because some mice report a notch in eighths,
-    /// whose sum may be rounded.
+    /// How far the wheel has to turn for a step. It's slightly less than 1, because some mice report a notch as eight
+    /// small parts, and their sum may be a little too low.
     /// </summary>
     const float Notch = .99f;
 
@@ -20,8 +20,8 @@ public sealed class WheelStepper
     bool hasLeafed;
 
     /// <summary>
-    /// Returns the steps that are complete now, on the axis with the larger movement. Must be called for every turn of
-    /// the wheel.
+    /// Returns the steps that are complete now, on the axis with the larger movement. To be called for every wheel
+    /// event.
     /// </summary>
     public Vector2 Step(Vector2 turn)
     {
@@ -41,7 +41,9 @@ public sealed class WheelStepper
         return new(MathF.Round(ahead.X), MathF.Round(ahead.Y));
     }
 
-    /// <summary>For turning pages: returns only one step for a whole swipe, however long that goes on.</summary>
+    /// <summary>
+    /// Like <see cref="Step"/>, but returns only one step for a whole swipe. Used to turn pages one at a time.
+    /// </summary>
     public Vector2 TurnPage(Vector2 turn)
     {
         var step = Step(turn);

@@ -1,8 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Reuses the objects of one template. Rent calls Enabled on an object's components, and Return calls Disabled. Created
-/// and Started are only called once.
+/// An object pool, which reuses the objects of a template. Each time an object is rented, Enabled is called on its
+/// components, and Disabled when it's returned. Created and Started are only called once.
 /// </summary>
 public sealed class Pool
 {
@@ -18,7 +18,7 @@ public sealed class Pool
         this.template = template;
     }
 
-    /// <summary>The pool of this name. It's created from the template on first use.</summary>
+    /// <summary>Returns the pool with this name. It's created from the template on first use.</summary>
     public static Pool Of(string name, Template template) => Of(name, name, template);
 
     public static Pool Of(Template template) => Of(template, template.Method.Name, template);
@@ -31,8 +31,8 @@ public sealed class Pool
     }
 
     /// <summary>
-    /// Builds objects in advance, until <paramref name="count"/> are unused. Their components don't run until they're
-    /// taken.
+    /// Builds objects in advance, until <paramref name="count"/> of them are available. Their components don't run
+    /// until the objects are rented.
     /// </summary>
     public void Prepare(int count)
     {
@@ -41,8 +41,8 @@ public sealed class Pool
     }
 
     /// <summary>
-    /// Takes an unused object, or builds one. Its position is relative to the parent, its rotation is 0, and its scale
-    /// is that of the template.
+    /// Returns an unused object, or builds one if there's none. Its position is relative to the parent, its rotation is
+    /// 0, and its scale is that of the template.
     /// </summary>
     public SceneObject Rent(SceneObject? parent = null, Vector2 at = default)
     {
@@ -55,13 +55,13 @@ public sealed class Pool
         return Make(parent, at, active: true).Object;
     }
 
-    /// <summary>Takes an object, and returns the component that the caller needs.</summary>
+    /// <summary>Rents an object, and returns its component of type <typeparamref name="T"/>.</summary>
     public T Rent<T>(SceneObject? parent = null, Vector2 at = default)
         where T : class => Rent(parent, at).GetRequired<T>();
 
     /// <summary>
-    /// Puts an object back, and cancels its tweens and delayed calls. Does nothing if it's already back. An object that
-    /// isn't from a pool is destroyed.
+    /// Returns an object to its pool, and cancels its tweens and delayed calls. Does nothing if the object is already
+    /// there. An object that doesn't come from a pool is destroyed.
     /// </summary>
     public static void Return(SceneObject thing)
     {
@@ -73,7 +73,7 @@ public sealed class Pool
             pooled.Home.resting.Push(pooled);
     }
 
-    /// <summary>Destroys all unused objects, in every pool. Those in use can still be given back.</summary>
+    /// <summary>Destroys all unused objects, in every pool. Objects that are in use can still be returned.</summary>
     public static void ClearAll()
     {
         foreach (var pool in known.Value.Values)
@@ -113,16 +113,16 @@ public sealed class Pool
             Object.Active = true;
         }
 
-        /// <summary>Returns false if the object was already unused.</summary>
+        /// <summary>Returns the object to the pool's unused state. Returns false if it was already unused.</summary>
         internal bool TryDeactivate()
         {
             if (!inUse)
                 return false;
             inUse = false;
             Object.Active = false;
-            // What the last user started must not affect the next one.
+            // Tweens and calls that were started during this use must not affect the next one.
             CancelTweensAndCalls(Object);
-            // The parent may be destroyed before the object is used again.
+            // The object must not stay below its parent, which may be destroyed before the object is used again.
             Object.SetParent(null, keepPlace: false);
             return true;
         }

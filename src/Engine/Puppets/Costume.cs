@@ -1,8 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// What a person wears. A piece of clothing is a file with drawings of body parts. They replace those of earlier
-/// clothes, and an empty drawing hides the part.
+/// The clothes of a person. Each piece of clothing is a file with drawings of body parts. They replace the drawings of
+/// the clothes below, and an empty drawing hides the body part.
 /// </summary>
 sealed class Costume
 {
@@ -10,7 +10,7 @@ sealed class Costume
     readonly List<WardrobeItem> items = [];
     readonly List<string> extras = [];
 
-    /// <summary>What has been put on in addition to the person's own outfit, in this order.</summary>
+    /// <summary>The clothes that were put on in addition to the person's own outfit, in that order.</summary>
     readonly List<string> things = [];
 
     string colours = "";
@@ -18,8 +18,8 @@ sealed class Costume
     int edition;
 
     /// <summary>
-    /// The picture of each part, found on first use. It depends on the face, because a furious face has eyes of its
-    /// own.
+    /// The picture of each part, found on first use. It also depends on the face, because some faces, such as the
+    /// furious one, have eyes of their own.
     /// </summary>
     readonly Dictionary<(string Face, string Part), Picture?> seen = [];
 
@@ -45,7 +45,7 @@ sealed class Costume
     }
 
     /// <param name="thing">
-    /// An item of the wardrobe, which replaces the previous one of its kind, or a file from art/people.
+    /// An item from the wardrobe, or a file from art/people. An item replaces the previous one of its kind.
     /// </param>
     internal void PutOn(string thing)
     {
@@ -82,7 +82,7 @@ sealed class Costume
         merged = MergeColours();
     }
 
-    /// <summary>The picture of a part, or null if there is nothing to see.</summary>
+    /// <summary>Returns the picture of a part, or null if the part is hidden or doesn't exist.</summary>
     internal Picture? Part(string part, string face)
     {
         if (edition != Puppets.Edition)
@@ -102,7 +102,9 @@ sealed class Costume
         return null;
     }
 
-    /// <summary>The files in which to look for a part, from the outermost clothes to the skin.</summary>
+    /// <summary>
+    /// Returns the files in which to look for a part, from the outermost clothes down to the bare body.
+    /// </summary>
     IEnumerable<string> Files(string face)
     {
         if (face == "props")
@@ -113,11 +115,11 @@ sealed class Costume
             .Concat(extras)
             .Reverse()
             .Append("base");
-        // With a calm face, the eyes come from the wardrobe. All other faces have their own.
+        // For calm faces, the eyes in the clothes' files take precedence. All other faces have eyes of their own.
         return face is "happy" or "neutral" ? clothes.Append("face-" + face) : clothes.Prepend("face-" + face);
     }
 
-    /// <summary>One colour for each class: the last one that was set.</summary>
+    /// <summary>Keeps only one colour for each class, the last one that was set.</summary>
     string MergeColours()
     {
         var last = new SortedDictionary<string, string>(StringComparer.Ordinal);

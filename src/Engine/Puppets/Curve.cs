@@ -1,6 +1,9 @@
 namespace Kettlorum.Engine;
 
-/// <summary>How a value changes during an animation. Up to three values that belong together share a curve.</summary>
+/// <summary>
+/// A curve that defines how a value changes during an animation. Values that belong together, such as X and Y, share a
+/// curve. It can have up to three of them.
+/// </summary>
 sealed class Curve
 {
     enum Flow
@@ -20,7 +23,8 @@ sealed class Curve
     readonly bool loops;
 
     /// <param name="isFoot">
-    /// If true, the curve moves a foot. While that's on the ground, its speed is constant, so that it doesn't slide.
+    /// If true, the curve moves a foot. Between two keyframes on the ground, the foot then moves at a constant speed,
+    /// so that it doesn't slide.
     /// </param>
     internal Curve(
         IReadOnlyList<(float At, Vector3 Value, string? Ease)> moments,
@@ -74,8 +78,8 @@ sealed class Curve
     }
 
     /// <summary>
-    /// The keyframe with this index. Beyond the ends, a loop continues with the previous or next cycle. Otherwise, the
-    /// first or last keyframe is repeated.
+    /// Returns the keyframe with this index. If the index is out of range, a loop continues with the neighbouring
+    /// cycle, and any other curve repeats its first or last keyframe.
     /// </summary>
     Key KeyAt(int i)
     {

@@ -3,10 +3,12 @@ using System.Xml.Linq;
 
 namespace Kettlorum.Engine;
 
-/// <summary>Reads animations from motion.xml.</summary>
+/// <summary>This part reads animations from motion.xml.</summary>
 public sealed partial class Motion
 {
-    /// <summary>Reads all animations. Each can be based on another, even one that comes later in the file.</summary>
+    /// <summary>
+    /// Reads all animations. Each animation can be based on another one, even if that comes later in the file.
+    /// </summary>
     internal static Dictionary<string, Motion> ReadAll(XElement file)
     {
         var clips = file.Elements("clip").ToDictionary(static clip => (string)clip.Attribute("name")!);
@@ -68,7 +70,7 @@ public sealed partial class Motion
             throw new FormatException($"unknown attribute '{tracks.Keys.First()}'.");
         return motion;
 
-        // "upper-near" in the file is UpperNear here.
+        // Finds the attribute for a move or sign. For example, "upper-near" in the file stands for UpperNear.
         IEnumerable<XAttribute>? Take(string name)
         {
             var key = tracks.Keys.FirstOrDefault(key =>

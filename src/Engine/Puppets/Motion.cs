@@ -1,7 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// What an animation can move. In motion.xml, <see cref="UpperNear"/> is called "upper-near", and so on.
+/// The parts and properties that an animation can move. In motion.xml, <see cref="UpperNear"/> is called "upper-near",
+/// and so on.
 /// </summary>
 enum Move
 {
@@ -27,7 +28,7 @@ enum Move
 }
 
 /// <summary>
-/// What an animation can set by name, such as a face or a prop. Each name is valid until the next one is set.
+/// The things that an animation can choose by name, such as a face or a prop. Each choice lasts until the next one.
 /// </summary>
 public enum Sign
 {
@@ -50,8 +51,8 @@ public sealed partial class Motion : Clip
     static readonly int signs = Enum.GetValues<Sign>().Length;
 
     /// <summary>
-    /// For each kind of move: its curve, and the time in it at which this animation starts. That's 0 unless the curve
-    /// is borrowed from another animation.
+    /// The curve of each kind of move, and the time in that curve at which this animation starts. The time is 0 unless
+    /// the curve belongs to another animation, on which this one is based.
     /// </summary>
     readonly (Curve Curve, float Start)?[] curves = new (Curve, float)?[Moves];
 
@@ -63,17 +64,17 @@ public sealed partial class Motion : Clip
     public string Name { get; }
 
     /// <summary>
-    /// How many units of ground are covered in a second at normal speed. 0 for animations that stay in one place.
+    /// How many units the person walks per second at normal speed. 0 for animations that stay in one place.
     /// </summary>
     public float GroundSpeed { get; private set; }
 
     /// <summary>
-    /// How fast to play the animation, so that the feet don't slide when the person covers this many units of ground in
-    /// a second. A tile is 24 units.
+    /// Returns the playback speed at which the feet don't slide, for a person who walks this many units per second.
+    /// From one cell of the floor to the next, it's 24 units.
     /// </summary>
     public float SpeedOver(float groundPerSecond) => GroundSpeed == 0 ? 1 : groundPerSecond / GroundSpeed;
 
-    /// <summary>The most expressive moment, in seconds, for a still picture.</summary>
+    /// <summary>The time of the most expressive moment, in seconds. It's used for still pictures.</summary>
     public float Still { get; private set; }
 
     internal void UpdateFrom(Motion other)
@@ -89,8 +90,8 @@ public sealed partial class Motion : Clip
         curves[(int)move] is var (curve, start) ? curve.At(time + start) : default;
 
     /// <summary>
-    /// What a sign is set to at a given time, such as the name of a face, or of a prop in a hand. Null if this
-    /// animation doesn't set it.
+    /// Returns what a sign is set to at this time, such as the name of a face, or of a prop in a hand. Null if the
+    /// animation doesn't set this sign.
     /// </summary>
     public string? Word(Sign sign, double time) => words[(int)sign] is var (said, start) ? said.At(time + start) : null;
 

@@ -2,7 +2,7 @@ using System.Xml.Linq;
 
 namespace Kettlorum.Engine;
 
-/// <summary>A person from rig.xml: their build, and what they wear by default.</summary>
+/// <summary>A person from rig.xml, with their build and their usual clothes.</summary>
 public sealed class Person
 {
     internal Person(XElement who)

@@ -1,21 +1,21 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Where each part of a person is at one moment. Each transform converts from the part's own coordinates to those of
-/// the person, whose origin is the ground between the feet. As in the drawings, y points down. A pose can be reused for
-/// other people and moments.
+/// The position of each part of a person's body at a certain moment. Each transform converts from the coordinates of
+/// the part to those of the person, whose origin is the ground between their feet. As in the drawings, y points down. A
+/// pose can be reused for other people and moments.
 /// </summary>
 public sealed class Pose
 {
-    /// <summary>How many seconds loose parts, such as hair, lag behind the bone that they hang on.</summary>
+    /// <summary>By how many seconds loose parts, such as hair, lag behind the bone to which they're attached.</summary>
     const double LagSeconds = .07;
 
     /// <summary>The length of a thigh or a shin, in units, for a person whose legs have no extra length.</summary>
     const float Bone = 9;
 
     /// <summary>
-    /// When a person walks away from the viewer, an arm that swings forward points away, too. So only this fraction of
-    /// its rotation is visible.
+    /// The fraction of an arm's rotation that is visible while a person walks away from the viewer. Most of it isn't,
+    /// because the arm swings towards the viewer and away.
     /// </summary>
     const float Across = .12f;
 
@@ -37,8 +37,8 @@ public sealed class Pose
 
     public void Take(Person person, Rig view, Motion motion, double time) => Take(person, view, motion, time, [], 1);
 
-    /// <param name="from">The values to blend from.</param>
-    /// <param name="share">How far the blend has come, from 0 to 1.</param>
+    /// <param name="from">The values of the previous animation, from which to blend.</param>
+    /// <param name="share">The progress of the blend, from 0 to 1.</param>
     internal void Take(Person person, Rig view, Motion motion, double time, ReadOnlySpan<Vector3> from, float share)
     {
         who = person;
@@ -65,7 +65,8 @@ public sealed class Pose
     public Matrix3x2 this[Slot slot] => places[slot.Index];
 
     /// <summary>
-    /// Reads the values of an animation at a given time, with each joint a little later than the one that it hangs on.
+    /// Reads the values of an animation at a given time. Each joint is a little late, so that the joints of a limb
+    /// don't all move at once.
     /// </summary>
     internal static void Read(Motion motion, double time, ReadOnlySpan<Vector3> from, float share, Span<Vector3> into)
     {
@@ -101,7 +102,7 @@ public sealed class Pose
         }
     }
 
-    /// <summary>Where a part is drawn: at its bone, or hanging loosely from it.</summary>
+    /// <summary>Returns where a part is drawn: at its bone, or hanging loosely from it.</summary>
     Matrix3x2 Settle(Slot slot)
     {
         var place = slot.IsGlued
@@ -136,8 +137,8 @@ public sealed class Pose
     readonly record struct Leg(float Thigh, float Shin, float Stretch);
 
     /// <summary>
-    /// Bends a leg to reach its foot, which the animation has placed. The knee bends forward, and a leg that is too
-    /// short is stretched.
+    /// Bends a leg so that it reaches its foot, whose position comes from the animation (inverse kinematics). The knee
+    /// bends forward, and a leg that is too short is stretched.
     /// </summary>
     Leg Bend(Slot leg, Vector3[] numbers)
     {
@@ -172,8 +173,8 @@ public sealed class Pose
         };
 
     /// <summary>
-    /// Where a part is, relative to its bone. A face turns by sliding over the head, with the nearest features moving
-    /// most. Hair and hats lag behind.
+    /// Returns the transform of a loose part relative to its bone. To turn a face, its features slide over the head,
+    /// the nearest ones furthest. Hair and hats lag behind.
     /// </summary>
     Matrix3x2 Hang(Slot slot)
     {
@@ -186,7 +187,7 @@ public sealed class Pose
         return Matrix3x2.CreateRotation(turn, slot.About) * Matrix3x2.CreateTranslation(look.X * side, -look.Y + hop);
     }
 
-    /// <summary>The angle by which a loose part lags behind its bone.</summary>
+    /// <summary>Returns the angle by which a loose part lags behind its bone.</summary>
     float Swing(Slot slot, float amount)
     {
         var moved = joints[slot.Parent!.Index].Translation - earlier[slot.Parent.Index].Translation;

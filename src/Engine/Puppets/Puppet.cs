@@ -2,8 +2,8 @@ namespace Kettlorum.Engine;
 
 /// <summary>
 /// A person from rig.xml, in their clothes and with the animations of motion.xml. The object's position is the point
-/// between their feet. An <see cref="Animator"/> on the same object plays the animations, or <see cref="Play"/> does.
-/// Animations keep their timing even without a window.
+/// between their feet. Animations are played either by an <see cref="Animator"/> on the same object, or with <see
+/// cref="Play"/>. Animations keep their timing even without a window.
 /// </summary>
 public sealed class Puppet : Drawn
 {
@@ -15,7 +15,9 @@ public sealed class Puppet : Drawn
     /// <summary>The position of a dish in a hand, relative to the hand.</summary>
     public static readonly Vector2 DishPlace = new(0, 13);
 
-    /// <summary>Shared by all puppets, because they are posed and drawn one after the other.</summary>
+    /// <summary>
+    /// The current pose. All puppets share it, because each of them computes its pose again just before it's used.
+    /// </summary>
     static readonly Pose pose = new();
 
     readonly Costume costume;
@@ -42,12 +44,15 @@ public sealed class Puppet : Drawn
     public bool IsBack { get; set; }
 
     /// <summary>
-    /// The facial expression: "delighted", "happy", "neutral", "annoyed", "furious" and more. Null leaves it to the
-    /// animation.
+    /// The facial expression, such as "delighted", "happy", "neutral", "annoyed" or "furious". If null, the animation
+    /// chooses it.
     /// </summary>
     public string? Mood { get; set; }
 
-    /// <summary>The dishes carried in the near hand and in the far hand. They stay upright.</summary>
+    /// <summary>
+    /// The dish in the near hand, or null. Dishes always stay upright. The dish in the far hand is in <see
+    /// cref="FarDish"/>.
+    /// </summary>
     public Picture? NearDish { get; set; }
     public Picture? FarDish { get; set; }
 
@@ -82,21 +87,27 @@ public sealed class Puppet : Drawn
         calls = new(next, time);
     }
 
-    /// <summary>Freezes the person at one moment of an animation, from 0 for its beginning to 1 for its end.</summary>
+    /// <summary>
+    /// Freezes the person at one moment of an animation, given as a fraction from 0 (its beginning) to 1 (its end).
+    /// </summary>
     public void Hold(string name, float at)
     {
         var pose = Puppets.Motion(name);
         ShowMoment(pose, at * pose.Seconds);
     }
 
-    /// <summary>The position of a part of the body on the screen, such as "head" or "hand-near".</summary>
+    /// <summary>
+    /// Returns the position of a body part on the screen. The part is given by name, such as "head" or "hand-near".
+    /// </summary>
     public Vector2 PointOf(string part)
     {
         var rig = TakePose(out var place);
         return (FlipY(pose[rig[part]]) * place).Translation;
     }
 
-    /// <summary>The current height, including clothes, before the object's scale is applied.</summary>
+    /// <summary>
+    /// The current height of the person with their clothes, in units, before the object's scale is applied.
+    /// </summary>
     public float Top
     {
         get
@@ -131,7 +142,7 @@ public sealed class Puppet : Drawn
 
     void Change(Motion next)
     {
-        // A person who hasn't been on the screen yet has no previous pose to blend from.
+        // While a person hasn't appeared on the screen yet, there's no previous pose from which to blend.
         if (IsAwake)
         {
             Pose.Read(motion, time, before, blended, before);
@@ -140,7 +151,7 @@ public sealed class Puppet : Drawn
         motion = next;
     }
 
-    // Runs after the animators, so that puppets with and without one show the same moment.
+    // Runs after all animators, so that puppets with and without an animator are at the same point in time.
     protected internal override void LateStep()
     {
         blended = Math.Min(1, blended + Time.RealDelta / BlendSeconds);
@@ -153,7 +164,8 @@ public sealed class Puppet : Drawn
 
     protected internal override void Draw(Painter painter, float opacity)
     {
-        // A character can have two bodies, one for each side. The one that isn't seen is scaled to 0.
+        // Some characters consist of two puppets, one for each direction. The puppet that should be invisible has a
+        // scale of 0.
         if (Object.WorldTransform.GetDeterminant() == 0)
             return;
         var rig = TakePose(out var place);
@@ -180,8 +192,8 @@ public sealed class Puppet : Drawn
     }
 
     /// <summary>
-    /// Computes the current pose, and returns the skeleton for the side that is visible. An animation can turn a person
-    /// in quarter turns.
+    /// Computes the current pose, and returns the skeleton for the visible side, front or back. The animation can turn
+    /// the person by a number of quarter turns.
     /// </summary>
     Rig TakePose(out Matrix3x2 place)
     {

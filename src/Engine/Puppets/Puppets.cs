@@ -20,7 +20,7 @@ public static class Puppets
         ReadWardrobe(Read(WardrobeFile))
     );
 
-    /// <summary>When each file was last changed, as of the last time it was read.</summary>
+    /// <summary>The date of the last change to each file, from when it was last read.</summary>
     static readonly Dictionary<string, DateTime> written = [];
 
     public static Rig Front => body.Value.Front;
@@ -30,7 +30,9 @@ public static class Puppets
     public static IReadOnlyCollection<Motion> Motions => motions.Value.Values;
     public static IReadOnlyCollection<WardrobeItem> Wardrobe => wardrobe.Value.Values;
 
-    /// <summary>Increases whenever a file is reloaded, so that puppets can update what they wear.</summary>
+    /// <summary>
+    /// Increases whenever a file was reloaded, so that puppets notice that they have to update their clothes.
+    /// </summary>
     internal static int Edition { get; private set; }
 
     public static Person Person(string name) =>
@@ -43,8 +45,8 @@ public static class Puppets
     internal static WardrobeItem? Item(string id) => wardrobe.Value.GetValueOrDefault(id);
 
     /// <summary>
-    /// Reloads all files that have changed since they were read. People who are already on the screen change at once. A
-    /// file that can't be read, perhaps because it's still being written, is tried again next time.
+    /// Reloads all files that have changed since they were read. People who are already on the screen are updated
+    /// immediately. If a file can't be read, perhaps because it's still being written, the next call tries again.
     /// </summary>
     /// <returns>The names of the reloaded files.</returns>
     public static IReadOnlyCollection<string> ReloadChanged()

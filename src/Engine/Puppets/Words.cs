@@ -1,7 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// The words that an animation sets for one <see cref="Sign"/>. Each is valid until the next one is set.
+/// The names that an animation sets for one <see cref="Sign"/>, such as those of faces. Each is valid until the next
+/// one is set.
 /// </summary>
 sealed class Words((float At, string Word)[] keys, float seconds, bool loops)
 {
@@ -11,7 +12,7 @@ sealed class Words((float At, string Word)[] keys, float seconds, bool loops)
             seconds == 0 ? 0
             : loops ? (time % seconds + seconds) % seconds
             : Math.Clamp(time, 0, seconds);
-        // Before its first word, a loop still has the last word of the previous cycle.
+        // Before the first name of a loop, the last name of the previous cycle is still valid.
         var said = loops ? keys[^1].Word : null;
         foreach (var (at, word) in keys)
             if (at <= moment)

@@ -3,19 +3,20 @@ using System.Collections.Concurrent;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Mixes all sounds that are playing. Only one thread may advance it: that of the sound card or, without one, the
-/// game's own.
+/// Mixes all sounds that are playing. It may only be advanced on one thread, which is that of the sound card or,
+/// without a sound card, the game's own thread.
 /// </summary>
 sealed class Mixer
 {
-    /// <summary>How many sound effects can be heard at once. More would just be noise.</summary>
+    /// <summary>How many sound effects can be heard at the same time. More of them would sound like noise.</summary>
     const int MaxAudibleEffects = 32;
 
-    /// <summary>How many copies of the same sound effect can be heard at once.</summary>
+    /// <summary>How many copies of the same sound effect can be heard at the same time.</summary>
     const int MaxCopies = 3;
 
     /// <summary>
-    /// When the same sound starts twice within this time, the second only makes it louder, so it's left out.
+    /// If a sound starts again within this many audio frames, the second copy is left out, because it would only make
+    /// the first one louder.
     /// </summary>
     const long EchoFrames = SoundClip.Rate / 50;
 
@@ -27,8 +28,8 @@ sealed class Mixer
     float damping = 1;
 
     /// <summary>
-    /// How far the sound card is ahead of game time, in frames. Nearly constant, so that sounds at regular intervals,
-    /// such as footsteps, stay regular.
+    /// By how many audio frames the sound card is ahead of game time. This must hardly change, so that sounds at
+    /// regular intervals, such as footsteps, stay regular.
     /// </summary>
     long lead;
 
@@ -37,7 +38,7 @@ sealed class Mixer
 
     public void Add(Voice voice) => arriving.Enqueue(voice);
 
-    /// <summary>Advances all sounds without mixing them, for a game without a sound card.</summary>
+    /// <summary>Advances all sounds without mixing them. Used if there's no sound card.</summary>
     public void AdvanceSilently(float seconds)
     {
         AddNewVoices();
@@ -67,9 +68,9 @@ sealed class Mixer
     }
 
     /// <summary>
-    /// Updates <see cref="lead"/>. The real lead jumps up and down, because the sound card requests many frames at
-    /// once, and game time advances in steps. So this keeps the highest recent value, and lowers it slowly in case the
-    /// two clocks drift apart.
+    /// Updates <see cref="lead"/>. Its exact value jumps up and down, because the sound card requests many frames at
+    /// once, and game time also advances in steps. So this keeps the highest recent value, and lowers it very slowly in
+    /// case the two clocks drift apart.
     /// </summary>
     void UpdateLead(int asked)
     {
@@ -79,7 +80,7 @@ sealed class Mixer
 
     /// <param name="asked">
     /// How many frames the sound card has requested. New sounds start at their exact time, within these frames or the
-    /// next. Without a sound card, this is 0, and they start immediately.
+    /// next ones. 0 if there's no sound card, so that new sounds start immediately.
     /// </param>
     void AddNewVoices(int asked = 0)
     {
@@ -95,7 +96,8 @@ sealed class Mixer
     }
 
     /// <summary>
-    /// Silences all but the newest sounds. The others go on, so that a loop is heard again as soon as there's room.
+    /// If too many sounds are playing, silences the older ones. They go on silently, so that a loop can be heard again
+    /// as soon as there's room.
     /// </summary>
     void MakeRoom()
     {
@@ -116,7 +118,7 @@ sealed class Mixer
     }
 
     /// <summary>
-    /// If the mix is too loud for the sound card, turns everything down immediately, and slowly up again.
+    /// If the mix is too loud for the sound card, lowers the volume immediately, and raises it slowly again afterwards.
     /// </summary>
     void Dampen(Span<float> block)
     {

@@ -3,8 +3,8 @@ using NVorbis;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// An Ogg file that is decoded into memory in the background. It can be played as soon as the beginning is ready. From
-/// then on, neither the disk nor garbage collections can make it stutter.
+/// A sound file in the Ogg format, which is decoded into memory in the background. It can be played as soon as its
+/// beginning has been decoded. After that, neither the disk nor garbage collections can interrupt it.
 /// </summary>
 sealed class Recording
 {
@@ -15,7 +15,10 @@ sealed class Recording
     short[] samples = [];
     volatile int ready;
 
-    /// <summary>Starts to decode the file in the background.</summary>
+    /// <summary>
+    /// Starts to decode the file in the background. If that fails, calls <paramref name="fail"/>, and the missing part
+    /// is silent.
+    /// </summary>
     public Recording(Func<VorbisReader> open, int frames, int channels, Action<Exception> fail)
     {
         this.channels = channels;

@@ -1,14 +1,14 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Plays sounds by their ids in content/sound/sounds.json. What plays, and for how long, doesn't depend on whether
-/// there's a sound card.
+/// Plays sounds by their IDs in content/sound/sounds.json. Even without a sound card, each sound takes as long as it
+/// would with one, because the game may wait for it.
 /// </summary>
 public static class Sound
 {
     /// <summary>
-    /// A factor for the music's volume while a sound with a tune of its own plays. 8 decibels less are enough to keep
-    /// two tunes from competing.
+    /// The music's volume is multiplied by this while a sound with its own melody or beat is playing. That's 8 decibels
+    /// less, which is enough to keep the two from competing.
     /// </summary>
     const float DuckedMusicVolume = .4f;
 
@@ -23,15 +23,14 @@ public static class Sound
     public static SoundBus MusicBus { get; } = new();
     public static SoundBus EffectBus { get; } = new();
 
-    /// <summary>All sounds in the table.</summary>
     public static IEnumerable<SoundClip> Clips => Table.Values;
 
-    /// <summary>All sounds that are playing, even those that can't be heard.</summary>
+    /// <summary>All sounds that are playing, including those that are too quiet or muted.</summary>
     public static IEnumerable<SoundSource> Playing => playing.Where(static source => source.IsPlaying);
 
     public static bool IsPlaying(string id) => Playing.Any(source => source.Clip?.Id == id);
 
-    /// <summary>Starts a sound, in a loop if the table says so. Returns null if there's no such sound.</summary>
+    /// <summary>Starts a sound. It loops if the sound table says so. Returns null if there's no such sound.</summary>
     public static SoundSource? Play(string id, float delay = 0)
     {
         if (Clip(id) is not { } clip)
@@ -41,7 +40,9 @@ public static class Sound
         return source;
     }
 
-    /// <summary>A sound from the table. If it's missing, returns null and logs a warning once.</summary>
+    /// <summary>
+    /// Returns a sound from the table. If it doesn't exist, returns null and logs a warning, but only once.
+    /// </summary>
     public static SoundClip? Clip(string id)
     {
         if (Table.TryGetValue(id, out var clip))
@@ -51,21 +52,21 @@ public static class Sound
     }
 
     /// <summary>
-    /// Called by the sound card, on its own thread, whenever it needs more samples. They're interleaved stereo, at
-    /// 44,100 frames a second.
+    /// Writes the next samples of the mix, as interleaved stereo at 44,100 frames per second. Called by the sound card,
+    /// on its own thread.
     /// </summary>
     public static void Mix(Span<float> stereo) => mixer.Mix(stereo);
 
     /// <summary>
-    /// To be called when a sound card has been opened. From then on, it requests the samples, and sounds advance with
-    /// it instead of with the game's frames.
+    /// To be called when a sound card has been opened. From then on, sounds advance when the sound card requests
+    /// samples, and no longer with the game's frames.
     /// </summary>
     public static void Connect()
     {
         hasCard = true;
         var effects = Table.Values.Where(static clip => !clip.IsMusic);
-        // None of these sounds is needed yet, so they're decoded one after the other. That leaves the processor free
-        // for the game's first frame.
+        // Decodes all effects in advance, one after the other. None of them is needed yet, and this leaves the
+        // processor free for the game's first frame.
         _ = Task.Run(async () =>
         {
             foreach (var clip in effects)
@@ -74,8 +75,7 @@ public static class Sound
     }
 
     /// <summary>
-    /// To be called when the sound card is gone and will request nothing more. Sounds then advance with the game's
-    /// frames again.
+    /// To be called when the sound card has been closed. From then on, sounds advance with the game's frames again.
     /// </summary>
     public static void Disconnect() => hasCard = false;
 
@@ -106,7 +106,8 @@ public static class Sound
     }
 
     /// <summary>
-    /// Turns the music down while a sound with a tune of its own is heard, such as an attraction or a fanfare.
+    /// Lowers the volume of the music while a sound with its own melody or beat can be heard, such as that of an
+    /// attraction, or a fanfare.
     /// </summary>
     static void DuckMusic()
     {

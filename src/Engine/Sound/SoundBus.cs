@@ -1,14 +1,14 @@
 namespace Kettlorum.Engine;
 
-/// <summary>A group of sounds with a common volume. They can be muted together.</summary>
+/// <summary>A group of sounds with a common volume, such as the music. The whole group can be muted.</summary>
 public sealed class SoundBus
 {
     public float Volume { get; set; } = 1;
 
-    /// <summary>True if the sounds can't be heard. They still go on playing.</summary>
+    /// <summary>True if the sounds of this group can't be heard. They continue silently.</summary>
     public bool IsMuted { get; set; }
 
-    /// <summary>A factor for the volume: 1, or less while another sound with a tune of its own plays.</summary>
+    /// <summary>A factor for the volume. It's 1 or, while the music is turned down for another sound, less.</summary>
     public float Ducking { get; internal set; } = 1;
 
     internal float Loudness => IsMuted ? 0 : Volume * Ducking;

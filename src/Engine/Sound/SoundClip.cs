@@ -4,10 +4,12 @@ using NVorbis;
 namespace Kettlorum.Engine;
 
 /// <summary>A row of the sound table.</summary>
-/// <param name="Heard">A note for people who read the table: when the sound is heard.</param>
+/// <param name="Heard">
+/// A note for people who read the table: on what occasion the sound is heard. The game doesn't use it.
+/// </param>
 /// <param name="LoopEnd">The frame after the last one to play, or 0 to play until the end of the file.</param>
 /// <param name="Leads">
-/// If true, the music is turned down while this sound plays, because it has a beat or a melody of its own.
+/// If true, the music is turned down while this sound is playing, because the sound has its own melody or beat.
 /// </param>
 public sealed record SoundRow(
     string Id,
@@ -41,8 +43,8 @@ public sealed class SoundClip
     readonly WeakReference<Recording?> recording = new(null);
 
     /// <summary>
-    /// Never read. It keeps the recording of an effect in memory, because <see cref="recording"/> is only a weak
-    /// reference.
+    /// Keeps the recordings of effects in memory, because <see cref="recording"/> is only a weak reference. It's never
+    /// read.
     /// </summary>
     Recording? effect;
 
@@ -55,7 +57,7 @@ public sealed class SoundClip
 
     public string Id => row.Id;
 
-    /// <summary>The name of the recording. Several ids may share one.</summary>
+    /// <summary>The name of the sound file without its extension. Several IDs may share a file.</summary>
     public string Name { get; }
 
     public bool IsMusic => row.Kind == SoundKind.Music;
@@ -64,7 +66,8 @@ public sealed class SoundClip
     public float Seconds => (float)Frames / Rate;
 
     /// <summary>
-    /// Effects have one channel, which is played on both speakers, so each speaker gets half of the power.
+    /// The volume from the sound table. Effects have only one channel, which is played on both speakers, so each
+    /// speaker gets half of the power.
     /// </summary>
     internal float Volume => IsMusic ? row.Volume : row.Volume * MathF.Sqrt(.5f);
 
@@ -75,8 +78,8 @@ public sealed class SoundClip
     public Task Prepare() => Recording.Done;
 
     /// <summary>
-    /// The decoded recording. Effects stay in memory, 20 MB in all. A single tune takes nearly as much, so it's
-    /// released when it's no longer played.
+    /// The decoded recording. Effects stay in memory, and take 20 MB in all. A single piece of music takes nearly as
+    /// much, so it's released when it's no longer playing.
     /// </summary>
     internal Recording Recording
     {
@@ -109,7 +112,8 @@ public sealed class SoundClip
     string FilePath => Content.PathOf($"{Folder}/{row.File}");
 
     /// <summary>
-    /// Reads the length from the last page of the Ogg file. So the game can time sounds without decoding them.
+    /// Reads the sound's length from the last page of the Ogg file. That way, its duration is known without decoding
+    /// it.
     /// </summary>
     int Measure()
     {

@@ -1,8 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Plays one recording at a time. Code that starts a loop has to keep its source, to be able to stop it. Volume and
-/// pitch can be changed at any time.
+/// Plays one sound at a time. To be able to stop a loop, keep the source that plays it. Volume and pitch can be changed
+/// at any time.
 /// </summary>
 public sealed class SoundSource(SoundBus bus)
 {
@@ -13,20 +13,24 @@ public sealed class SoundSource(SoundBus bus)
 
     public bool Loop { get; set; }
 
-    /// <summary>A factor on top of the clip's own volume.</summary>
+    /// <summary>A factor by which the clip's own volume is multiplied.</summary>
     public float Volume { get; set; } = 1;
 
-    /// <summary>A factor for the speed. 2 is an octave higher, and takes half the time.</summary>
+    /// <summary>
+    /// A factor for the playback speed. With 2, the sound is an octave higher, and takes half the time.
+    /// </summary>
     public float Pitch
     {
         get;
         set => field = Math.Clamp(value, 0, 4);
     } = 1;
 
-    /// <summary>True if the sound can't be heard. It still goes on playing.</summary>
+    /// <summary>True if the sound can't be heard. It continues silently.</summary>
     public bool IsMuted { get; set; }
 
-    /// <summary>True from the call of <see cref="Play"/> until the last sample, including delays and pauses.</summary>
+    /// <summary>
+    /// True from the call of <see cref="Play"/> until the sound has ended, including delays and pauses.
+    /// </summary>
     public bool IsPlaying => voice is { IsOver: false };
 
     internal float Loudness => IsMuted ? 0 : Volume * bus.Loudness * Sound.Master.Loudness;
@@ -34,8 +38,8 @@ public sealed class SoundSource(SoundBus bus)
     /// <summary>The position in the recording, in frames.</summary>
     public int Position => voice?.Frame ?? 0;
 
-    /// <summary>Starts the clip, and stops whatever this source has been playing.</summary>
-    /// <param name="from">The frame to start at, such as an earlier <see cref="Position"/>.</param>
+    /// <summary>Starts the clip. If this source is already playing something, that is stopped first.</summary>
+    /// <param name="from">The audio frame at which to start, for example an earlier <see cref="Position"/>.</param>
     public void Play(float delay = 0, int from = 0)
     {
         Stop();

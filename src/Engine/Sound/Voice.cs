@@ -1,8 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// One playback of a recording. The game's thread creates and controls it. Everything else happens on the thread that
-/// mixes.
+/// A single playback of a recording. The game's thread creates and controls it. Everything else happens on the thread
+/// of the mixer.
 /// </summary>
 sealed class Voice(SoundSource source, SoundClip clip, float delay, int from)
 {
@@ -12,7 +12,7 @@ sealed class Voice(SoundSource source, SoundClip clip, float delay, int from)
 
     Recording? recording;
 
-    /// <summary>The position in the recording, in frames. If the pitch isn't 1, it can be between two frames.</summary>
+    /// <summary>The position in the recording, in audio frames. It's fractional if the pitch isn't 1.</summary>
     double position = from;
 
     /// <summary>The volume at the end of the last block, or null before the first.</summary>
@@ -35,21 +35,22 @@ sealed class Voice(SoundSource source, SoundClip clip, float delay, int from)
     public bool IsOver => isOver;
     public bool IsSounding => wait < Mixer.Block && !isPaused && !isLeaving && !IsEcho;
 
-    /// <summary>Frames until it starts.</summary>
+    /// <summary>How many audio frames remain until the sound starts.</summary>
     public int DelayFrames
     {
         get => wait;
         set => wait = value;
     }
 
-    /// <summary>The <see cref="Mixer.GameTime"/> at which it was started.</summary>
+    /// <summary>The time at which the game started the sound, as a <see cref="Mixer.GameTime"/>.</summary>
     public long Due { get; } = Mixer.GameTime;
 
-    /// <summary>True if too many sounds are playing, and this one goes on silently.</summary>
+    /// <summary>True if too many sounds are playing, so that this one continues silently.</summary>
     public bool IsCrowdedOut { get; set; }
 
     /// <summary>
-    /// True if the same sound has only just started, so that this one would merely make it louder. It stays silent.
+    /// True if another copy of the same sound has only just started. This copy stays silent, because it would only make
+    /// the other one louder.
     /// </summary>
     public bool IsEcho { get; set; }
 
@@ -64,7 +65,7 @@ sealed class Voice(SoundSource source, SoundClip clip, float delay, int from)
             Move((count - Waited(count)) * (double)source.Pitch);
     }
 
-    /// <summary>Adds its samples to the output, which is interleaved stereo.</summary>
+    /// <summary>Adds the samples of this sound to the output, which is interleaved stereo.</summary>
     public void Mix(Span<float> output)
     {
         if (isLeaving && gain is null or 0)
@@ -81,8 +82,8 @@ sealed class Voice(SoundSource source, SoundClip clip, float delay, int from)
         if (recording.Ready < Math.Min(position + count * pitch + 1, frames))
             return; // This part hasn't been decoded yet.
 
-        // The volume changes in small steps, because a jump would crackle. But a sound starts at full volume: the first
-        // stroke of a marimba must not be softened.
+        // The volume changes gradually within a block, because a jump would cause a crackle. But a new sound starts at
+        // its full volume, so that its first note isn't softened.
         var isSilent = isPaused || isLeaving || IsCrowdedOut || IsEcho || pitch == 0;
         var target = isSilent ? 0 : clip.Volume * source.Loudness;
         var loudness = gain ?? target;
@@ -103,13 +104,15 @@ sealed class Voice(SoundSource source, SoundClip clip, float delay, int from)
             isOver = true;
     }
 
-    /// <summary>The frame to play. After the last one comes the first of the loop, or silence.</summary>
+    /// <summary>
+    /// Returns the frame to play. After the end of the recording, that's a frame of the loop, or silence.
+    /// </summary>
     int Place(int frame) =>
         frame < frames ? frame
         : loop ? clip.LoopStart + (frame - frames) % (frames - clip.LoopStart)
         : Recording.Silence;
 
-    /// <summary>Counts down the delay. Returns how many of the next frames pass before the sound starts.</summary>
+    /// <summary>Counts down the delay. Returns for how many of the next frames the sound has to stay silent.</summary>
     int Waited(int count)
     {
         var silent = Math.Min(wait, count);

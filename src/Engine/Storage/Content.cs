@@ -7,8 +7,8 @@ using System.Xml.Linq;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// The files that designers can change without a compiler. They're in the folder "content": next to the program or, in
-/// the source tree, in one of its parent folders.
+/// Reads the files that designers can change without a compiler. They're in the folder "content", which is next to the
+/// program or, during development, in one of the parent folders.
 /// </summary>
 public static class Content
 {
@@ -23,7 +23,7 @@ public static class Content
         Converters = { new JsonStringEnumConverter() },
     };
 
-    /// <summary>The files that couldn't be read in this game, and why.</summary>
+    /// <summary>The files that couldn't be read since the game started, with the reasons.</summary>
     static readonly PerGame<ConcurrentDictionary<string, Exception>> broken = new(static () => []);
 
     public static string Folder
@@ -40,8 +40,8 @@ public static class Content
     public static string PathOf(string name) => Path.Combine(Folder, name);
 
     /// <summary>
-    /// The names of all tables in a folder, always in the same order. On USB sticks and in archives, a Mac adds a file
-    /// "._usa.json" for each "usa.json", which must be ignored.
+    /// Returns the names of all JSON files in a folder, always in the same order. On USB sticks and in archives, a Mac
+    /// adds a file "._usa.json" for each "usa.json". Those files are ignored.
     /// </summary>
     public static IEnumerable<string> Files(string folder) =>
         Directory
@@ -51,8 +51,8 @@ public static class Content
             .Order(StringComparer.Ordinal);
 
     /// <summary>
-    /// In-memory files by name, which take precedence over the folder. The code that adds a file has to remove it
-    /// again.
+    /// In-memory files by name, which are used instead of those in the folder. The code that adds a file has to remove
+    /// it again.
     /// </summary>
     public static ConcurrentDictionary<string, byte[]> InMemoryFiles => lent.Value;
 
@@ -68,14 +68,14 @@ public static class Content
             : File.OpenRead(PathOf(name));
 
     /// <summary>
-    /// Reads a table, which the caller may modify. In the file, names are in snake_case. A name that the type doesn't
-    /// have is reported as an error, because it's usually misspelt.
+    /// Reads a table, which is a JSON file with names in snake_case. The caller may modify the result. If the file has
+    /// a name that the type doesn't have, this is an error, because the name is usually misspelt.
     /// </summary>
     public static T Read<T>(string name) => Watch(name, static name => Parse<T>(Text(name), name));
 
     /// <summary>
-    /// Reads a table that callers must not modify, because all games of this process share it. It's read again when the
-    /// file has changed.
+    /// Reads a table, and caches it until its file changes. All games of this process share the result, so callers must
+    /// not modify it.
     /// </summary>
     public static T Table<T>(string name)
         where T : class => GetCached(name, Read<T>);
@@ -91,8 +91,8 @@ public static class Content
         );
 
     /// <summary>
-    /// Reads all tables of a folder except damaged ones, so that the player still has the others. They're cached until
-    /// their files change, so callers must not modify them.
+    /// Reads all tables of a folder. Leaves out damaged ones, so that the player can still use the others. The tables
+    /// are cached until their files change, so callers must not modify them.
     /// </summary>
     public static IEnumerable<T> ReadAll<T>(string folder)
         where T : class
@@ -104,14 +104,14 @@ public static class Content
 
     /// <summary>
     /// Reads a file with <paramref name="read"/>, and caches the result. All games of this process share it, so callers
-    /// must not modify it. Within a second after the file has changed, it's read again.
+    /// must not modify it. If the file changes, it's read again within a second.
     /// </summary>
     public static T GetCached<T>(string name, Func<string, T> read)
         where T : class => tables.Get(name, read);
 
     static Tables tables = Tables.In(Folder);
 
-    /// <summary>Reads something that the game can do without. Returns null if it's damaged.</summary>
+    /// <summary>Reads a file that the game can do without. Returns null if the file is missing or damaged.</summary>
     public static T? TryRead<T>(string name, Func<string, T?> read)
         where T : class
     {
@@ -125,10 +125,10 @@ public static class Content
         }
     }
 
-    /// <summary>Returns true if an attempt to read this file has failed.</summary>
+    /// <summary>Returns true if this file couldn't be read when the game last needed it.</summary>
     public static bool IsBroken(string name) => broken.Value.ContainsKey(name);
 
-    /// <summary>Reads a file. If it's damaged, the player is told, but only once, however often it's read.</summary>
+    /// <summary>Reads a file. If it's damaged, tells the player about it, but only the first time.</summary>
     static T Watch<T>(string name, Func<string, T> read)
     {
         try
@@ -151,7 +151,7 @@ public static class Content
     static bool IsDamage(Exception fault) =>
         fault is IOException or UnauthorizedAccessException or InvalidDataException or XmlException;
 
-    /// <summary>Parses a table that isn't in a file of its own. The name is only used in error messages.</summary>
+    /// <summary>Parses a table that doesn't have a file of its own. The name is only used in error messages.</summary>
     public static T Parse<T>(string text, string name)
     {
         try

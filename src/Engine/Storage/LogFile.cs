@@ -1,8 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// The log on the player's disk, for when they ask for help. When it gets too long, a new file is started, and the
-/// previous one is kept.
+/// A log file on the player's disk, which helps to investigate their problems. When it gets too long, a new file is
+/// started, and one previous file is kept.
 /// </summary>
 public sealed class LogFile : IDisposable
 {
@@ -22,7 +22,8 @@ public sealed class LogFile : IDisposable
     public string Path { get; }
 
     /// <summary>
-    /// Writes a message. Errors are ignored: there's nowhere to log them, and a full disk must not stop the game.
+    /// Writes a message to the file. Errors are ignored, because there's nowhere to log them, and a full disk must not
+    /// stop the game.
     /// </summary>
     void Write(LogLevel level, string message)
     {
@@ -46,8 +47,8 @@ public sealed class LogFile : IDisposable
     }
 
     /// <summary>
-    /// Writes how often the last message was repeated. So an error in every frame neither fills the disk nor pushes its
-    /// cause out of the log.
+    /// Writes how many times the last message was repeated. That way, an error that occurs in every frame neither fills
+    /// the disk nor pushes its cause out of the log.
     /// </summary>
     void TellRepeats()
     {

@@ -8,18 +8,18 @@ public enum FolderState
     Taken,
 
     /// <summary>
-    /// Nothing is saved: the folder or a file in it can't be accessed, or the folder has been released.
+    /// Nothing can be saved, because the folder or a file in it can't be accessed, or because the folder has already
+    /// been released.
     /// </summary>
     Closed,
 }
 
 /// <summary>
-/// The folder with everything that the game saves for a player on this machine. Only one running copy of the game can
-/// use it at a time.
+/// The folder in which the game saves everything for a player. Only one running copy of the game can use it at a time.
 /// </summary>
 public sealed class PlayerFolder : IDisposable
 {
-    /// <summary>The environment variable that selects a folder other than the default.</summary>
+    /// <summary>The name of the environment variable that can select another folder than the default.</summary>
     public const string Variable = "KETTLORUM_PLAYER";
 
     readonly FileStream? claim;
@@ -34,7 +34,7 @@ public sealed class PlayerFolder : IDisposable
     public string Path { get; }
     public FolderState State { get; private set; }
 
-    /// <summary>Files that couldn't be written when they were last saved.</summary>
+    /// <summary>The names of the files that couldn't be written the last time they were saved.</summary>
     internal HashSet<string> Unsaved { get; } = [];
 
     public string PathOf(string name) => System.IO.Path.Combine(Path, name);
@@ -52,8 +52,8 @@ public sealed class PlayerFolder : IDisposable
             );
 
     /// <summary>
-    /// Opens the folder. When the player closes the game and starts it again immediately, the previous copy may still
-    /// be using it, so this retries for a while.
+    /// Opens the folder. If another copy of the game is using it, this retries for a while. The player may have closed
+    /// that copy only a moment ago.
     /// </summary>
     /// <param name="patience">How long to wait for another copy of the game to release the folder.</param>
     public static PlayerFolder Open(string path, TimeSpan patience)
@@ -89,17 +89,18 @@ public sealed class PlayerFolder : IDisposable
     }
 
     /// <summary>
-    /// Finds out now whether the folder can be written to. Otherwise, the player would only find out after their first
-    /// day.
+    /// Checks now whether the folder can be written to. Otherwise, the player would only learn about the problem after
+    /// their first day.
     /// </summary>
     static void TryWriting(string at)
     {
-        // On Windows, the test file from the last start can't be replaced while a virus scanner is still reading it.
+        // On Windows, the test file from the last start can't be replaced as long as a virus scanner is still reading
+        // it.
         try
         {
             SafeFile.RetryWhileLocked(at, TimeSpan.FromSeconds(1), Try);
         }
-        // The disk may be full. By the time the game saves, there may be room.
+        // The disk may only be full at the moment. There may be room again by the time the game has to save something.
         catch (IOException full) when (full.InnerException is not UnauthorizedAccessException)
         {
             Log.Info($"The disk may be full. '{at}' cannot be written yet: {full.Message}");
@@ -127,7 +128,7 @@ public sealed class PlayerFolder : IDisposable
         {
             return Claim(FileAccess.ReadWrite);
         }
-        // The file may belong to an administrator who has played here once. Read access is enough to lock it.
+        // The file may belong to an administrator who has played here before. Read access is enough to lock it.
         catch (UnauthorizedAccessException)
         {
             return Claim(FileAccess.Read);
@@ -140,7 +141,7 @@ public sealed class PlayerFolder : IDisposable
     public Preferences OpenPreferences(string name = "preferences", string? damaged = null) =>
         new(new PreferenceFile(this, name, damaged));
 
-    /// <summary>Releases the folder. From now on, nothing is written to it.</summary>
+    /// <summary>Releases the folder for other copies of the game. From now on, this copy doesn't write to it.</summary>
     public void Dispose()
     {
         State = FolderState.Closed;
@@ -148,7 +149,7 @@ public sealed class PlayerFolder : IDisposable
     }
 
     /// <summary>
-    /// Stops all writing, because a file in the folder can't be read in this session and must stay as it is.
+    /// Stops all writing in this session, because a file in the folder can't be read, and must not be overwritten.
     /// </summary>
     internal void StopWriting() => State = FolderState.Closed;
 }

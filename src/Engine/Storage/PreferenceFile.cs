@@ -4,7 +4,8 @@ using System.Text.Json;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Preferences on the player's disk. They're only written while this copy of the game has locked the folder.
+/// Stores preferences in a file in the player's folder. The file is only written while this copy of the game has locked
+/// the folder.
 /// </summary>
 sealed class PreferenceFile(PlayerFolder folder, string name, string? damaged) : IPreferenceStore
 {
@@ -17,7 +18,8 @@ sealed class PreferenceFile(PlayerFolder folder, string name, string? damaged) :
     readonly SafeFile file = new(folder.PathOf(name), mayChange: folder.State == FolderState.Ours, damaged);
 
     /// <summary>
-    /// If the file can't be accessed, the player is told, and nothing is saved, because that would overwrite it.
+    /// Reads the file. If it can't be accessed, tells the player, and saves nothing in this session, because that would
+    /// overwrite the file.
     /// </summary>
     public IReadOnlyDictionary<string, string> Read()
     {
@@ -28,8 +30,8 @@ sealed class PreferenceFile(PlayerFolder folder, string name, string? damaged) :
         catch (LockedFileException held)
         {
             folder.StopWriting();
-            // "notice_save_held" blames another program that is using the file. If access is denied, that isn't the
-            // reason.
+            // "notice_save_held" tells the player that another program is using the file. That would be wrong if access
+            // was denied.
             Notices.Report(
                 held.InnerException is UnauthorizedAccessException ? "notice_folder_closed" : "notice_save_held",
                 held.Message
@@ -50,7 +52,8 @@ sealed class PreferenceFile(PlayerFolder folder, string name, string? damaged) :
         }
         catch (Exception fault)
         {
-            // The player is told once, and again only after all files could be saved in between.
+            // Tells the player only about the first failure. Another failure is only reported if all files could be
+            // saved in between.
             if (folder.Unsaved.Count == 0)
                 Notices.Report("notice_not_saved", fault.Message);
             folder.Unsaved.Add(name);
@@ -60,7 +63,7 @@ sealed class PreferenceFile(PlayerFolder folder, string name, string? damaged) :
         return true;
     }
 
-    /// <summary>Parses the file. Entries without a value are dropped, and the player is told about them.</summary>
+    /// <summary>Parses the file. Drops entries without a value, and tells the player about them.</summary>
     Dictionary<string, string> ParseEntries(string text)
     {
         var entries =

@@ -2,11 +2,12 @@ using System.Collections.Concurrent;
 
 namespace Kettlorum.Engine;
 
-/// <summary>Caches the parsed contents of the files in a folder.</summary>
+/// <summary>Caches the parsed files of a folder.</summary>
 sealed class Tables(string folder)
 {
     /// <summary>
-    /// A file is checked for changes at most once in this time, even if many games start one after the other.
+    /// The shortest time between two checks whether a file has changed, in milliseconds. It saves time when many games
+    /// start one after the other, as in tests.
     /// </summary>
     const long LookMilliseconds = 1000;
 
@@ -21,7 +22,9 @@ sealed class Tables(string folder)
     /// </param>
     sealed record CacheEntry(object Table, DateTime Written, long SeenAt);
 
-    /// <summary>The cache for a folder. All its files will be checked for changes again.</summary>
+    /// <summary>
+    /// Returns the cache for a folder. Each file in it will be checked for changes when it's next needed.
+    /// </summary>
     internal static Tables In(string folder)
     {
         var tables = all.GetOrAdd(folder, static folder => new(folder));

@@ -10,12 +10,12 @@ public sealed class Counter : Component
     double shown;
 
     /// <summary>
-    /// The number format with which the label was last written. If it has changed since, the number is written again:
-    /// the counter may have been created before the player chose a language.
+    /// The number format with which the label was last written. If the player has chosen another language since, the
+    /// number has to be written again, even if its value is the same.
     /// </summary>
     NumberFormatInfo? language;
 
-    /// <summary>The format of the number: "{0:N0}" gives 2,480, "+{0}" gives +45.</summary>
+    /// <summary>The format string for the number: "{0:N0}" gives 2,480, and "+{0}" gives +45.</summary>
     public string Format
     {
         get;
@@ -26,7 +26,7 @@ public sealed class Counter : Component
         }
     } = "{0:N0}";
 
-    /// <summary>The number that the label shows now. Setting it stops the counting.</summary>
+    /// <summary>The number that is shown at the moment. Setting it stops any counting.</summary>
     public double Value
     {
         get => shown;
@@ -37,7 +37,9 @@ public sealed class Counter : Component
         }
     }
 
-    /// <summary>Counts from the current number to another, in whole numbers, and quickly at first.</summary>
+    /// <summary>
+    /// Counts from the current number to another in whole numbers. The counting starts quickly and slows down.
+    /// </summary>
     public Tween RunTo(double value, float seconds)
     {
         Tweens.Kill(this);

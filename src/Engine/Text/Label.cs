@@ -1,8 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Text on the screen. It can contain colours, see <see cref="Markup"/>. It lies in its object's rectangle or, if the
-/// object has no size, around its position. Its size can be calculated without a window.
+/// Text on the screen. It can contain colour tags (see <see cref="Markup"/>). It's placed in its object's rectangle or,
+/// if the object has no size, around its position. Its size can be calculated without a window.
 /// </summary>
 public sealed partial class Label : Drawn, ISized
 {
@@ -23,8 +23,8 @@ public sealed partial class Label : Drawn, ISized
     }
 
     /// <summary>
-    /// Changes the text without creating a string, for numbers that keep changing. Returns true if the text is
-    /// different now.
+    /// Changes the text without allocating a string, for numbers that change all the time. Returns false if the text is
+    /// still the same.
     /// </summary>
     public bool SetText(ReadOnlySpan<char> now)
     {
@@ -47,29 +47,31 @@ public sealed partial class Label : Drawn, ISized
     /// <summary>The colour of the outline, if the <see cref="Lettering"/> has one.</summary>
     public Color OutlineColour { get; set; } = Color.Hex("#3E2340");
 
-    /// <summary>Where the text is in its rectangle: (0,0) is the lower left corner, (1,1) the upper right.</summary>
+    /// <summary>
+    /// How the text is aligned in its rectangle: (0,0) is the lower left corner, (1,1) the upper right.
+    /// </summary>
     public Vector2 Align { get; set; } = new(.5f);
 
-    /// <summary>True if lines are wrapped at the width of the rectangle.</summary>
+    /// <summary>True if lines wrap at the width of the rectangle.</summary>
     public bool Wraps { get; set; }
 
-    /// <summary>True if the letters get smaller when the text doesn't fit into the rectangle.</summary>
+    /// <summary>True if the letters shrink when the text doesn't fit into the rectangle.</summary>
     public bool Shrinks { get; set; }
 
     /// <summary>
-    /// The largest width of the text, for a label whose rectangle is fitted to the text by a layout. If 0, the
-    /// rectangle limits the text instead.
+    /// The maximum width of the text, for a label whose rectangle is set by a layout to fit the text. If 0, the text
+    /// has to fit into the rectangle instead.
     /// </summary>
     public float MaxWidth { get; set; }
 
-    /// <summary>True if letters lean to the left and right in turn, as in titles.</summary>
+    /// <summary>True if letters lean to the left and to the right alternately, as in titles.</summary>
     public bool Dances { get; set; }
 
     public int LineCount => UpdateTypesetting().LineCount;
 
     /// <summary>
-    /// The size that the text needs. Unless <see cref="MaxWidth"/> is set, text that wraps or shrinks keeps the width
-    /// of its rectangle, and text that shrinks keeps its height, too.
+    /// The size that the text needs. There are two exceptions, unless <see cref="MaxWidth"/> is set: a text that wraps
+    /// or shrinks keeps the width of its rectangle, and a text that shrinks also keeps its height.
     /// </summary>
     public Vector2 PreferredSize
     {
@@ -81,10 +83,10 @@ public sealed partial class Label : Drawn, ISized
         }
     }
 
-    /// <summary>The size of the text itself, without the empty space around it in its rectangle.</summary>
+    /// <summary>The size of the text itself, without the empty space around it.</summary>
     public Vector2 TextSize => UpdateTypesetting().Extent;
 
-    /// <summary>The actual size of the letters, as a fraction of <see cref="LetterSize"/>.</summary>
+    /// <summary>The actual letter size after shrinking, as a fraction of <see cref="LetterSize"/>.</summary>
     internal float ShrunkTo => UpdateTypesetting().LetterSize / LetterSize;
 
     Typesetting UpdateTypesetting()
@@ -112,7 +114,8 @@ public sealed partial class Label : Drawn, ISized
         var letters = UpdateTypesetting().Placed;
         var place = Matrix3x2.CreateTranslation(Object.Corner) * Object.WorldTransform;
         var edge = OutlineColour.Fade(Tint.A * opacity);
-        // All outlines are drawn before all letters. Otherwise, the outline of each letter would cover its neighbour.
+        // Draws all outlines before the first letter. Otherwise, each letter's outline would cover part of the previous
+        // letter.
         foreach (var letter in letters)
             if (letter.Letter.Edge is { } picture)
                 Draw(painter, picture, letter.Pen, place, edge);

@@ -12,20 +12,18 @@ enum Lean
 }
 
 /// <summary>
-/// The pictures of a letter at one size: the outline, which is drawn first, and the letter itself. Null if there's
-/// nothing to draw.
+/// The pictures of a letter at one size: the outline, which is drawn first, and the letter itself. A picture is null if
+/// there's nothing to draw, such as for a space.
 /// </summary>
 sealed record Letter(Picture? Edge, Picture? Face);
 
 /// <summary>
-/// A style of text: a typeface with its spacing and, for some, an outline. Letters are white pictures that get their
-/// colour when they're drawn.
+/// A style of text: a typeface with its letter spacing and, in some styles, an outline. The pictures of letters are
+/// white, and are coloured when they're drawn.
 /// </summary>
 public sealed class Lettering
 {
-    /// <summary>
-    /// For titles, buttons and numbers: bold letters with round corners, an outline and a hard shadow below.
-    /// </summary>
+    /// <summary>For titles, buttons and numbers: bold letters with an outline, and a hard shadow below them.</summary>
     public static readonly Lettering Display = new("OpenSans_SemiCondensed-ExtraBold")
     {
         tracking = .045f,
@@ -61,7 +59,7 @@ public sealed class Lettering
 
     internal float Advance(Rune letter) => face.Advance(letter) + tracking;
 
-    /// <summary>The distance from the start of a line to the end of this text, which must not contain tags.</summary>
+    /// <summary>Returns the width of a text without tags, measured from the start of its line.</summary>
     internal float Length(ReadOnlySpan<char> text, float size)
     {
         var shares = 0f;
@@ -87,8 +85,8 @@ public sealed class Lettering
         var title = $"letter/{name}/{Numbers.Text(size)}/{lean}/{letter.Value:X}";
         if (!HasEdge)
             return new(null, Picture(title, outline, stroke: 0, drop: 0));
-        // Small letters are widened less, otherwise their gaps would close. Their outline is thicker in proportion,
-        // otherwise it would disappear.
+        // Small letters are made less bold, because their gaps would close otherwise. Their outline is thicker in
+        // proportion, because it would disappear otherwise.
         var swell = size * (size < 26 ? .02f : .05f);
         var edge = Math.Max(1.8f, size * (size < 32 ? .1f : .085f));
         return new(
@@ -97,7 +95,7 @@ public sealed class Lettering
         );
     }
 
-    /// <summary>Rotates a letter around its centre, and moves it up or down a little.</summary>
+    /// <summary>Rotates a letter around its centre, and moves it slightly up or down.</summary>
     SKMatrix Leaning(Rune letter, float size, Lean lean)
     {
         var way = lean == Lean.Left ? -1 : 1;
@@ -107,15 +105,15 @@ public sealed class Lettering
     }
 
     /// <summary>
-    /// Draws an outline, filled and widened by a round pen. If <paramref name="drop"/> isn't 0, draws it again that
-    /// much lower.
+    /// Creates the picture of a shape, filled and widened by a round pen. If <paramref name="drop"/> isn't 0, the shape
+    /// is drawn a second time that much lower, as a shadow.
     /// </summary>
     static Picture Picture(string title, SKPath outline, float stroke, float drop)
     {
         var bounds = outline.TightBounds;
         bounds.Inflate(stroke / 2 + 1, stroke / 2 + 1);
         bounds.Bottom += drop;
-        // Rounded to whole units, so that every letter has the same position relative to the pixels.
+        // The bounds are rounded to whole units, so that every letter is aligned to the pixels in the same way.
         bounds = new(
             MathF.Floor(bounds.Left),
             MathF.Floor(bounds.Top),

@@ -1,18 +1,18 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// The language of the player's system. .NET's own cultures are switched off, so that numbers are always written the
-/// same way.
+/// The language of the player's system. The game doesn't use .NET's own cultures, which are disabled so that numbers
+/// are always written in the same way.
 /// </summary>
 public static class Locale
 {
     /// <summary>
-    /// A name such as "es" or "pt-BR", or "" if it's unknown. Only Linux provides it in environment variables. On other
-    /// systems, the host has to set it before the game starts.
+    /// The name of the language, such as "es" or "pt-BR". Empty if it's unknown. On Linux, it's read from environment
+    /// variables. On other systems, the host has to set it before the game starts.
     /// </summary>
     public static string Name { get; set; } = Find();
 
-    /// <summary>The language without its country, such as "pt".</summary>
+    /// <summary>Returns the language without its country, such as "pt" for "pt-BR".</summary>
     public static string Language(string name) => name.Split('-')[0];
 
     static string Find()

@@ -3,17 +3,15 @@ using System.Text;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Colours within a text: "&lt;color=yellow&gt;three&lt;/color&gt; cups" or "&lt;color=#FFD66B&gt;". Anything that
-/// isn't such a tag is shown as it is.
+/// Parses colour tags in a text, such as "&lt;color=yellow&gt;three&lt;/color&gt; cups" or "&lt;color=#FFD66B&gt;".
+/// Anything that isn't a valid tag is shown as it is.
 /// </summary>
 public static class Markup
 {
     const string Opening = "<color=";
     const string Closing = "</color>";
 
-    /// <summary>
-    /// An invisible character. Inserted into a tag, it makes that invalid, so the tag is shown as ordinary text.
-    /// </summary>
+    /// <summary>An invisible character that makes a tag invalid, so that it's shown as ordinary text.</summary>
     const char Guard = '\u2060';
 
     /// <summary>
@@ -34,10 +32,14 @@ public static class Markup
     static readonly Dictionary<string, (Color Edged, Color Plain)>.AlternateLookup<ReadOnlySpan<char>> byName =
         named.GetAlternateLookup<ReadOnlySpan<char>>();
 
-    /// <summary>Prevents a text from outside, such as a player's name, from containing tags.</summary>
+    /// <summary>
+    /// Makes any tags in a text invalid. To be used for text from outside the game, such as a player's name.
+    /// </summary>
     public static string Escape(string text) => text.Replace("<", "<" + Guard);
 
-    /// <summary>Splits a text into letters and their colours. Null stands for the colour of the label.</summary>
+    /// <summary>
+    /// Splits a text into letters, each with its colour. If the colour is null, the letter has the colour of the label.
+    /// </summary>
     internal static void Read(ReadOnlySpan<char> text, bool isEdged, List<(Rune Letter, Color? Colour)> letters)
     {
         Color? colour = null;

@@ -9,7 +9,10 @@ namespace Kettlorum.Engine;
 /// </summary>
 sealed class Typeface
 {
-    /// <summary>The size at which outlines are read. It's large enough that they lose nothing to rounding.</summary>
+    /// <summary>
+    /// The font size at which outlines are read from the file. It's large, so that hardly any precision is lost to
+    /// rounding.
+    /// </summary>
     const float Em = 2048;
 
     readonly string name;
@@ -32,7 +35,7 @@ sealed class Typeface
 
     internal float CapitalHeight { get; }
 
-    /// <summary>The distance from the start of this letter to the start of the next.</summary>
+    /// <summary>Returns the distance from the start of this letter to the start of the next.</summary>
     internal float Advance(Rune letter)
     {
         if (!advances.TryGetValue(letter, out var advance))
@@ -40,7 +43,7 @@ sealed class Typeface
         return advance;
     }
 
-    /// <summary>The shape of a letter. It starts at (0,0) on the baseline, and y points down.</summary>
+    /// <summary>Returns the outline of a letter. It starts at (0,0) on the baseline, and y points down.</summary>
     internal SKPath Outline(Rune letter, float size)
     {
         using var shape = Glyph(letter) is not 0 and var glyph ? font.GetGlyphPath(glyph) ?? new() : Box(letter);
@@ -49,7 +52,7 @@ sealed class Typeface
         return outline;
     }
 
-    /// <summary>An empty box, for a letter that the typeface doesn't have.</summary>
+    /// <summary>Returns an empty box, which is shown for a letter that the typeface doesn't have.</summary>
     SKPath Box(Rune letter)
     {
         const float Wall = Em * .08f;

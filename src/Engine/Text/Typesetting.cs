@@ -3,8 +3,10 @@ using System.Text;
 
 namespace Kettlorum.Engine;
 
-/// <summary>Everything that determines how a text is laid out, apart from the text itself.</summary>
-/// <param name="Align">Where the lines are in the box: (0,0) is its lower left corner, (1,1) its upper right.</param>
+/// <summary>All settings that determine how a text is laid out.</summary>
+/// <param name="Align">
+/// How the lines are aligned in the box: (0,0) is its lower left corner, (1,1) its upper right.
+/// </param>
 /// <param name="Room">The width and height that the text should fit into. 0 means no limit.</param>
 readonly record struct TextLayoutSettings(
     Lettering Lettering,
@@ -18,36 +20,38 @@ readonly record struct TextLayoutSettings(
 );
 
 /// <summary>
-/// A letter and its position, relative to the lower left corner of the box. Without a colour, it has that of the label.
+/// A letter and its position, relative to the lower left corner of the box. If its colour is null, it has that of the
+/// label.
 /// </summary>
 readonly record struct PlacedLetter(Letter Letter, Vector2 Pen, Color? Colour);
 
 /// <summary>
-/// Breaks a text into lines, and places its letters. Widths are fractions of the letter size, so a text can shrink
-/// without being measured again. The lists are reused, so a number that changes doesn't allocate memory.
+/// Breaks a text into lines, and places its letters. Widths are stored as fractions of the letter size, so that the
+/// text can shrink without being measured again. All lists are reused, so that a label whose number keeps changing
+/// doesn't allocate memory.
 /// </summary>
 sealed class Typesetting
 {
     /// <summary>
-    /// Letter sizes are multiples of this. Smaller steps would fill the texture atlas with letters that look the same.
+    /// All letter sizes are rounded to a multiple of this. With smaller steps, the texture atlas would fill up with
+    /// letters that look the same.
     /// </summary>
     const float SizeStep = .5f;
 
     /// <summary>
-    /// Text shrinks to no less than this fraction of its size. If it still doesn't fit, it's too long for its place,
-    /// and sticks out so that someone notices.
+    /// The smallest size to which a text may shrink, as a fraction of its normal size. If it's still too large, it
+    /// sticks out of its rectangle, so that someone notices.
     /// </summary>
     const float SmallestShare = .5f;
 
     /// <summary>
-    /// A text whose letters would have to shrink below this fraction of their size is split into two lines if possible,
-    /// because it would look odd beside others.
+    /// If the letters of a text would have to shrink below this fraction of their size, the text is split into two
+    /// lines if possible. In one line, it would look odd beside other texts.
     /// </summary>
     const float ReadableShare = .8f;
 
     /// <summary>
-    /// The letter size of a text that is split into two lines so that it stays readable, as a fraction of the original
-    /// size.
+    /// The letter size of a text that was split into two lines for that reason, as a fraction of its normal size.
     /// </summary>
     const float TwoLinesShare = .88f;
 
@@ -57,7 +61,7 @@ sealed class Typesetting
     readonly List<Line> lines = [];
     readonly List<PlacedLetter> placed = [];
 
-    /// <summary>True if a word is longer than a line and continues on the next.</summary>
+    /// <summary>True if a word is too long for a line and continues on the next.</summary>
     bool breaksWord;
 
     internal ReadOnlySpan<PlacedLetter> Placed => CollectionsMarshal.AsSpan(placed);
@@ -74,8 +78,8 @@ sealed class Typesetting
         letters.Clear();
         Markup.Read(text, setting.Lettering.HasEdge, letters);
         Fit(setting);
-        // Longer texts are easier to read in two lines than in small letters. Titles and buttons only have room for one
-        // line.
+        // Splits a long text into two lines if they are easier to read than small letters. Titles and buttons only have
+        // room for one line.
         if (
             setting is { Shrinks: true, Wraps: false, Lettering.HasEdge: false }
             && LetterSize < setting.LetterSize * ReadableShare
@@ -107,8 +111,8 @@ sealed class Typesetting
         setting.Wraps && setting.Room.X > 0 ? setting.Room.X / LetterSize : float.PositiveInfinity;
 
     /// <summary>
-    /// Makes all lines about equally long, so that no word stands alone on the last one. Finds the smallest width that
-    /// doesn't need more lines.
+    /// Makes all lines about equally long, so that the last line doesn't consist of a single word. To do so, finds the
+    /// smallest width that doesn't need more lines.
     /// </summary>
     void Balance(Lettering lettering, float room)
     {
@@ -157,7 +161,7 @@ sealed class Typesetting
                 widthToSpace = width;
             }
             width += lettering.Advance(letter);
-            // A space at the end of a line may stick out.
+            // A space at the end of a line may stick out, because it's invisible.
             if (width <= room || letter.Value == ' ' || i == start)
                 continue;
             if (space > start)
@@ -183,8 +187,8 @@ sealed class Typesetting
     }
 
     /// <summary>
-    /// Returns true for a sign that must stay with the word before it, even if the language puts a space in between:
-    /// "42 %", "Encore !".
+    /// Returns true for a character that has to stay on the same line as the word before it, even if there's a space in
+    /// between, as in "42 %" or "Encore !".
     /// </summary>
     bool IsSignAfterSpace(int letter) =>
         letter < letters.Count && letters[letter].Letter.Value is '%' or '!' or '?' or ':' or ';' or '»';
@@ -194,7 +198,7 @@ sealed class Typesetting
         placed.Clear();
         var lettering = setting.Lettering;
         var size = LetterSize;
-        // Capital letters are in the middle of their line, so a single word is in the middle of its button.
+        // Centres the capital letters vertically in their line, so that a single word is in the middle of its button.
         var baseline =
             (setting.Box.Y - Extent.Y) * setting.Align.Y
             + Extent.Y

@@ -1,11 +1,12 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// The system clock, for timers that run while the game is closed. For game time, see <see cref="Time"/>.
+/// The system clock, for timers that also run while the game is closed. For the time within the game, see <see
+/// cref="Time"/>.
 /// </summary>
 public static class Clock
 {
-    /// <summary>The clock to read. Tests and tools replace it with their own.</summary>
+    /// <summary>The clock that is used. Tests and tools replace it with their own.</summary>
     public static TimeProvider Source { get; set; } = TimeProvider.System;
 
     public static DateTime UtcNow => Source.GetUtcNow().UtcDateTime;

@@ -1,6 +1,6 @@
 namespace Kettlorum.Engine;
 
-/// <summary>A scheduled callback. Keep it to be able to cancel it.</summary>
+/// <summary>A scheduled callback. The caller only has to keep it to be able to cancel it.</summary>
 public sealed class DelayedCall
 {
     internal readonly Component Owner;
@@ -21,7 +21,7 @@ public sealed class DelayedCall
         Real = real;
     }
 
-    /// <summary>True while a call is still to come.</summary>
+    /// <summary>True if there will be another call.</summary>
     public bool IsWaiting { get; internal set; } = true;
 
     public void Cancel() => IsWaiting = false;
@@ -68,7 +68,7 @@ static class DelayedCalls
                 call.Cancel();
                 continue;
             }
-            // Scheduled in this frame, so the countdown begins with the next.
+            // If the call was scheduled in this frame, its countdown begins in the next.
             if (call.AskedInFrame == Time.Frame)
                 continue;
             call.Left -= call.Real ? Time.RealDelta : Time.Delta;

@@ -1,22 +1,24 @@
 namespace Kettlorum.Engine;
 
-/// <summary>Something that a coroutine can wait for.</summary>
+/// <summary>A condition for which a coroutine can wait.</summary>
 public abstract class Wait
 {
     /// <summary>Called once a frame. Returns true when the wait is over.</summary>
     protected internal abstract bool IsOver();
 
-    /// <summary>Waits for some seconds of game time.</summary>
+    /// <summary>Waits for this many seconds of game time.</summary>
     public static Wait Seconds(float seconds) => new Span(seconds, real: false);
 
-    /// <summary>Waits for some seconds of real time, which also pass during a pause.</summary>
+    /// <summary>Waits for this many seconds of real time, which also passes during a pause.</summary>
     public static Wait RealSeconds(float seconds) => new Span(seconds, real: true);
 
     public static Wait Until(Func<bool> condition) => new Condition(condition);
 
     public static Wait While(Func<bool> condition) => new Condition(() => !condition());
 
-    /// <summary>Waits until everything has moved and been laid out, just before the frame is drawn.</summary>
+    /// <summary>
+    /// Waits until the end of the frame, when everything has moved and been laid out, but nothing has been drawn yet.
+    /// </summary>
     public static Wait FrameEnd { get; } = new End();
 
     sealed class Span(float seconds, bool real) : Wait
@@ -37,7 +39,7 @@ public abstract class Wait
     }
 }
 
-/// <summary>A coroutine: a method that can wait, and continue in a later frame.</summary>
+/// <summary>A running coroutine, which is a method that can pause and continue in a later frame.</summary>
 public sealed class Routine
 {
     readonly Stack<IEnumerator<object?>> steps = new();
@@ -52,7 +54,7 @@ public sealed class Routine
     internal Wait? Waiting { get; private set; }
 
     /// <summary>
-    /// The frame in which the routine last ran. Unless it waits for the end of that frame, it continues in a later one.
+    /// The frame in which the routine last ran. It continues in a later frame, unless it waits for the end of this one.
     /// </summary>
     internal long LastRunFrame { get; private set; }
 
@@ -71,7 +73,7 @@ public sealed class Routine
         {
             if (!steps.Peek().MoveNext())
             {
-                // The outer routine continues in the same frame.
+                // When an inner routine has ended, the outer one continues in the same frame.
                 steps.Pop();
                 if (steps.Count == 0)
                     IsRunning = false;
@@ -115,7 +117,8 @@ static class Routines
             return routine;
         }
         running.Add(routine);
-        // The first part runs immediately. What it waits for is checked from the next frame on.
+        // The first part runs immediately. If it has to wait for something, this is checked for the first time in the
+        // next frame.
         Go(routine);
         return routine;
     }

@@ -1,16 +1,17 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Two clocks: game time, which stops in a pause and runs faster in fast forward, and real time. Both advance only once
-/// a frame.
+/// Two clocks: game time, which stops during a pause and runs faster in fast-forward mode, and real time. Both only
+/// advance once a frame.
 /// </summary>
 public static class Time
 {
-    /// <summary>Seconds of game time in one physics step.</summary>
+    /// <summary>The length of a physics step, in seconds of game time.</summary>
     public const float FixedDelta = .02f;
 
     /// <summary>
-    /// Longer frames count as this many seconds, so that guests don't walk through walls after a delay.
+    /// The longest time by which a single frame can advance the game, in seconds. If a frame takes longer, the rest of
+    /// its time is skipped, so that guests don't walk through walls.
     /// </summary>
     public const float MaxFrameSeconds = .1f;
 
@@ -44,7 +45,8 @@ public static class Time
     public static long Frame { get; private set; }
 
     /// <summary>
-    /// The time since the last physics step, as a fraction of a step. Used to interpolate what moves in such steps.
+    /// The time since the last physics step, as a fraction of a step. Used to interpolate positions that only change in
+    /// such steps.
     /// </summary>
     public static float StepFraction => (float)(sinceFixedStep / FixedDelta);
 
@@ -63,7 +65,7 @@ public static class Time
     /// <summary>Returns true once for each physics step that is due in this frame.</summary>
     internal static bool TakeFixedStep()
     {
-        // If only a tiny part of a step is missing, that's a rounding error, and the step is due.
+        // If a step is almost complete, only a rounding error is missing, so it counts as complete.
         if (sinceFixedStep < FixedDelta - 1e-6)
             return false;
         sinceFixedStep -= FixedDelta;

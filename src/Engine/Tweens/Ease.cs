@@ -38,9 +38,7 @@ public enum Ease
 
 public static class Eases
 {
-    /// <summary>
-    /// How far a movement has got, from 0 at its start to 1 at its end, after this fraction of its time.
-    /// </summary>
+    /// <summary>Returns the progress of a movement, from 0 to 1, after this fraction of its time.</summary>
     public static float At(this Ease ease, float time)
     {
         if (ease == Ease.Linear)
@@ -56,7 +54,10 @@ public static class Eases
 
     const float Overshoot = 1.70158f;
 
-    /// <summary>The "In" form of each curve. The other forms are the same curve in reverse.</summary>
+    /// <summary>
+    /// Computes the "In" form of each curve. The other forms are based on it: "Out" is the same curve reversed, and
+    /// "InOut" combines the two.
+    /// </summary>
     static float In(int curve, float t) =>
         curve switch
         {

@@ -1,6 +1,6 @@
 namespace Kettlorum.Engine;
 
-/// <summary>Tweens, pauses and callbacks on a common timeline.</summary>
+/// <summary>A tween that combines other tweens, pauses and callbacks on a common timeline.</summary>
 public sealed class Sequence : Tween
 {
     readonly List<(float At, Tween Tween)> tweens = [];
@@ -52,7 +52,7 @@ public sealed class Sequence : Tween
 
     private protected override void Apply(float share, bool forward)
     {
-        var now = share * length + 1e-6f; // So that a rounding error can't skip a call at the very end.
+        var now = share * length + 1e-6f; // So that rounding can't skip the last call.
         if (!forward)
         {
             GoBackTo(now);
@@ -70,7 +70,7 @@ public sealed class Sequence : Tween
                 call();
     }
 
-    /// <summary>Goes back in time: undoes later changes in reverse order, without any callbacks.</summary>
+    /// <summary>Goes back to an earlier time. Undoes later changes in reverse order, without any callbacks.</summary>
     void GoBackTo(float moment)
     {
         for (var i = tweens.Count - 1; i >= 0; i--)

@@ -1,6 +1,6 @@
 namespace Kettlorum.Engine;
 
-/// <summary>Runs all tweens, and has methods to create the common kinds.</summary>
+/// <summary>Runs all tweens, and creates the common kinds.</summary>
 public static class Tweens
 {
     static readonly List<Tween> running = [];
@@ -16,7 +16,7 @@ public static class Tweens
 
     public static Sequence Sequence(object owner) => Start(new Sequence(owner));
 
-    /// <summary>Does nothing for some seconds. To run code afterwards, use <see cref="Tween.Then"/>.</summary>
+    /// <summary>Waits for some seconds. To run code afterwards, use <see cref="Tween.Then"/>.</summary>
     public static Tween Wait(object owner, float seconds) => To(owner, static () => 0, static _ => { }, 1, seconds);
 
     public static Tween MoveTo(this SceneObject thing, Vector2 to, float seconds) =>
@@ -57,9 +57,9 @@ public static class Tweens
         To(group, () => group.Opacity, value => group.Opacity = value, opacity, seconds);
 
     /// <summary>
-    /// Makes the scale swing back and forth, at first by <paramref name="by"/>. It ends at <paramref name="home"/> or,
-    /// if that is null, at the scale it has at the start. Pass a value if another swing may still be running at that
-    /// time.
+    /// Makes the scale swing back and forth, at first by <paramref name="by"/>. The scale ends at <paramref
+    /// name="home"/> or, if that is null, at its value when the tween starts. Set it if a previous swing may not have
+    /// ended by then.
     /// </summary>
     public static Tween PunchScale(
         this SceneObject thing,
@@ -141,7 +141,7 @@ public static class Tweens
             )
         );
 
-    /// <summary>Moves in hops, each <paramref name="height"/> high.</summary>
+    /// <summary>Moves an object to a position in several hops, each <paramref name="height"/> high.</summary>
     public static Tween JumpTo(this SceneObject thing, Vector2 to, float height, float seconds, int hops)
     {
         var start = Vector2.Zero;
@@ -163,8 +163,8 @@ public static class Tweens
     }
 
     /// <summary>
-    /// Moves along some points at a constant speed. Calls <paramref name="reached"/> with the index of each point as
-    /// it's reached, beginning with 0 at the start.
+    /// Moves an object along some points at a constant speed. At each point, calls <paramref name="reached"/> with its
+    /// index, beginning with 0 at the start.
     /// </summary>
     public static Tween MoveAlong(
         this SceneObject thing,
@@ -216,7 +216,7 @@ public static class Tweens
                 running[i].Kill(complete);
     }
 
-    /// <summary>Stops all tweens of an owner, and restores the values from before they started.</summary>
+    /// <summary>Stops all tweens of an owner, and restores the values that they had before they started.</summary>
     public static void Rewind(object owner)
     {
         for (var i = running.Count - 1; i >= 0; i--)
@@ -241,7 +241,7 @@ public static class Tweens
 
     internal static void Advance()
     {
-        var count = running.Count; // Tweens that are created during this loop start to move in the next frame.
+        var count = running.Count; // Excludes tweens that are created in this loop.
         for (var i = 0; i < count; i++)
         {
             if (!running[i].IsRunning)

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Accounts;
 
 /// <summary>
-/// Checks whether the online services can be reached: whenever a caller asks, and optionally at regular intervals,
-/// either all the time or only in some scenes.
+/// Checks whether the online services can be reached. It does so whenever a caller asks and, if enabled, also at
+/// regular intervals, either in every scene or only in some.
 /// </summary>
 public sealed partial class ConnectionManager : OnePerGame<ConnectionManager>
 {
@@ -34,8 +34,8 @@ public sealed partial class ConnectionManager : OnePerGame<ConnectionManager>
     static INetwork Network => ExternalServices.Current.Network;
 
     /// <summary>
-    /// True if the services could be reached at the last check. Unless regular checks are running, reading this also
-    /// starts a new check, whose result is returned by later reads.
+    /// True if the services could be reached at the last check. Unless they are checked regularly, reading this also
+    /// starts a new check, whose result is available at a later read.
     /// </summary>
     public bool IsConnected
     {

@@ -30,7 +30,7 @@ public sealed class ExternalServices(Preferences storage)
     public ISocialEvents Social { get; set; } = new AnalyticsLog();
     public INetwork Network { get; set; } = new LocalNetwork();
 
-    /// <summary>The packages that the store delivers with the game, or null if it delivers none.</summary>
+    /// <summary>The packages that the platform's store delivers with the game, or null if it delivers none.</summary>
     public IPackageSource? StorePackages { get; set; }
 
     /// <summary>
@@ -128,7 +128,8 @@ public interface IServer
     /// list of such maps, a number or null.
     /// </summary>
     /// <param name="report">
-    /// The unique id of a report, so that the server can ignore the report if it's sent twice. Empty for a query.
+    /// The unique id of a report, by which the server recognises and ignores one that was sent twice. Empty for a
+    /// query.
     /// </param>
     /// <exception cref="InvalidDataException">
     /// The server rejected the request, and would reject it again. After any other exception, the request may not have
@@ -141,7 +142,7 @@ public interface IServer
 public sealed record Credential(AuthModule.ModId Provider, string Token);
 
 /// <summary>A running download.</summary>
-/// <param name="Contents">Can be read while the download is still running.</param>
+/// <param name="Contents">The downloaded data. It can be read while the download is still running.</param>
 /// <param name="Bytes">The size of the whole download.</param>
 public sealed record PackageDownload(Stream Contents, long Bytes) : IDisposable
 {

@@ -48,13 +48,13 @@ public sealed class Reply(IReadOnlyDictionary<string, object?> fields)
 
 public static class Replies
 {
-    /// <summary>Returns true if the request has reached the server, even if the server rejected it.</summary>
+    /// <summary>Returns true if the server has received the request, even if it rejected it.</summary>
     public static bool HasArrived(this Task reply) =>
         reply.IsCompletedSuccessfully || reply.Exception?.InnerException is InvalidDataException;
 
     /// <summary>
     /// Reads an answer. If the call failed or the answer is invalid, logs the error, marks the status as failed and
-    /// returns the default, so that the caller can keep its previous values.
+    /// returns the default value. The caller can then keep its previous values.
     /// </summary>
     public static T? ReadAnswer<T>(this Task<object?> reply, OperationStatus status, Func<object?, T> read)
     {

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Accounts;
 
 /// <summary>
-/// Invitations: who invited this player, how many friends they have invited themselves, and the results of their last
-/// day, for sharing. This is where a social network would be connected. Without one, nothing is sent.
+/// Stores who invited this player, how many friends they have invited themselves, and the results of their last day,
+/// for sharing. This is where a social network would be connected. Without one, nothing is sent.
 /// </summary>
 public sealed partial class SocialManager : OnePerGame<SocialManager>
 {
@@ -18,8 +18,8 @@ public sealed partial class SocialManager : OnePerGame<SocialManager>
     readonly Saved<int> share_screenshotCount = new("share_count", 0);
 
     /// <summary>
-    /// The number of rewarded invitations according to the server. It can be higher than ours, because the player may
-    /// have claimed rewards in another installation.
+    /// The number of invitations for which the player has claimed a reward, according to the server. It can be higher
+    /// than the locally saved number, because the player may have claimed rewards in another installation.
     /// </summary>
     int invite_lastInviteCountClaimed_DB;
 
@@ -64,7 +64,7 @@ public sealed partial class SocialManager : OnePerGame<SocialManager>
     public void SetLastShareCount(int count) => share_screenshotCount.Value = count;
 
     /// <summary>
-    /// Would open the invitation dialog of a social network. As none is connected, this does nothing and never calls
+    /// Does nothing. It would open the invitation dialog of a social network, but none is connected. It never calls
     /// back, so callers mustn't wait for an answer.
     /// </summary>
     public static void Invite(Action<bool> onInvite) { }

@@ -4,9 +4,7 @@ namespace Kettlorum.Game.Bot;
 /// <param name="input">
 /// The product that the cook must hold: "None" for an empty hand. At a desk, the dish to serve.
 /// </param>
-/// <param name="target">
-/// The thing to tap, or null until one of several machines of the same kind has been chosen.
-/// </param>
+/// <param name="target">The object to tap. Null until one of several machines of the same kind has been chosen.</param>
 public class AiAction(string input, ObjectPoke? target, Parameters? parameters = null)
 {
     internal string input = input;

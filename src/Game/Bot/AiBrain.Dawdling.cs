@@ -12,7 +12,7 @@ sealed partial class AiBrain
     const float LostSeconds = 1.5f;
 
     /// <summary>
-    /// How many seconds the cook may stand still while all pending operations have to wait for a machine.
+    /// How many seconds the cook may stand still while every pending operation has to wait for a machine.
     /// </summary>
     const float WaitingSeconds = 3;
 

@@ -115,8 +115,8 @@ sealed partial class AiBrain
             );
 
     /// <summary>
-    /// Continues the operation whose product the cook picked up last. If that one has to wait, continues the one whose
-    /// product was picked up before it.
+    /// Continues the operation whose product the cook picked up last. If that operation has to wait, continues the one
+    /// whose product was picked up before that.
     /// </summary>
     void AddOperationInHand(Player cook, int held)
     {
@@ -186,8 +186,8 @@ sealed partial class AiBrain
     }
 
     /// <summary>
-    /// Adds operations that refill machines which only hand out an ingredient. They don't become pending: if they
-    /// aren't chosen now, they are dropped.
+    /// Adds operations that refill machines which only hand out an ingredient. They're only available in this update,
+    /// and dropped if they aren't chosen.
     /// </summary>
     void AddRestockOperations()
     {
@@ -252,8 +252,8 @@ sealed partial class AiBrain
     }
 
     /// <summary>
-    /// Finds a free machine for each step of the operation, and remembers it until the next update. Returns false if
-    /// there is none for one of the steps.
+    /// Finds a free machine for each step of the operation, and stores it in the operation until the next update.
+    /// Returns false if there's none for one of the steps.
     /// </summary>
     bool MachinesAreFree(AiOperation operation)
     {
@@ -278,8 +278,8 @@ sealed partial class AiBrain
     }
 
     /// <param name="n">
-    /// The index of the step in the operation that needs the machine. Only the first two need it soon, so for any later
-    /// step the machine may still be busy.
+    /// The index of the step that needs the machine. From the third step on, the machine may still be busy, because it
+    /// isn't needed soon.
     /// </param>
     bool IsFree(IMachine machine, int n, AiOperation operation) =>
         (n > 1 || machine.State != "production" || n == 1 && operation.WillGenerateAction())

@@ -14,8 +14,8 @@ sealed partial class AiBrain
     internal readonly HashSet<AiOperation> activeOperations = [];
 
     /// <summary>
-    /// Orders that the bot has seen but is still reading, with the delay after which each is added to the pending
-    /// operations.
+    /// Orders that the bot has seen but hasn't finished reading. Each is added to the pending operations when its delay
+    /// is over.
     /// </summary>
     readonly Dictionary<AiOperation, AiDelay> toBeAddedOrders = [];
 
@@ -75,7 +75,9 @@ sealed partial class AiBrain
             sortingMachine = new(omniPlayer, availableOperations, Execute);
     }
 
-    /// <summary>Makes the next tap of the first operation in the list that can still continue.</summary>
+    /// <summary>
+    /// Goes through the ranked operations, and makes the next tap of the first one that can still continue.
+    /// </summary>
     void Execute(List<AiOperation> ranked)
     {
         foreach (var operation in ranked)

@@ -21,7 +21,9 @@ public class AiOperation
     /// </summary>
     internal readonly Dictionary<ObjectPoke, AiMachineAction> longTermActions = [];
 
-    /// <summary>The free machine that was found for each kind of machine. Cleared on every update.</summary>
+    /// <summary>
+    /// For each kind of machine, a free one that was found for this operation. Cleared on every update.
+    /// </summary>
     readonly Dictionary<string, ObjectPoke> flagFixedMachines = [];
 
     internal DiscardReason flagDiscardTopAction;

@@ -13,7 +13,8 @@ sealed class AiOperationOrder : AiOperation
         : this(product, []) { }
 
     /// <param name="making">
-    /// The dishes that this one is needed for. A dish that needs itself is refused, because it would never be finished.
+    /// The dishes that this one is needed for. If a dish turns out to need itself, the operation stays empty, because
+    /// it could never be finished.
     /// </param>
     AiOperationOrder(string product, string[] making)
     {
@@ -23,8 +24,8 @@ sealed class AiOperationOrder : AiOperation
         List<AiProductBranch.Step> steps = [.. branch.Steps];
         for (var i = 0; i < steps.Count && !branch.IsComplete; i++)
         {
-            // A step that adds something to the cook's dish, but doesn't say what the machine must have ready, uses
-            // what the machine makes without an input.
+            // A step that adds the machine's product to the cook's dish may not say which product that is. In that
+            // case, it's what the machine makes without an input.
             if (steps[i].Buffet.Length == 0 && steps[i].Adds)
                 steps[i] = steps[i] with { Buffet = DefaultProduction(steps[i].Machine) };
             if (steps[i].Buffet.Length > 0 && !IsBusyBefore(i))
@@ -37,7 +38,8 @@ sealed class AiOperationOrder : AiOperation
             Add(new AiMachineAction(step.Input, step.Backup, step.Machine, step.Output, step.Buffet));
         }
 
-        // If an earlier step uses the same machine, nothing can be made ready on it before that step.
+        // If an earlier step uses the same machine, the machine is busy before this step, so nothing can be made ready
+        // on it.
         bool IsBusyBefore(int i) => steps.Take(i).Any(step => step.Machine == steps[i].Machine);
     }
 

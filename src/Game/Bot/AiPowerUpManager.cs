@@ -40,7 +40,7 @@ sealed class AiPowerUpManager
             )
                 continue;
             power.Activate();
-            // This power-up serves every waiting guest.
+            // This power-up serves every waiting guest, so their orders are obsolete.
             if (power is DeusExMachinaPowerUp)
                 brain.ForgetOrders();
             return true;

@@ -43,7 +43,7 @@ public sealed record AiProductBranch(
     {
         if (SpecialRecipes.TryGetValue(product, out var known))
             return known;
-        // A recipe with two steps that need an empty hand would take both hands.
+        // Skip recipes in which two steps need an empty hand, because they would take both hands.
         var chart = ProductChartManager
             .instance.GetBranchesByProduct(product)
             .Find(static branch => branch.inputs.Count(static input => input == "None") <= 1);

@@ -69,8 +69,8 @@ public sealed class AiSortingMachine(
     }
 
     /// <summary>
-    /// Rates the dish's spices. The more there are, the lower the value, because guests pay more for them, and
-    /// operations with the lowest values come first.
+    /// Rates the dish by its spices. Guests pay more if there are more of them, and operations with the lowest values
+    /// come first, so more spices mean a lower value.
     /// </summary>
     float GetEmpower(AiOperation operation) =>
         operation is AiOperationOrder

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Bot;
 
-/// <summary>Tells the bot what its machines can do at the moment.</summary>
+/// <summary>Checks what the bot's machines can do at the moment.</summary>
 static class AiUtils
 {
     /// <summary>Returns true if a machine in this state is empty and can be started.</summary>

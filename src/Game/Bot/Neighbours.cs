@@ -102,8 +102,8 @@ public static class Neighbours
     public static IReadOnlyList<Cook> GetCooks(StageId cafe) => People[cafe];
 
     /// <summary>
-    /// The cooks who take part in a cafe's duels: all from that cafe, and one from each other cafe, a different one
-    /// every season.
+    /// The cooks who take part in a cafe's duels: all cooks from that cafe, and one visitor from each other cafe. The
+    /// visitors change every season.
     /// </summary>
     public static IEnumerable<Cook> DuelingIn(StageId cafe, int season)
     {

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Bot;
 
 /// <summary>
-/// Tells the game what the bot owns. Until <see cref="BuildDatax"/> has chosen that, the bot uses what the player owns.
+/// Defines what the bot owns. Until <see cref="BuildDatax"/> has chosen that, the bot uses what the player owns.
 /// </summary>
 public partial class OmniPlayerAI
 {
@@ -104,7 +104,8 @@ public partial class OmniPlayerAI
             base.UpdateComboTime(ntime);
     }
 
-    // The bot's actions don't count for the player's missions, achievements and lessons.
+    // These overrides do nothing or return false, because the bot's actions don't count for the player's missions,
+    // achievements and lessons.
     public override void OnPokeClick(string name, Parameters? papapa) { }
 
     public override void OnSlotCollect(string name) { }

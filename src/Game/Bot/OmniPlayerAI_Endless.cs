@@ -81,8 +81,8 @@ public sealed class OmniPlayerAI_Endless : OmniPlayerAI
     public bool ShouldEnd() => end_on_lose && money_at_time_limit < DayKind.Today.Targets[0];
 
     /// <summary>
-    /// Prepares the next day. It has the next step of difficulty or, once all steps have been played, starts a new
-    /// round. Returns false if the practice is over.
+    /// Prepares the next day, with the next step of difficulty. Once all steps have been played, starts a new round.
+    /// Returns false if the practice is over.
     /// </summary>
     public bool PrepareNextDay()
     {

@@ -6,8 +6,8 @@ public sealed partial class GlobalEventManager
     public sealed class EventDTO
     {
         /// <summary>
-        /// The value of the season's flag in the remote configuration if only the calendar decides whether the season
-        /// is on.
+        /// If a season's flag in the remote configuration has this value, the calendar decides whether the season is
+        /// on.
         /// </summary>
         const int FollowsCalendar = -1;
 
@@ -17,7 +17,7 @@ public sealed partial class GlobalEventManager
         readonly Saved<int> welcomed;
         readonly Saved<int> pass;
 
-        /// <summary>The year in which the season's saved progress was made.</summary>
+        /// <summary>The start year of the season that the saved progress belongs to.</summary>
         readonly Saved<int> begun;
 
         public GlobalEventId event_id { get; }
@@ -119,19 +119,18 @@ public sealed partial class GlobalEventManager
         internal TimeSpan TimeUntil(int days) =>
             flag_season_range is { } range ? range.Start.AddDays(days) - Clock.UtcNow : default;
 
-        /// <summary>Seconds until the season ends.</summary>
         public int SecondsLeft =>
             flag_season_range is { } range ? (int)Math.Max(0, (range.End - Clock.UtcNow).TotalSeconds) : 0;
 
         /// <summary>
-        /// True if the season has ended since the player last came to the map. It stays the current season until they
-        /// come to the map again, but sells nothing.
+        /// True if the season has ended since the player last came to the map. Until they come to the map again, it's
+        /// still the current season, but sells nothing.
         /// </summary>
         internal bool IsOver => flag_season_range is { End: var end } && end <= Clock.UtcNow;
 
         /// <summary>
-        /// True if it isn't too late to introduce the season to the player, because more than two days are left. Later
-        /// than that, the farewell would follow the welcome almost at once.
+        /// True if more than two days of the season are left, so it's still worth introducing to the player. Any later,
+        /// the farewell popup would follow the welcome popup almost immediately.
         /// </summary>
         internal bool IsWorthIntroducing => flag_season_range is null || SecondsLeft > 2 * 86_400;
 
@@ -140,9 +139,7 @@ public sealed partial class GlobalEventManager
 
         public int MultiplierTimeLeft() => multiplier.SecondsLeft(0);
 
-        /// <summary>
-        /// True if the season's tokens still counted double at the moment when it ended, however long ago that was.
-        /// </summary>
+        /// <summary>True if tokens still counted double when the season ended, however long ago that was.</summary>
         internal bool WasDoubledAtEnd => multiplier.SecondsLeft(SecondsSinceEnd) > 0;
 
         /// <summary>
@@ -172,8 +169,8 @@ public sealed partial class GlobalEventManager
         public void OwnPass(int level) => pass.Value = level;
 
         /// <summary>
-        /// Records the year of the season that the player is leaving. Older saves kept only the year of the latest
-        /// season, not one for each season.
+        /// Sets the year that the saved progress belongs to. Called when the player leaves the season, because older
+        /// saves only contain the year of the latest season.
         /// </summary>
         internal void SetProgressYear(int year) => begun.Value = year;
 
@@ -181,8 +178,8 @@ public sealed partial class GlobalEventManager
         internal IEnumerable<string> SaveIds => [welcomed.Id, pass.Id, begun.Id];
 
         /// <summary>
-        /// Starts the season and resets its missions. If the saved progress is from another year, the welcome, the pass
-        /// and the cups are reset, too.
+        /// Starts the season and resets its missions. If the saved progress is from another year, the welcome popup,
+        /// the pass and the cups are reset, too.
         /// </summary>
         /// <param name="isFirst">
         /// If true, this is the player's first season. Everything in its cups and missions was earned since they

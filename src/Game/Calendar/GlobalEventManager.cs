@@ -2,13 +2,13 @@ namespace Kettlorum.Game.Calendar;
 
 /// <summary>
 /// Decides which season is on. The whole game is decorated for the current season. Seasons follow one another all year
-/// round, as listed in content/calendar.json. The current one is chosen when the game has loaded, when remote
-/// configuration arrives soon after, and whenever the player comes to the map, so that it doesn't change in the middle
-/// of a day.
+/// round, as listed in content/calendar.json. The current one is chosen when the game has loaded, when the remote
+/// configuration arrives soon after, and whenever the player comes to the map. So it never changes in the middle of a
+/// day.
 /// </summary>
 public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
 {
-    /// <summary>Saves contain these names.</summary>
+    /// <summary>Saves contain these names, so they can't be changed.</summary>
     public enum GlobalEventId
     {
         AprilsFool,
@@ -61,8 +61,8 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
     readonly Saved<int> lastYear = new("save_last_event_year", 0);
 
     /// <summary>
-    /// When the token doubler was bought, and how long it lasts. The larger passes include ninety days of it, so it
-    /// outlasts the season.
+    /// When the token doubler was bought, and how long it lasts. The larger passes include ninety days of it, so it can
+    /// still be active in the next season.
     /// </summary>
     readonly Moment multiplier = new(new Saved<List<int>>("_season_mu", [Moment.Never, 0]));
 
@@ -74,7 +74,9 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
 
     readonly Saved<List<SeasonFarewell.FarewellNote>> farewells = new("season_farewells", []);
 
-    /// <summary>The year of the side event that gave out vouchers, and how many were left when it ended.</summary>
+    /// <summary>
+    /// The year of the last side event that gave out vouchers, and how many the player had left when it ended.
+    /// </summary>
     readonly Saved<List<int>> vouchersLeft = new("vouchers_left", [0, 0]);
 
     /// <summary>
@@ -122,8 +124,8 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
     const int KeptForNextEvent = 0;
 
     /// <summary>
-    /// Prepares for vouchers that were paid for earlier and are only now handed out. Returns true if their event is
-    /// over, so that they have to be kept for the next one.
+    /// Called before the player gets vouchers that they paid for earlier. If the event for these vouchers is already
+    /// over, arranges for them to be kept until the next event, and returns true.
     /// </summary>
     internal bool KeepLateVouchers()
     {
@@ -164,8 +166,9 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
     }
 
     /// <summary>
-    /// Called when the player comes to the map. If another season has started since their last visit, the previous one
-    /// pays out what was left in it and queues its <see cref="Farewell"/>, and the new one starts with empty cups.
+    /// Called when the player comes to the map. If another season has started since their last visit, ends the previous
+    /// one, which pays out what was left in it and queues its <see cref="Farewell"/>. The new season starts with empty
+    /// cups.
     /// </summary>
     public void SwitchSeason()
     {
@@ -204,10 +207,13 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
         justLeft = farewell;
         farewells.Change(waiting => waiting.Add(farewell.Note));
         if (Farewell != farewell)
-            farewell.Prizes.UpdateBarsAtOnce(); // The balances don't wait, because another farewell is shown first.
+            farewell.Prizes.UpdateBarsAtOnce(); // Another farewell is shown first, so these balances are updated now.
     }
 
-    /// <summary>The IDs of everything that is reset when a season comes back after a year.</summary>
+    /// <summary>
+    /// The IDs of everything that is saved for the season. It's stored when the season ends, and reset when it comes
+    /// back a year later.
+    /// </summary>
     IEnumerable<string> SaveIdsOf(EventDTO season) =>
         [
             exchanged.Id,

@@ -2,13 +2,15 @@ namespace Kettlorum.Game.Calendar;
 
 public sealed partial class HarvestEventManager
 {
-    /// <summary>The cups of one season, and how full they are.</summary>
+    /// <summary>
+    /// The cups of one season. They fill up with the tokens that the player earns, and each full cup contains prizes.
+    /// </summary>
     public sealed class HarvestEventDTO
     {
         /// <param name="target">Tokens needed to fill the cup, counted from the start of the season.</param>
         /// <param name="prize_free">The prize for everybody.</param>
         /// <param name="prize_paid">The prize for players who own the pass.</param>
-        /// <param name="skipPrice">The price of filling the cup at once.</param>
+        /// <param name="skipPrice">The price for filling the cup immediately.</param>
         public sealed record MilestoneDTO(
             int target,
             HarvestEventPrizeDTO prize_free,
@@ -39,7 +41,9 @@ public sealed partial class HarvestEventManager
 
         List<bool> None => [.. milestones.Select(static _ => false)];
 
-        /// <summary>Tokens that the player has earned this season, up to what fills the last cup.</summary>
+        /// <summary>
+        /// Tokens that the player has earned this season, but no more than it takes to fill the last cup.
+        /// </summary>
         public int current_harvest => Math.Clamp(harvest.Value, 0, MaxMilestone);
 
         /// <summary>Tokens that the player has already seen flow into the cups.</summary>

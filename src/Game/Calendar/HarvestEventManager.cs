@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Calendar;
 
 /// <summary>
-/// The season's track. All tokens earned during a season fill its cups, and spending tokens doesn't empty them. Each
-/// full cup holds one prize for everybody and one for players who own the pass.
+/// Manages the cups of each season. All tokens earned during a season fill its cups, and spending tokens doesn't empty
+/// them. Each full cup holds one prize for everybody and one for players who own the pass.
 /// </summary>
 public sealed partial class HarvestEventManager : OnePerGame<HarvestEventManager>
 {
@@ -48,7 +48,7 @@ public sealed partial class HarvestEventManager : OnePerGame<HarvestEventManager
 
     /// <summary>Gives the player tokens while a season is on, and shows them flying to the balance.</summary>
     /// <param name="q">The number of tokens.</param>
-    /// <param name="at">The point on the screen that the tokens fly from, or null if nothing is shown.</param>
+    /// <param name="at">The point on the screen that the tokens fly from, or null to show nothing.</param>
     /// <param name="delay">Seconds until the tokens fly.</param>
     /// <param name="canMulti">If true, the amount is doubled while tokens count double.</param>
     /// <param name="tag">The source of the tokens, for analytics.</param>

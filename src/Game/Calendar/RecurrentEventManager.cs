@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Calendar;
 
-/// <summary>Limits how often certain things may happen. Each has its own cooldown.</summary>
+/// <summary>
+/// Makes sure that the events in content/recurrent_events.json don't happen too often. Each has its own cooldown.
+/// </summary>
 public sealed class RecurrentEventManager : OnePerGame<RecurrentEventManager>
 {
     /// <param name="cooldownSeconds">The minimum number of seconds between two occurrences.</param>
@@ -11,7 +13,7 @@ public sealed class RecurrentEventManager : OnePerGame<RecurrentEventManager>
 
         public int LastView => last_view.Start;
 
-        /// <summary>The number of times that it has happened.</summary>
+        /// <summary>How many times the event has happened.</summary>
         public int ExecuteEventCounter => execute_event_counter.Value;
 
         public bool isReady => LastView == Moment.LongAgo || last_view.SecondsLeft(cooldownSeconds) == 0;

@@ -9,7 +9,7 @@ public sealed class RepetitiveEventManager : OnePerGame<RepetitiveEventManager>
     /// <param name="day">Day of the month on which it starts.</param>
     /// <param name="month">Month in which it starts, from 1 to 12.</param>
     /// <param name="time_duration">Duration in minutes.</param>
-    /// <param name="offer">The fraction of the price that is taken off.</param>
+    /// <param name="offer">The discount, as a fraction of the price.</param>
     public sealed record RepetitiveEventDTO(
         EventRepetitive event_id,
         int day,
@@ -64,8 +64,7 @@ public sealed class RepetitiveEventManager : OnePerGame<RepetitiveEventManager>
         Find(stageid, repetitive_event)?.Is_Active == true;
 
     /// <summary>
-    /// The fraction of the price that is taken off while the celebration is on. Returns 1 if the cafe has no such
-    /// event.
+    /// The discount during the celebration, as a fraction of the price. Returns 1 if the cafe has no such event.
     /// </summary>
     public float GetOffer(StageId stageid, EventRepetitive repetitive_event) =>
         Find(stageid, repetitive_event)?.offer ?? 1;

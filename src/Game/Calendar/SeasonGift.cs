@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Calendar;
 
 /// <summary>
-/// A prize of a season, as defined in content: in one of its cups, or in a slot of the carousel. If content only gives
-/// the rarity of an item, the item is chosen at random.
+/// A prize of a season, as defined in the content files. It's either in one of the season's cups or in a slot of the
+/// carousel. If only the rarity of an item is defined, the item is chosen at random.
 /// </summary>
 public class SeasonGift
 {
@@ -16,15 +16,17 @@ public class SeasonGift
         int q = 1
     )
     {
-        /// <summary>True if content names the exact piece, so players know beforehand what they will get.</summary>
+        /// <summary>
+        /// True if the content files name the exact item, so players know in advance what they will get.
+        /// </summary>
         internal bool IsNamed => outfitBoyId.Length > 0;
 
         /// <summary>
-        /// Chooses the boy's or the girl's piece: the current cook's, or the other one if that is the only one the
-        /// player lacks.
+        /// Chooses the boy's or the girl's version. If the player owns exactly one of them, chooses the other one.
+        /// Otherwise, chooses the one for the current cook.
         /// </summary>
         /// <param name="isTaken">
-        /// If true, the player has already claimed this prize, so if they own only one of the two, that one is chosen.
+        /// If true, the player has already claimed this prize, so if they own exactly one version, that one is chosen.
         /// </param>
         internal (OutfitManager.OutfitId Kind, string Name) Choose(bool isTaken = false)
         {
@@ -72,7 +74,9 @@ public class SeasonGift
 
     public List<KeychainPrize> keychains = [];
 
-    /// <summary>Adds everything to a bundle, which then gives it to the player.</summary>
+    /// <summary>
+    /// Adds everything in this prize to a bundle. The player doesn't get it until the caller hands out the bundle.
+    /// </summary>
     public void AddTo(PopupClaimPrizeDTO bundle, string tag, string subTag)
     {
         bundle.Prizes.AddRange(freeSpins.Select(spins => new PopupClaimGachaSpinPrize(new(spins, tag), subTag)));

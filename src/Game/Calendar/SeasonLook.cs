@@ -1,15 +1,13 @@
 namespace Kettlorum.Game.Calendar;
 
 /// <summary>
-/// The decorations of a season, from content/season_looks.json. Each colour of the map applies to the parts of the
-/// map's drawings that have the same name.
+/// The look of a season, from content/season_looks.json. Each colour of the map is applied to the parts of the map's
+/// drawings whose ID is the name of the colour.
 /// </summary>
-/// <param name="Id">The season's ID.</param>
-/// <param name="TokenArt">Picture of the season's token.</param>
+/// <param name="TokenArt">Picture of the season's token, as a path below content/art.</param>
 /// <param name="Tones">The season's own colours, strongest first.</param>
 sealed record SeasonLook(string Id, string TokenArt, string[] Tones, SeasonLook.MapColours Map)
 {
-    /// <param name="Sky">The sky above the sea.</param>
     /// <param name="Far">Land beyond the sea.</param>
     /// <param name="Horizon">The sea at the horizon and in shallow places.</param>
     /// <param name="Foam">Foam around the land.</param>

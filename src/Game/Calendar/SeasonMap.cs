@@ -5,8 +5,8 @@ using System.Xml.Linq;
 namespace Kettlorum.Game.Calendar;
 
 /// <summary>
-/// Recolours the map of cafes for the season: sea, beach, land and trees. Also replaces the boats, and adds a picture
-/// of what is in the air.
+/// Recolours the map of cafes for the season: sea, beach, land and trees. Also replaces the boats, and adds an overlay
+/// with what the season has in the air.
 /// </summary>
 static class SeasonMap
 {
@@ -104,8 +104,8 @@ static class SeasonMap
             if (ink is null || !ink.Value.StartsWith('#') || ink.Value.Length != 7)
                 continue;
             var own = Rgb(ink.Value);
-            // Few colours on a map are darker than half brightness, so the upper half covers the whole range of the
-            // tint.
+            // Few colours on a map are darker than half brightness, so the whole range of the tint is spread over the
+            // upper half.
             var light = Math.Clamp(Vector3.Dot(own, new(.3f, .59f, .11f)) * 2 - 1, 0, 1);
             var mixed = Vector3.Lerp(own, Vector3.Lerp(dark, bright, light), colours.LandStrength);
             ink.Value = $"#{Byte(mixed.X)}{Byte(mixed.Y)}{Byte(mixed.Z)}";

@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Calendar;
 /// Shows the season's tokens earned in a day, and then lets them fly to the balance. The player has owned them since
 /// the day ended.
 /// </summary>
-/// <param name="tokens">The prize, or null if there is none.</param>
+/// <param name="tokens">The tokens as a prize, or null if the player hasn't earned any.</param>
 /// <param name="amount">The number of tokens, before any doubling.</param>
 sealed class SeasonReward(Prize? tokens, int amount) : RewardModLevels
 {

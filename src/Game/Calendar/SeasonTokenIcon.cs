@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Calendar;
 
 /// <summary>
-/// Makes a sprite show the current season's token. Meant for objects that stay when the season changes.
+/// Makes a sprite show the current season's token. Meant for objects that still exist when the season changes.
 /// </summary>
 sealed class SeasonTokenIcon : Component
 {

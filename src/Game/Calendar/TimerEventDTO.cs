@@ -25,7 +25,7 @@ public class TimerEventDTO(TimerEvent id, IReadOnlyList<DateTime> window)
 
     public virtual int GetETA() => Math.Max(0, SecondsLeft);
 
-    /// <summary>Returns true if the event ended at least one whole second ago.</summary>
+    /// <summary>Returns true if the event is over, starting one second after its end.</summary>
     public virtual bool IsDatePassed() => SecondsLeft < 0;
 
     /// <summary>Called when the player sees the event. Some events only start then.</summary>

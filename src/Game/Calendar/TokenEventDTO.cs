@@ -5,8 +5,8 @@ namespace Kettlorum.Game.Calendar;
 public sealed partial class TokenEventManager
 {
     /// <summary>
-    /// The data of the carousel, which stops at a prize or a prank. Three of its slots hold SUPER prizes, which change
-    /// every day. After a hundred spins paid with gems, the player may choose one of these.
+    /// The data of the carousel, a wheel of fortune that stops at a prize or a prank. Three of its slots hold SUPER
+    /// prizes, which change every day. After a hundred spins paid with gems, the player may choose one of these.
     /// </summary>
     public sealed class TokenEventDTO
     {
@@ -24,7 +24,7 @@ public sealed partial class TokenEventManager
         /// What the slot does if <paramref name="prize"/> is empty. Also selects the slot's icon.
         /// </param>
         /// <param name="rarity">Selects the slot's colour.</param>
-        /// <param name="chance">How likely the slot is to win, relative to the others.</param>
+        /// <param name="chance">How likely the carousel is to stop at the slot, relative to the others.</param>
         public sealed record SlotDTO(
             string id,
             string loc_desc,
@@ -71,8 +71,8 @@ public sealed partial class TokenEventManager
             foreach (var slot in slots)
                 dict_slots[slot.id] = slot;
             all_supers = [.. slots.Where(static slot => slot.reward_type == "SUPER").Select(static slot => slot.id)];
-            // The first seed comes from the clock and not from Chance, because the prizes have no influence on the
-            // replay of a recorded day.
+            // The first seed may come from the clock instead of Chance, because the prizes don't affect the replay of a
+            // recorded day.
             seed = new($"ev_superseed_{event_id}", (int)(Clock.UtcNow.Ticks / TimeSpan.TicksPerSecond % Seeds));
             lastSupers = new($"ev_superlast_{event_id}", TimeUtils.GetTimerMidnight(0));
             pity = new($"ev_pitycount_{event_id}", 0);
@@ -121,8 +121,8 @@ public sealed partial class TokenEventManager
         }
 
         /// <summary>
-        /// Returns the exact outfit, dance or keychain that a slot gives, if it gives one. For a SUPER prize it stays
-        /// the same until the prizes change, so that players win what they have seen on the cook.
+        /// Returns the exact outfit, dance or keychain in a slot, if it contains one. A SUPER slot keeps its item until
+        /// the SUPER prizes change, so that players win exactly what they have seen on the cook.
         /// </summary>
         public (
             OutfitCatalogManager.OutfitOfferPieceDTO? Outfit,

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Calendar;
 
 /// <summary>
-/// The season's tokens, which the player earns in every mode and spends on the carousel and the market boat, and the
-/// data of the carousel. Each season gives the token another picture and name.
+/// Manages the season's tokens and the data of the carousel. The player earns tokens in every mode of the game, and
+/// spends them on the carousel and the market boat. In each season, the tokens have a different name and picture.
 /// </summary>
 public sealed partial class TokenEventManager : OnePerGame<TokenEventManager>
 {
@@ -71,7 +71,7 @@ public sealed partial class TokenEventManager : OnePerGame<TokenEventManager>
 
     public bool IsSomethingNew() => IsAvailable() && GetTokenEvent().IsSomethingNew();
 
-    /// <summary>Returns a prize of this many tokens, or nothing between seasons.</summary>
+    /// <summary>Returns a list with a prize of this many tokens, or an empty list between seasons.</summary>
     public List<EventPrizeDTO> GetPrizes(int amount) =>
         amount > 0 && IsAvailable()
             ? [new(static card => card.Picture(CurrencyIcons.Of(EVENT_CURRENCY), 96), amount)]

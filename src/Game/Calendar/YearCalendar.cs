@@ -7,7 +7,7 @@ namespace Kettlorum.Game.Calendar;
 /// </summary>
 /// <param name="Currency">The currency that seasons pay.</param>
 /// <param name="CoinsForATokenLeft">Coins paid for each unspent token when a season ends.</param>
-/// <param name="Seasons">Each starts when the one before it ends.</param>
+/// <param name="Seasons">The seasons in order. Each starts when the previous one ends.</param>
 /// <param name="Beside">Side events, which never become the current season.</param>
 sealed record YearCalendar(
     CurrencyId Currency,

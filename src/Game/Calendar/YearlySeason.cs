@@ -6,8 +6,8 @@ namespace Kettlorum.Game.Calendar;
 sealed record YearlySeason(string From, string To)
 {
     /// <summary>
-    /// The length of the final phase of an event, in seconds. During this phase, the player is told what they will find
-    /// again when the event comes back.
+    /// The length of an event's last days, in seconds. During that time, the player is told what they will keep until
+    /// the event comes back.
     /// </summary>
     internal const int LastDays = 3 * 86_400;
 
@@ -36,11 +36,11 @@ sealed record YearlySeason(string From, string To)
 
     internal DateTime LatestStart(DateTime now) => Latest(From, now);
 
-    /// <summary>The first end after the given start.</summary>
+    /// <summary>The end of the period that starts at the given moment.</summary>
     internal DateTime EndAfter(DateTime start) =>
         Midnight(start.Year, To) is var end && end > start ? end : Midnight(start.Year + 1, To);
 
-    /// <summary>The end of the run that starts in the given year.</summary>
+    /// <summary>The end of the period that starts in the given year.</summary>
     internal DateTime EndOf(int year) => EndAfter(Midnight(year, From));
 
     /// <summary>Returns when the given day of the year last began.</summary>

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Picture book pages of a day, from "ready" to the result: won, lost and nearly won.</summary>
+/// <summary>
+/// Picture book pages (screenshots for visual checks) of a day, from "ready" to the result: won, lost and nearly won.
+/// </summary>
 sealed class DayPages : Pages
 {
     public DayPages()
@@ -33,7 +35,7 @@ sealed class DayPages : Pages
             () =>
             {
                 Open(day: 12);
-                MiniGameManager.instance.TryUnlockMiniGame(); // As if the player had already visited the stall.
+                MiniGameManager.instance.TryUnlockMiniGame(); // The minigame stall counts as visited.
                 GlobalEventManager.instance.SwitchSeason();
             },
             play: static game => End(game, 3, 6)
@@ -81,7 +83,9 @@ sealed class DayPages : Pages
         game.Play(.5f);
     }
 
-    /// <summary>Ends the day with the money for a number of stars, and lets the game run on for some seconds.</summary>
+    /// <summary>
+    /// Ends the day with enough money for the given number of stars, and then runs the game for some more seconds.
+    /// </summary>
     static void End(TestGame game, float stars, float seconds, float tips = .08f)
     {
         Begin(game, 12);

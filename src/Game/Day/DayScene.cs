@@ -29,7 +29,7 @@ static class DayScene
         SceneObject.Build("early taps", static taps => taps.Add(new EarlyTaps()));
         SceneObject.Build("floor", LevelFloor.Build);
         SceneObject.Build("guests", LevelGuests.Build);
-        // Create the first guest at once, so that somebody is at the door when the cafe opens.
+        // Create the first guest immediately, so that one is already at the door when the cafe opens.
         Array
             .Find(ObjectSpawner.instance.fab_spawns, static spawn => spawn.id == ObjectSpawnerId.Consumer)
             ?.spawn_on_awake = true;

@@ -10,7 +10,7 @@ static class DecorationScene
     internal static void Build(SceneObject root)
     {
         SceneObject.Build("screen", DecosHud.Build);
-        // Everything on the floor must belong to a player.
+        // Objects on the floor have to belong to a player, even though nobody works here.
         SceneObject.Build(
             "seats",
             static seats => seats.Add(new PlayerManager { omni_player1 = OmniPlayer.Human, enable_cell_click = false })

@@ -22,10 +22,10 @@ public sealed partial class DecosHudManager : OnePerScene<DecosHudManager>
 
     public required HudBalanceOverrider override_hudBalance;
 
-    /// <summary>Sells the next level for tickets.</summary>
+    /// <summary>The button that buys the next level with tickets.</summary>
     public required SceneObject TicketsButton;
 
-    /// <summary>Sells the next level for gems.</summary>
+    /// <summary>The button that buys the next level with gems.</summary>
     public required SceneObject GemsButton;
 
     /// <summary>The buttons that sell the next level.</summary>

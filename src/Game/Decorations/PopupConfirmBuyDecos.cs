@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Decorations;
 
-/// <summary>Opens when the player doesn't have enough tickets, and sells the missing ones for gems.</summary>
+/// <summary>
+/// Opens when the player doesn't have enough tickets, and lets them pay for the missing ones with gems.
+/// </summary>
 public sealed class PopupConfirmBuyDecos : UiPopup
 {
     const int TicketsPerRow = 10;

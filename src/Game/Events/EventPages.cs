@@ -239,7 +239,7 @@ sealed class EventPages : Pages
         game.Play(.5f);
     }
 
-    /// <summary>Opens the birthday of the current cafe.</summary>
+    /// <summary>Opens the popup for the birthday of the current cafe.</summary>
     /// <param name="stars">On how many days the player has earned three stars.</param>
     static void Party(TestGame game, int stars)
     {
@@ -262,7 +262,9 @@ sealed class EventPages : Pages
         game.Play(4);
     }
 
-    /// <summary>Saves a game in which the previous season ended with six full cups and some tokens left.</summary>
+    /// <summary>
+    /// Prepares a saved game in which the previous season ended with six full cups and some tokens left.
+    /// </summary>
     static void LeaveSomething(Preferences saved)
     {
         var seasons = YearCalendar.Read().Seasons;

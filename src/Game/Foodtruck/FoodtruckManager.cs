@@ -4,11 +4,11 @@ namespace Kettlorum.Game.Foodtruck;
 /// Start here. The food truck drives along a road of thirty days. <see cref="LevelManagerFoodtruck"/> manages the days,
 /// <see cref="SelectorMachinesFoodtruck"/> chooses a random kitchen for each road, and <see
 /// cref="FoodtruckAwardController"/> handles the gifts beside the road. After the last day, the trucks race for the cup
-/// of the tour (<see cref="FoodtruckEventController"/>). This class coordinates them: it gives all of them the same
-/// random seed, and ends roads and races for all of them at once.
+/// of the tour (<see cref="FoodtruckEventController"/>). This class coordinates them: it gives them the same random
+/// seed, and makes all of them end a road or a race together.
 /// </summary>
 /// <remarks>
-/// Some names use other words: a tour is also called a tournament or an event, and its race a season or a week.
+/// Some identifiers use other terms: a tour is also called a tournament or an event, and its race a season or a week.
 /// </remarks>
 public sealed class FoodtruckManager : OnePerGame<FoodtruckManager>
 {
@@ -23,7 +23,7 @@ public sealed class FoodtruckManager : OnePerGame<FoodtruckManager>
     readonly Saved<int> currentVersion = new("$$FoodtruckManagerCurrentVersion$$", -1);
     readonly Saved<bool> firstRulesView = new("$$FoodtruckFirstRulesView$$", false);
 
-    /// <summary>The seed that was last written to the log, where crash reports need it.</summary>
+    /// <summary>The seed that was last written to the log, which crash reports include.</summary>
     int baseSeed_loaded;
 
     /// <summary>True if the player has come from the map of cafes and hasn't played a day since.</summary>
@@ -71,7 +71,8 @@ public sealed class FoodtruckManager : OnePerGame<FoodtruckManager>
     }
 
     /// <summary>
-    /// Returns random numbers for one purpose. The same road, day and purpose always give the same numbers.
+    /// Returns a random number generator for one purpose. The same road, day and purpose always produce the same
+    /// numbers.
     /// </summary>
     public Random GetCurrentRandom(string contextId)
     {

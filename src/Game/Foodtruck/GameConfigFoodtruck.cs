@@ -51,8 +51,8 @@ public static partial class GameConfigFoodtruck
     public static bool ThresholdPlayFTR() => Unlocks.Truck.IsOpen;
 
     /// <summary>
-    /// Returns true if the truck is shown on the map of cafes: while a tour is on, and after that until the player has
-    /// been told that it's over.
+    /// Returns true if the truck is shown on the map of cafes. This is the case while a tour is on, and afterwards
+    /// until the player has been told that it's over.
     /// </summary>
     public static bool ThresholdShowButtonFTR() =>
         Unlocks.TruckSign.IsOpen

@@ -19,8 +19,8 @@ public partial class GuideElement
     bool mustBeInReach;
 
     /// <summary>
-    /// The value of <see cref="mustBeInReach"/> when the latest press began. A press that began while it was false has
-    /// no effect, so it isn't an attempt.
+    /// The value of <see cref="mustBeInReach"/> when the latest press began. If it was false, the press had no effect,
+    /// so it doesn't count as an attempt to press the target.
     /// </summary>
     bool isTry;
 
@@ -56,8 +56,8 @@ public partial class GuideElement
                 : outOfReachSeconds + Time.RealDelta;
         if (outOfReachSeconds > PatienceSeconds)
             End();
-        // The player has pressed the target, but without effect, for example because they can't afford it. Otherwise
-        // that press would have ended the lesson.
+        // The player has pressed the target, but the lesson hasn't ended, so the press had no effect. For example, the
+        // player can't afford what the target sells.
         else if (mustBeInReach && HasTried && !HasCall(nameof(End)))
             AfterReal(2 * PatienceSeconds, End);
     }

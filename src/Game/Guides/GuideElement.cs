@@ -8,7 +8,8 @@ namespace Kettlorum.Game.Guides;
 public partial class GuideElement : Component
 {
     /// <summary>
-    /// A lit area appears at this many times its final size, and then shrinks for <see cref="PopSeconds"/>.
+    /// When a lit area appears, it has this many times its final size. It then shrinks for <see cref="PopSeconds"/>
+    /// seconds.
     /// </summary>
     private protected const float HoleStartScale = 10;
     private protected const float PopSeconds = .5f;
@@ -30,8 +31,8 @@ public partial class GuideElement : Component
     Routine? steps;
 
     /// <summary>
-    /// The last value of <see cref="step"/> at which a press anywhere continues the lesson, while the arrow is shown.
-    /// After that, the player has to do what the lesson shows.
+    /// Up to this value of <see cref="step"/>, a press anywhere continues the lesson while the arrow is shown. After
+    /// that, the player has to do what the lesson shows.
     /// </summary>
     private protected virtual int LastTap => int.MaxValue;
 
@@ -68,8 +69,8 @@ public partial class GuideElement : Component
     }
 
     /// <summary>
-    /// Runs the steps of a lesson. They have to end with <see cref="OnShow"/> or <see cref="Offer"/>, if the player
-    /// then has to press something, or with <see cref="End"/>.
+    /// Runs the steps of a lesson. If the player has to press something at the end, the last step must call <see
+    /// cref="OnShow"/> or <see cref="Offer"/>. Otherwise, it must call <see cref="End"/>.
     /// </summary>
     private protected void RunSteps(IEnumerator<object?> steps) => this.steps = StartRoutine(steps);
 

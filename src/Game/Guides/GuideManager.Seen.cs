@@ -20,8 +20,8 @@ public sealed partial class GuideManager
     }
 
     /// <summary>
-    /// Returns true if the player has seen the lesson, or is seeing it now. A lesson that doesn't exist counts as seen,
-    /// so that nothing waits for it.
+    /// Returns true if the player has seen the lesson, or is seeing it now. Also returns true if there's no such
+    /// lesson, so that nothing waits for it.
     /// </summary>
     public bool IsVisto(GuideId id) =>
         CurrentGuide() == id
@@ -29,7 +29,7 @@ public sealed partial class GuideManager
         || !lessons.TryGetValue(SaveId(row), out var lesson)
         || lesson.Value == SeenState;
 
-    /// <summary>Marks a lesson as not seen, so that it may come again.</summary>
+    /// <summary>Marks a lesson as not seen, so that it can be shown again.</summary>
     public void ResetGuide(GuideId id)
     {
         if (FindGuide(id) is { } row)

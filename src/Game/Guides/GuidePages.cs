@@ -3,7 +3,8 @@ using static Kettlorum.Game.Guides.GuideManager;
 namespace Kettlorum.Game.Guides;
 
 /// <summary>
-/// Picture book pages of the lessons outside a day, each on its screen at the moment when the player has to act.
+/// Picture book pages (screenshots for visual checks) of the lessons outside a day, each on its screen at the moment
+/// when the player has to act.
 /// </summary>
 sealed class GuidePages : Pages
 {
@@ -188,8 +189,8 @@ sealed class GuidePages : Pages
     }
 
     /// <summary>
-    /// Closes the popup that has opened by itself. In the game, it wouldn't have opened, because the lesson would have
-    /// come first. Here the lesson starts later.
+    /// Closes the popup that has opened by itself, because it would cover the lesson. In the real game, the lesson
+    /// starts earlier and prevents the popup.
     /// </summary>
     static void SendCallerAway(TestGame game)
     {

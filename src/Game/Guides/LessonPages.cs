@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Guides;
 
 /// <summary>
-/// Picture book pages of the lessons during a day, at each moment when the player has to do something.
+/// Picture book pages (screenshots for visual checks) of the lessons during a day, at each moment when the player has
+/// to do something.
 /// </summary>
 sealed class LessonPages : Pages
 {

@@ -4,8 +4,8 @@ using static Kettlorum.Game.Guides.GuideManager;
 namespace Kettlorum.Game.Lessons;
 
 /// <summary>
-/// A lesson in the duel lobby. Each of the first three visits has one: how to start a duel, what nails are for, and how
-/// to choose a power-up.
+/// A lesson in the duel lobby. Each of the first three visits has one: how to start a duel, what nails (the currency of
+/// duels) are for, and how to choose a power-up.
 /// </summary>
 public abstract class GuideElementBmBrief : GuideElement
 {
@@ -102,7 +102,7 @@ public sealed class GuideElementBmBrief_P1 : GuideElementBmBrief
     }
 }
 
-/// <summary>After the first duel, explains nails and where to spend them.</summary>
+/// <summary>After the first duel, explains nails, which are the currency of duels, and where to spend them.</summary>
 public sealed class GuideElementBmBrief_P2 : GuideElementBmBrief
 {
     const int Prizes = 0;

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Lessons;
 
 /// <summary>
-/// Points to a cafe's chest when the player can upgrade it, and pays for the first upgrade. Pressing the chest opens
-/// the upgrade popup, which explains the rest.
+/// Points to a cafe's tip chest when the player can upgrade it, and pays for the first upgrade. Pressing the chest
+/// opens the upgrade popup, which explains the rest.
 /// </summary>
 public sealed class GuideElementChests : GuideElement
 {

@@ -3,8 +3,8 @@ using static Kettlorum.Game.Economy.EmpowerManager;
 namespace Kettlorum.Game.Lessons;
 
 /// <summary>
-/// Unlocks the cupboard, and lets the player cook a first dish in advance. The dish is free, and the player gets the
-/// spices for it.
+/// Unlocks the cupboard, where dishes are cooked in advance, and lets the player cook the first one. The dish is free,
+/// and the player gets the spices for it.
 /// </summary>
 public sealed class GuideElementCupboardRecipes : GuideElement
 {

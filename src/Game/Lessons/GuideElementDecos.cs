@@ -139,8 +139,8 @@ public sealed class GuideElementDecosPart2 : GuideElement
     }
 
     /// <summary>
-    /// Shows a tooltip until the player has had time to read it. A press closes it, but if that comes too early to be
-    /// meant for the tooltip, it's shown again.
+    /// Shows a tooltip for long enough to be read. A press closes the tooltip, but if the press comes so early that it
+    /// must have been meant for something else, the tooltip is shown again.
     /// </summary>
     static IEnumerator<object?> Explain(UiInfoButton? info)
     {
@@ -154,8 +154,8 @@ public sealed class GuideElementDecosPart2 : GuideElement
     }
 
     /// <summary>
-    /// Shows the player how to drag the floor. If the camera can't be moved because the screen shows everything
-    /// already, only waits for a moment.
+    /// Shows the player how to drag the floor. If the camera can't be moved, because the whole floor is visible
+    /// already, this only waits for a moment.
     /// </summary>
     IEnumerator<object?> ShowWayToLook(float fadeSeconds)
     {

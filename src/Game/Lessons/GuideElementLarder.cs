@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Lessons;
 
 /// <summary>
-/// When the larder is nearly empty for the first time, explains how many baskets a day costs, and that the larder
-/// refills by itself.
+/// When the player is running out of baskets for the first time, explains how many a day costs, and that the larder,
+/// where the baskets are kept, refills by itself.
 /// </summary>
 public sealed class GuideElementLarder : GuideElement
 {

@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Lessons;
 
 /// <summary>
 /// When the player is running out of gems, points to the plus button beside the number of gems. Pressing it opens the
-/// corner shop.
+/// corner shop, which sells gems.
 /// </summary>
 public sealed class GuideElementNewShopPack : GuideElement
 {

@@ -27,7 +27,9 @@ public sealed class GuideElementSaltmereMap : GuideElement
     }
 }
 
-/// <summary>Scrolls to the ferry when the player has enough stars for it, and removes its chains.</summary>
+/// <summary>
+/// Scrolls the map to the ferry when the player has enough stars to use it, and removes the ferry's chains.
+/// </summary>
 public sealed class GuideElementSaltmereMapButton : GuideElement
 {
     const float SeenSeconds = 1.6f;

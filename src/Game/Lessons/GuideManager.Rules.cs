@@ -4,19 +4,22 @@ namespace Kettlorum.Game.Guides;
 
 /// <remarks>
 /// Decides when a lesson may start: as soon as the player needs what it teaches and can afford it. The checks have no
-/// side effects, with three exceptions: a reminder to decorate counts as shown, the short lesson about the fame road is
-/// allowed only once, and a mini-game is unlocked if it's due.
+/// side effects, with three exceptions: a reminder to decorate is marked as shown, the short lesson about the fame road
+/// is allowed only once, and a mini-game is unlocked if it's due.
 /// </remarks>
 public sealed partial class GuideManager
 {
-    /// <summary>How many tickets the player may still lack when they are reminded to decorate.</summary>
+    /// <summary>
+    /// The player is reminded to decorate if they have enough tickets for it, or lack at most this many.
+    /// </summary>
     const int MaxMissingTickets = 10;
 
-    /// <summary>The larder is explained when it holds fewer baskets than this many days cost.</summary>
+    /// <summary>The larder is explained when the player has too few baskets left to play this many days.</summary>
     const int FewDays = 3;
 
     /// <summary>
-    /// The corner shop is explained when the player has fewer gems than this. Hardly anything costs less.
+    /// The corner shop, which sells gems, is explained when the player has fewer gems than this. Hardly anything costs
+    /// less.
     /// </summary>
     const int FewGems = 5;
 
@@ -38,11 +41,11 @@ public sealed partial class GuideManager
     static readonly int newStore = SaveManager.NumerizeVersion("1.59.1");
 
     /// <summary>
-    /// The condition for each lesson. A lesson that is missing here or in <see cref="GuideTable"/> never comes.
+    /// The condition for each lesson. A lesson that is missing here or in <see cref="GuideTable"/> is never shown.
     /// </summary>
     static readonly Dictionary<GuideId, Func<bool>> rules = new()
     {
-        // The first days of the first cafe don't earn the currency that the boat takes.
+        // The market boat takes a currency that can't be earned on the first days of the first cafe.
         [GuideId.ShopEvent] = static () =>
             TokenEventManager.HAS_SHOP
             && GlobalEventManager.instance.GetEvent()?.IsAvailable() == true
@@ -147,7 +150,9 @@ public sealed partial class GuideManager
         return !(row.save && IsVisto(id)) && rules.TryGetValue(id, out var rule) && rule();
     }
 
-    /// <summary>Remembers that the player has seen the new season of the current cafe. Each cafe has its own.</summary>
+    /// <summary>
+    /// Saves that the player has seen the new season of the current cafe. Each cafe has its own season.
+    /// </summary>
     static void NoteSeason(GuideId id)
     {
         if (id == GuideId.LevelNewSeason)
@@ -178,8 +183,8 @@ public sealed partial class GuideManager
     readonly Saved<int> reminded_tickets = new("reminded_tickets_decos", 0);
 
     /// <summary>
-    /// Returns true once per session, and only if the player has more tickets than at the last check. Otherwise there'd
-    /// be nothing new to say.
+    /// Returns true if the player should be reminded to decorate now. That happens at most once per session, and only
+    /// if they have more tickets than at the last check, because otherwise there'd be nothing new to say.
     /// </summary>
     bool MayRemindToDecorate()
     {
@@ -195,7 +200,7 @@ public sealed partial class GuideManager
     }
 
     /// <summary>
-    /// Stores the number of tickets that the player knows about, so that only additional ones can cause a reminder.
+    /// Stores the player's current number of tickets, so that only additional tickets can cause another reminder.
     /// </summary>
     internal void StoreTicketCount() =>
         reminded_tickets.Value = (int)BalanceManager.instance.GetCurrency(CurrencyId.TicketsDecos);

@@ -35,7 +35,7 @@ static class GuideTable
             Over<GuideElementShopSkill>(static () => Of<ShopSkills>("MoveSpeed/upgrade")),
             "guide_shop_skill"
         ),
-        // These two have no condition of their own. They always follow the first upgrade.
+        // The next two lessons have no condition of their own, because they always follow the first upgrade.
         new(
             GuideId.ShopClose,
             Over<GuideElement>(static () => Of<PopupShop>("close")),
@@ -187,7 +187,7 @@ static class GuideTable
             AdminFace.Expression.INFO_SMILE
         );
 
-    /// <summary>Finds something to press in a screen or popup.</summary>
+    /// <summary>Finds a control in a screen or popup.</summary>
     /// <param name="path">
     /// The names of its parents and its own name, separated by slashes. Parents may be left out.
     /// </param>

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>
-/// Six dishes share the ovens of the Christmas cafe. An oven shows a product tip, the sign with the dish that the cook
-/// would get, only for dishes that are baked in it.
+/// In the Christmas cafe, six dishes share the ovens. An oven may only show a product tip, which is the sign with the
+/// dish that the cook would get there, for the dishes that are baked in it.
 /// </summary>
 static class ChristmasOvens
 {
@@ -17,7 +17,8 @@ static class ChristmasOvens
     };
 
     /// <summary>
-    /// Returns true if the machine shows product tips for this spot, or null if it isn't one of the Christmas ovens.
+    /// Returns true if the machine may show product tips for this spot. Returns null if the spot isn't one of the
+    /// Christmas ovens.
     /// </summary>
     /// <param name="data">Name of the spot's data object.</param>
     internal static bool? ShowsTips(string? data, string machine) =>

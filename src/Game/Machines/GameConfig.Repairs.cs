@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Core;
 
-/// <remarks>Decides from which day on machines and the wifi can break.</remarks>
+/// <remarks>This part decides from which day on machines and the wifi can break.</remarks>
 public static partial class GameConfig
 {
     public static bool Can_Fail_Spot(string spot_id) => CanFail(spot_id, DayKind.Today.Day);

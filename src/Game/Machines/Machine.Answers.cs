@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>The machine's public getters, and the methods that show and hide it.</summary>
+/// <summary>This part contains the machine's public getters, and the methods that show and hide it.</summary>
 public partial class Machine
 {
     public string GetSpotId() => spot_id;

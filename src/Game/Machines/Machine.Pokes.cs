@@ -1,9 +1,15 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>What happens when a cook uses the machine: starts a run, waits for its end, or takes a dish.</summary>
+/// <summary>
+/// This part defines what happens when a cook uses the machine: the cook starts a run, which makes a new batch of
+/// portions, waits for its end, or takes a dish.
+/// </summary>
 public partial class Machine
 {
-    /// <summary>If fewer seconds than this are left in a run when a cook arrives, the cook waits for its end.</summary>
+    /// <summary>
+    /// If a run ends within this many seconds after a cook has arrived, the cook waits for its end. Otherwise, the cook
+    /// leaves again.
+    /// </summary>
     const float WorthWaitingSeconds = 1;
 
     readonly Queue<PlayerQueue> player_queue = new();
@@ -22,8 +28,8 @@ public partial class Machine
     }
 
     /// <summary>
-    /// Lets the cook use the machine. Returns whether the cook has to stay, and how many seconds are left of a run that
-    /// was already in progress.
+    /// Lets the cook use the machine. Returns whether the cook has to stay and, if the machine was already working, how
+    /// many seconds it still needs.
     /// </summary>
     (bool MacLock, float MacProdDT) Use(Player player)
     {
@@ -74,10 +80,10 @@ public partial class Machine
         return true;
     }
 
-    /// <summary>Called when the cook has handed over what the recipe needs.</summary>
+    /// <summary>Called when the cook has handed over the ingredient that the recipe needs, if any.</summary>
     private protected virtual void StartRun(Player player) => OnNormalPoke(player);
 
-    /// <summary>Starts a run.</summary>
+    /// <summary>Starts a run, which makes a new batch of portions.</summary>
     /// <param name="player">
     /// The cook who started it. If the machine started by itself, the cook who used it last, or null if nobody has yet.
     /// </param>
@@ -89,8 +95,8 @@ public partial class Machine
     }
 
     /// <summary>
-    /// Gives the cook a finished portion. If possible, it's added to a dish that the cook is holding. Otherwise the
-    /// cook takes it with a free hand, or in exchange for an ingredient.
+    /// Gives the cook a finished portion. If the cook is holding a dish to which it can be added, it's added to that.
+    /// Otherwise, the cook takes it with a free hand, or in exchange for an ingredient.
     /// </summary>
     protected virtual void OnDonePoke(Player player)
     {
@@ -106,9 +112,10 @@ public partial class Machine
     }
 
     /// <summary>
-    /// The recipe that a cook with full hands can start by exchanging an ingredient for the finished dish, or null if
-    /// there is none. A cook who can only carry one item may do that with the last portion. On days without a bin,
-    /// every cook may, because they couldn't get rid of the ingredient otherwise.
+    /// A cook with full hands can sometimes exchange an ingredient for the finished dish, which starts the next run.
+    /// Returns the recipe of that run, or null if no exchange is possible. It's possible on days on which the bin must
+    /// not be used, because the cook couldn't get rid of the ingredient otherwise, and for the last portion if the cook
+    /// can only carry one item.
     /// </summary>
     MachineSpotData.MachineProductionDTO? NextFor(Player player) =>
         player.Carry.IsFull
@@ -137,8 +144,7 @@ public partial class Machine
     }
 
     /// <summary>
-    /// Exchanges an ingredient for a finished portion. The cook has to let go of the ingredient first, to
-    /// have a free hand.
+    /// Exchanges an ingredient for a finished portion. The cook gives away the ingredient first, to have a free hand.
     /// </summary>
     void Exchange(Player player, MachineSpotData.MachineProductionDTO next)
     {
@@ -147,7 +153,7 @@ public partial class Machine
         player.Carry.GrabProduct(dish);
         if (GetRemainingStock() > 1)
         {
-            // The ingredient is lost, because no new run can start while the machine still holds portions.
+            // The ingredient is lost, because the machine can't start a new run while it still holds portions.
             CompleteGrab(dish);
             return;
         }
@@ -175,7 +181,7 @@ public partial class Machine
         OnGrab();
     }
 
-    /// <summary>Removes one portion from the machine.</summary>
+    /// <summary>Removes one portion from the machine, without giving it to a cook.</summary>
     public void ForcePoke()
     {
         SetStock(GetRemainingStock() - 1);
@@ -187,7 +193,7 @@ public partial class Machine
         if (carry is null)
             return;
         var dish = ProduceProduct(id);
-        // GrabProduct also returns false for a dish that has no picture, so the loop always ends.
+        // This loop always ends, because GrabProduct also returns false for a dish that has no picture.
         while (!carry.IsFull && carry.GrabProduct(dish)) { }
     }
 

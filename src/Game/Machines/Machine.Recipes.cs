@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>The machine's recipes, and which of them fits what a cook is holding.</summary>
+/// <summary>This part contains the machine's recipes, and finds the one that fits what a cook is holding.</summary>
 public partial class Machine
 {
     /// <summary>
@@ -17,8 +17,8 @@ public partial class Machine
             .Where(made => Owner.menu_for_kitchen.Contains(made.Output));
 
     /// <summary>
-    /// The recipe for what the cook is holding; the item picked up last is tried first. If nothing fits, the recipe
-    /// that needs no ingredient, or null if the machine has none.
+    /// Returns the recipe for what the cook is holding. The item that was picked up last is tried first. If no recipe
+    /// fits, returns the one that needs no ingredient, or null if the machine doesn't have one.
     /// </summary>
     public MachineSpotData.MachineProductionDTO? MatchProduction(Player player) =>
         FirstOf(player, FindProduction) ?? FindProduction("None");
@@ -45,8 +45,8 @@ public partial class Machine
 
     MachineSpotData.MachineProductionDTO? FindGrabAndServe(string input)
     {
-        // A recipe without a buffet_requirement (the product that must be ready in the machine) is stored under its
-        // input alone. It fits any product that was made without an ingredient.
+        // A recipe may have a buffet_requirement, which is the product that must be ready in the machine. Without one,
+        // it's stored under its input alone, and fits any product that was made without an ingredient.
         var key = input + product?.Output;
         return OnTheMenu(
             dict_grab_and_serve,
@@ -62,7 +62,10 @@ public partial class Machine
 
     public string GetCurrentProduct() => ProduceProduct(Output).Id;
 
-    /// <summary>Id of the dish that the machine is making, or made last; "None" before the first run.</summary>
+    /// <summary>
+    /// The ID of the dish that the machine is making or, if it isn't working, the last one that it has made. "None"
+    /// before the first run.
+    /// </summary>
     string Output => product?.Output ?? "None";
 
     ProductCarry.ProductCarryDTO ProduceProduct(string id) =>

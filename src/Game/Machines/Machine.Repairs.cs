@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>
-/// Breakdowns and repairs. Machines break now and then, and the player repairs them by tapping them; the cook doesn't
-/// have to go there.
+/// This part handles breakdowns and repairs. Machines break now and then. The player repairs them by tapping them, and
+/// the cook doesn't have to go there.
 /// </summary>
 public partial class Machine
 {
@@ -13,14 +13,17 @@ public partial class Machine
     bool is_broken;
     bool is_fixing;
 
-    /// <summary>True for a moment after a repair, so that one tap too many doesn't send the cook there.</summary>
+    /// <summary>
+    /// True for a moment after a repair. During this time, taps are ignored, because the player may have tapped once
+    /// too often, and doesn't mean to send the cook there.
+    /// </summary>
     bool is_broken_delay;
 
     public bool IsBroken => is_broken;
 
     /// <summary>
-    /// Decides by chance whether the machine breaks. The day is checked last, so that the draws also advance on the
-    /// first days, on which nothing breaks yet.
+    /// Draws at random whether the machine breaks. The day is only checked after the draw, so that a draw is used up
+    /// even on the first days, on which nothing can break yet.
     /// </summary>
     void DrawBreakdown()
     {
@@ -31,7 +34,8 @@ public partial class Machine
     bool IsBreakable => !restock_on_start && Get<Stats>()?.GetStat(StatId.BrokenChance) is { base_value: > 0 };
 
     /// <summary>
-    /// Breaks the machine at the start of a day on which all machines begin broken. Only the first one makes a sound.
+    /// Breaks the machine at the start of the day, if today all machines begin broken. Only the first of them makes a
+    /// sound.
     /// </summary>
     void InitForceBreak()
     {
@@ -47,8 +51,8 @@ public partial class Machine
         && GenericLogic.instance.MayI(GenericLogic.MayIId.MachineBroken);
 
     /// <summary>
-    /// True if a tap repairs the machine. While a broken machine still holds portions, a tap sends the
-    /// cook to take them.
+    /// True if a tap repairs the machine. If a broken machine still holds portions, a tap sends the cook to take one
+    /// instead.
     /// </summary>
     private protected virtual bool NeedsRepair => is_broken && GetRemainingStock() == 0;
 
@@ -62,8 +66,8 @@ public partial class Machine
     }
 
     /// <summary>
-    /// Creates the random draws that decide whether the machine breaks after a run: it does so once in every 2 ×
-    /// <paramref name="chance"/> runs, but never in the first two of them.
+    /// Creates the random draws that decide after each run whether the machine breaks. Of every 2 × <paramref
+    /// name="chance"/> runs, one ends with a breakdown, but never one of the first two.
     /// </summary>
     private protected virtual RandomBox BreakdownDraws(int chance) => new(1, 2 * chance, grace_items: 2);
 
@@ -100,7 +104,7 @@ public partial class Machine
         After(.8f, Fix);
     }
 
-    /// <summary>Shows one hammer blow of a repair, and plays its sound.</summary>
+    /// <summary>Shows one of the blows with which a machine is repaired, and plays its sound.</summary>
     void DoPlashPlash()
     {
         var knock = broken_punch_asset
@@ -111,7 +115,7 @@ public partial class Machine
         PlayHit();
     }
 
-    /// <summary>Plays the sound of a hammer blow. Also used by the wifi router.</summary>
+    /// <summary>Plays the sound of a blow. The wifi router uses it, too.</summary>
     internal static void PlayHit() =>
         SoundManager.instance.PlayFx(sound_repair[Chance.Shared.Next(sound_repair.Length)]);
 

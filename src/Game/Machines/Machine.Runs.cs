@@ -1,27 +1,27 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>How long a run takes, and how many portions it yields.</summary>
+/// <summary>This part controls the machine's runs: how long a run takes, and how many portions it makes.</summary>
 public partial class Machine
 {
     const float SecondsWithoutRecipe = 8;
     const float SecondsInLessons = 2;
 
-    /// <summary>The game time at which the run ends. Game time stops during a pause.</summary>
+    /// <summary>The time at which the current run ends, in game time, which stops during a pause.</summary>
     double production_checkpoint;
 
-    /// <summary>Length of the run, in seconds.</summary>
+    /// <summary>The length of the current run, in seconds.</summary>
     float runSeconds;
 
-    /// <summary>Seconds of the run that have passed.</summary>
+    /// <summary>How many seconds of the current run have passed.</summary>
     float t_acum;
 
-    /// <summary>True once the run is over, even if the animator hasn't left its "production" state yet.</summary>
+    /// <summary>True once the current run has ended, even if the animator is still in its "production" state.</summary>
     bool flag_production_done;
 
-    /// <summary>The fraction by which buffs shorten a run, from 0 to 1.</summary>
+    /// <summary>The fraction by which buffs shorten each run (cooldown reduction), from 0 to 1.</summary>
     public float CDR { get; set; }
 
-    /// <summary>Seconds until the run ends, as shown on the timer above the machine.</summary>
+    /// <summary>Seconds until the current run ends.</summary>
     public float SecondsLeft => (float)(production_checkpoint - Time.Now);
 
     private protected virtual float ProdTime =>
@@ -69,7 +69,7 @@ public partial class Machine
             OnProductionDone();
     }
 
-    /// <summary>Called when the run is over. Fills the machine with portions.</summary>
+    /// <summary>Called when a run has ended. Fills the machine with portions.</summary>
     protected virtual void OnProductionDone() => FinishRun(Production[prod_index].GetCapacity(level));
 
     protected void FinishRun(int portions)
@@ -94,7 +94,7 @@ public partial class Machine
             SetPace(1);
     }
 
-    /// <summary>Ends the current run at once if a buff has just reduced the production time to nothing.</summary>
+    /// <summary>If a buff has just reduced the time of a run to nothing, ends the current run immediately.</summary>
     void OnStatChanged(Stats.StatDTO stat)
     {
         if (stat.id != StatId.ProductionCDR)
@@ -106,7 +106,7 @@ public partial class Machine
         OnProductionDone();
     }
 
-    /// <summary>Fills the machine without a run.</summary>
+    /// <summary>Fills the machine with portions without a run.</summary>
     public void Restock()
     {
         SetStock(Production[prod_index].GetCapacity(level));
@@ -120,8 +120,8 @@ public partial class Machine
     bool IsTray => restock_on_start && automatic_prod && !auto_trigger_prod;
 
     /// <summary>
-    /// Refills the trays when the player gets extra time on a day on which every guest has to be served or a combo
-    /// reached. With empty trays, the extra time would be worth nothing.
+    /// Refills the trays when the player gets extra time, if the goal of the day is to serve every guest or to reach a
+    /// combo. With empty trays, the player couldn't use the extra time.
     /// </summary>
     void CheckTrackEvent(string eventID, string stateID)
     {
@@ -154,8 +154,8 @@ public partial class Machine
     }
 
     /// <summary>
-    /// Restarts the run from the beginning, even if its dish is already done. Used when the player gets extra time on a
-    /// day on which dishes burn.
+    /// Restarts the current run, even if its dish is already done. Used when the player gets extra time on a day on
+    /// which dishes can burn.
     /// </summary>
     public void ResetTimeProductionBurnedRule()
     {
@@ -169,8 +169,7 @@ public partial class Machine
     }
 
     /// <summary>
-    /// While a recorded match is replayed, brings the machine to the state that it was in when the
-    /// recorded cook used it.
+    /// While a recorded match is replayed, puts the machine into the state that it had when the recorded cook used it.
     /// </summary>
     void ResyncProdTime()
     {
@@ -179,8 +178,8 @@ public partial class Machine
         switch (recorded.MacState, state)
         {
             case ("production", "done"):
-                // The recorded cook had to wait for the dish. It is already done in the replay, so
-                // the cook doesn't wait.
+                // The recorded cook had to wait for the dish, but in the replay, it's already done. So the cook must
+                // not wait.
                 recorded.MacState = "done";
                 recorded.MacLock = false;
                 recorded.MacProdDT = SecondsLeft;

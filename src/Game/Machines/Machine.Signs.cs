@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>The signs above a machine: its timer, the dish that the cook would get, and the broken sign.</summary>
+/// <summary>
+/// This part controls the signs above a machine: its timer, its product tip (the dish that the cook would get), and the
+/// sign for a broken machine.
+/// </summary>
 public partial class Machine
 {
     MachineTimer? mac_timer;
@@ -8,20 +11,27 @@ public partial class Machine
     MachineBrokenTip? broken_tip;
 
     /// <summary>
-    /// The cook who used the machine last, and whose product tip is shown. Null until a cook has used it.
+    /// The cook who has used the machine last, and for whom the product tip is shown. Null until a cook has used it.
     /// </summary>
     Player? tip_player;
 
-    /// <summary>True if the machine shows a product tip, the sign with the dish that the cook would get.</summary>
+    /// <summary>
+    /// True if the machine shows a product tip, which is the sign with the dish that the cook would get.
+    /// </summary>
     public bool flag_tip = true;
 
-    /// <summary>True on days on which dishes burn. No product tips are shown then.</summary>
+    /// <summary>True if no product tips are shown today, because it's a day on which dishes can burn.</summary>
     bool ignore_tips;
 
-    /// <summary>The shake of the model when a cook comes too early. Null until that first happens.</summary>
+    /// <summary>
+    /// The animation with which the model shakes when a cook comes too early. Null until that happens for the first
+    /// time.
+    /// </summary>
     Tween? shudder;
 
-    /// <summary>Id of the tutorial hint that is shown until a cook uses the machine. Empty if there is none.</summary>
+    /// <summary>
+    /// The ID of the tutorial hint that is shown at the machine until a cook uses it. Empty if there is none.
+    /// </summary>
     string single_help = "";
 
     void CreateSigns()
@@ -52,7 +62,8 @@ public partial class Machine
     public void UntipThis() => product_tip?.Hide();
 
     /// <summary>
-    /// The dish that the cook would get for what they are holding. Null if there is none, or if it needs no ingredient.
+    /// Returns the dish that the cook would get in exchange for what they are holding. Null if there is none, or if the
+    /// dish needs no ingredient.
     /// </summary>
     string? TipFor(Player player)
     {
@@ -69,7 +80,7 @@ public partial class Machine
         production is { Input: not "None" } ? production.Output : null;
 
     /// <summary>
-    /// Called when a cook comes too early and leaves without the dish: the timer grows to show why, and the
+    /// Called when a cook comes too early, and leaves without the dish. The timer grows to show the reason, and the
     /// cook shakes their head.
     /// </summary>
     void ShowTooEarly(Player player, float secondsLeft)

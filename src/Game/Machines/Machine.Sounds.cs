@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>Plays the sounds of a run, and of taking a dish.</summary>
+/// <summary>This part plays the sounds of a run, and the one for taking a dish.</summary>
 public partial class Machine
 {
-    /// <summary>The sound of the current run, or of the last run that had one. Null if none has had one yet.</summary>
+    /// <summary>The sound of the latest run that had one. Null if none has had one yet.</summary>
     SoundSource? audio_prod;
 
     void PlayRunSounds()

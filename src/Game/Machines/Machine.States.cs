@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>What happens when the machine enters a state, and how it controls its animators.</summary>
+/// <summary>This part reacts to the states of the machine's animator, and controls its animators.</summary>
 public partial class Machine
 {
-    /// <summary>The state that the animator entered last. Empty until it has entered one.</summary>
+    /// <summary>The state that the animator has entered last. Empty until it has entered one.</summary>
     protected string state { get; set; } = "";
 
     /// <summary>The state that the animator was in before <see cref="state"/>.</summary>
@@ -36,7 +36,7 @@ public partial class Machine
             OnProductionExit();
     }
 
-    /// <summary>Returns true for an animator other than the model's own, such as that of a door.</summary>
+    /// <summary>Returns true if this isn't the animator of the model itself, but for example that of a door.</summary>
     bool IsOtherAnimator(Animator animator) => animator.Object.Name != ani.Object.Name;
 
     void EnterNormal(Animator animator, StateInfo stateInfo)
@@ -50,7 +50,8 @@ public partial class Machine
             foreach (var rule in machine_modifiers)
                 rule.OnEnterStateNormalNF();
         }
-        // The machine wasn't emptied by a cook, but has just been created: skip the animation that clears it.
+        // The animator enters this state for the first time, so there's nothing to clear away. The animation for that
+        // is skipped.
         else if (!stateInfo.Loops)
             animator.Set("skipTime", 100);
         foreach (var module in modules)
@@ -104,8 +105,8 @@ public partial class Machine
     }
 
     /// <summary>
-    /// Releases the next waiting cook. If the machine has been locked in the meantime, the cook only gets the dish if
-    /// they have already handed over the ingredient.
+    /// Serves the next waiting cook, who can then go on. If a tutorial has locked the machine in the meantime, only a
+    /// cook who has already handed over the ingredient still gets the dish.
     /// </summary>
     void ServeNextInLine()
     {

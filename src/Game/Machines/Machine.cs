@@ -1,41 +1,48 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>
-/// A machine that makes dishes. It takes an ingredient from the cook's hands, or none, works for a while, and then
-/// holds the finished portions until they are taken. One such cycle is called a run.
+/// A machine that makes dishes. It takes an ingredient from the cook, unless it needs none, works for a while, and then
+/// holds the finished portions until cooks have taken them. Each time that it works is called a run.
 /// </summary>
 /// <remarks>
-/// The machine's states are those of its animator, which reports each state that it enters. The machine controls the
-/// animator through its parameters. A model can therefore have additional states between those that the machine reacts
-/// to.
+/// The states of the machine are those of its animator, which reports each state that it enters. The machine controls
+/// the animator through parameters. A model may have additional states, which the machine ignores.
 /// </remarks>
 public partial class Machine : ObjectPoke, IMachine, HandledBehaviour.IHandlerBehaviour
 {
-    /// <summary>A cook who is waiting for the end of the run.</summary>
+    /// <summary>A cook who is waiting for a run to end.</summary>
     /// <param name="ignore_poke">
-    /// If true, the cook is served even if the machine has been locked in the meantime, because they have already
+    /// If true, the cook is served even if a tutorial has locked the machine in the meantime, because they have already
     /// handed over the ingredient.
     /// </param>
     public sealed record PlayerQueue(Player player, bool ignore_poke);
 
     /// <summary>
-    /// Index in <see cref="Production"/> of the recipe that says how many portions a run or a restock yields.
+    /// The index in <see cref="Production"/> of the recipe that defines how many portions fit into the machine.
     /// </summary>
     public int prod_index;
 
-    /// <summary>True if the cook can leave during a run. If false, the cook stays until it is over.</summary>
+    /// <summary>
+    /// True if the cook can leave while the machine is working. If false, the cook stays until the run has ended.
+    /// </summary>
     public bool automatic_prod = true;
 
     /// <summary>True if the machine is full at the start of the day. Such a machine never breaks.</summary>
     public bool restock_on_start;
 
-    /// <summary>True if the machine starts by itself, provided that it has a recipe without an ingredient.</summary>
+    /// <summary>
+    /// True if the machine starts by itself whenever it's empty. This only works if it has a recipe that needs no
+    /// ingredient.
+    /// </summary>
     public bool auto_trigger_prod;
 
-    /// <summary>True if the animation of a run loops. If false, it is stretched to the length of the run.</summary>
+    /// <summary>
+    /// True if the animation for a run is repeated until the run ends. If false, it's stretched to the length of the
+    /// run.
+    /// </summary>
     public bool production_is_loop = true;
 
-    /// <summary>Additional behaviour of the model, such as steam.</summary>
+    /// <summary>Additional effects of the model, such as steam.</summary>
     public MachineModule[] modules = [];
 
     /// <summary>Position of the timer and the product tip, relative to the machine.</summary>
@@ -44,26 +51,31 @@ public partial class Machine : ObjectPoke, IMachine, HandledBehaviour.IHandlerBe
     /// <summary>Rotation of the timer, in degrees.</summary>
     public float timer_rot;
 
-    /// <summary>Position, relative to the machine, of an object that can be attached to it.</summary>
+    /// <summary>
+    /// The position of an additional object that can be attached to the machine, relative to the machine.
+    /// </summary>
     public Vector2 special_offset;
 
     /// <summary>Rotation of what is attached at <see cref="special_offset"/>, in degrees.</summary>
     public float special_rot;
 
-    /// <summary>True if the model shakes at each blow of a repair.</summary>
+    /// <summary>True if the model shakes with each blow of a repair.</summary>
     public bool broken_punch_asset = true;
 
-    /// <summary>True if the broken sign is at <see cref="broken_offset"/>, and not at the timer's position.</summary>
+    /// <summary>
+    /// True if the sign for a broken machine is at <see cref="broken_offset"/>. If false, it's at the position of the
+    /// timer.
+    /// </summary>
     public bool manualBroken;
     public Vector2 broken_offset;
 
-    /// <summary>True if the machine's own display shows the ingredient during a run.</summary>
+    /// <summary>True if the ingredient is visible on the machine while it's working.</summary>
     public bool carry_on_input = true;
 
-    /// <summary>True if the machine's own display shows the finished portions.</summary>
+    /// <summary>True if the finished portions are visible on the machine.</summary>
     public bool carry_on_output = true;
 
-    /// <summary>Additional animators that are controlled together with the model's own.</summary>
+    /// <summary>Additional animators, which get the same parameters as the model's own.</summary>
     public List<Animator> ani_slaves = [];
 
     readonly Dictionary<string, MachineSpotData.MachineProductionDTO> dict_production = [];
@@ -77,7 +89,7 @@ public partial class Machine : ObjectPoke, IMachine, HandledBehaviour.IHandlerBe
 
     Animator? modelsOwn;
 
-    /// <summary>The model's animator. Some kinds of machines have a different one for each dish.</summary>
+    /// <summary>The model's animator. Some kinds of machines use a different one for each dish.</summary>
     protected Animator ani
     {
         get =>

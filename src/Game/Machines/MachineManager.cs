@@ -1,11 +1,11 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>
-/// Creates the signs above the machines, and holds the templates and pictures that all machines of a level share.
+/// Creates the signs above the machines, and stores the templates and pictures that all machines of a level share.
 /// </summary>
 public sealed class MachineManager : OnePerScene<MachineManager>
 {
-    /// <summary>The picture of the shadow that a piece of scenery casts.</summary>
+    /// <summary>The picture of the shadow of a piece of scenery.</summary>
     public sealed record ScenaryShadowDTO(string name, Picture sprite);
 
     /// <summary>The parent of all signs.</summary>
@@ -17,11 +17,12 @@ public sealed class MachineManager : OnePerScene<MachineManager>
     public Template burned_tip_fab = MachineBurnedTip.Build;
 
     /// <summary>
-    /// The effect that is shown when something new appears on the floor, or null for a level without one.
+    /// Builds the effect with which a newly bought object appears on the floor. Null for a level without such an
+    /// effect.
     /// </summary>
     public Template? ani_enter_fab;
 
-    /// <summary>The coin that a guest leaves on the desk, or null for the usual one.</summary>
+    /// <summary>Builds the coin that a guest leaves on the desk. Null for the usual coin.</summary>
     public Template? fab_coin;
 
     public List<ScenaryShadowDTO> scenary_shadows = [];
@@ -46,7 +47,9 @@ public sealed class MachineManager : OnePerScene<MachineManager>
         return tip;
     }
 
-    /// <summary>Updates all product tips. Called when the cook has picked something up or put it down.</summary>
+    /// <summary>
+    /// Updates the product tips of all machines. Called when the cook has picked something up or put it down.
+    /// </summary>
     public static void ProductTipThis(Player player)
     {
         foreach (var machine in WorldIso.instance.GetMachines())

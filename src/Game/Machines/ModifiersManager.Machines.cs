@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Calendar;
 public sealed partial class ModifiersManager
 {
     /// <summary>
-    /// Makes the machine burn dishes that stay in it for too long, if it's one that can do so in this cafe.
+    /// If this cafe's list of burnable dishes contains the machine, makes dishes burn that stay in it for too long.
     /// </summary>
     public void AddMods(StageId stage, Machine machine)
     {

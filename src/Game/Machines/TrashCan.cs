@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>The bin. It takes the item that the cook picked up last.</summary>
+/// <summary>The bin. It takes the item that the cook has picked up last.</summary>
 public sealed class TrashCan : ObjectPoke
 {
     protected override void Created()
@@ -10,7 +10,7 @@ public sealed class TrashCan : ObjectPoke
         center_offset = new(20, 40);
     }
 
-    /// <summary>Tapes up the bin on days when using it would lose the day.</summary>
+    /// <summary>On days on which the player loses by using the bin, shows tape across it.</summary>
     protected override void Started()
     {
         base.Started();
@@ -35,7 +35,7 @@ public sealed class TrashCan : ObjectPoke
         base.Poke(player, action);
     }
 
-    /// <summary>Puts a teapot that was thrown away back on its shelf.</summary>
+    /// <summary>If the cook has thrown away a teapot, puts it back on its shelf.</summary>
     public void ShowJapanTeapot(string product_id)
     {
         if (product_id != "Teapot_Jap")

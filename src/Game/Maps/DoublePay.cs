@@ -1,8 +1,7 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// While players earn double the season's currency, shows the bar of that currency on the map, with the time left below
-/// it.
+/// While players earn twice as much of the season's currency, shows how much of it they have, with the time left below.
 /// </summary>
 sealed class DoublePay : Component
 {

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// Picture book pages of the map for two players: one in their first session, and one with fourteen cafes.
+/// Screenshots for the developers' picture book: the map of a player in their first session, and of one with fourteen
+/// cafes.
 /// </summary>
 sealed class MapEveningPages : Pages
 {

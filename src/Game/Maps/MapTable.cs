@@ -24,7 +24,8 @@ static class MapTable
         public Passage? Passage { get; init; }
 
         /// <summary>
-        /// Returns the position of a place. It's kept within the part of the page that even a narrow window shows.
+        /// Returns the position of a place on the page. A place near the edge is moved inwards, so that even a narrow
+        /// window shows it.
         /// </summary>
         public Vector2 PlaceOf(string id)
         {

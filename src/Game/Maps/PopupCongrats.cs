@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// Congratulates the player on winning the last day of a cafe. If they're still missing stars there, it mentions that,
-/// too.
+/// Congratulates the player on winning the last day of a cafe. If the player can still win stars there, the popup
+/// mentions that, too.
 /// </summary>
 public sealed class PopupCongrats : UiDialog
 {

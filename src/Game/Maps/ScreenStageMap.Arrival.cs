@@ -64,7 +64,7 @@ public partial class ScreenStageMap
     /// </summary>
     static bool HasFarewell => GlobalEventManager.instance.Farewell is not null;
 
-    /// <summary>True if a popup is about to open that is more important than most guides.</summary>
+    /// <summary>True if a popup is about to open that takes precedence over most guides.</summary>
     static bool IsPopupDue => UnrequestedPopups.IsOneDue && (CheckBillboard() || HasDailyBonus);
 
     static bool HasGender => GenderManager.instance.HasGender;

@@ -51,7 +51,8 @@ public partial class ScreenStageMap : OnePerScene<ScreenStageMap>
 
     protected override void Destroyed()
     {
-        // A player who leaves before seeing a season's farewell must still be able to use its prizes.
+        // The player may leave before a season's farewell popup has shown its prizes. The prizes must be usable all the
+        // same, so the currency bars are updated now.
         if (GlobalEventManager.Exists)
             GlobalEventManager.instance.Farewell?.Prizes.UpdateBarsAtOnce();
         if (CurtainManager.Exists)

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>Picture book pages of the map of cafes, page by page and with cafes in every state.</summary>
+/// <summary>
+/// Screenshots for the developers' picture book: every page of the map of cafes, with cafes in every state.
+/// </summary>
 sealed class StageMapPages : Pages
 {
     public StageMapPages()

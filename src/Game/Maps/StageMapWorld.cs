@@ -52,7 +52,8 @@ public sealed partial class StageMapWorld : Component
 
     /// <summary>Enters a cafe. New players start their first day directly.</summary>
     /// <param name="asksForDay">
-    /// If true, the player has pressed the button with the next day, so the brief of that day opens immediately.
+    /// If true, the player has pressed the button with the next day, so the popup that describes this day opens
+    /// immediately.
     /// </param>
     public void SelectStage(StageId stage_id, bool asksForDay = false)
     {

@@ -4,8 +4,8 @@ namespace Kettlorum.Game.Menu;
 public sealed class PopupExitApp : UiDialog
 {
     /// <summary>
-    /// Seconds that the player needs to read the question. A second press within this time is ignored, because it's the
-    /// second half of a double click.
+    /// Seconds that the player needs to read the question. A second press within this time is ignored, because it's
+    /// probably the second click of a double click.
     /// </summary>
     const float ReadingSeconds = 1;
 

@@ -11,7 +11,6 @@ public abstract class GuestBook : UiPopup
 
     /// <param name="title">The title above the book.</param>
     /// <param name="answer">The label of the "yes" button.</param>
-    /// <param name="yes">The "yes" button.</param>
     private protected SceneObject Open(Words title, Words answer, out Button yes)
     {
         Object.DimScreen();

@@ -27,7 +27,7 @@ public sealed class ReminderRemindMe : Component
 
     /// <summary>
     /// True if there is something that the player should look at. On a map, the badge may still be hidden, because only
-    /// one thing at a time may ask for attention.
+    /// one badge at a time is shown there.
     /// </summary>
     public bool IsReminding => call.NeedsAttention;
 

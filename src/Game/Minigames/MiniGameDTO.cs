@@ -30,7 +30,7 @@ public sealed partial class MiniGameManager
         public TimerEvent timer_id => row.Season;
         public GuideManager.GuideId GuideId => row.Guide;
 
-        /// <summary>The state of the stall's pictures that matches this game.</summary>
+        /// <summary>The variant of the stall's pictures that belongs to this game.</summary>
         internal string Look => row.Look;
 
         /// <summary>The ID of the text with the game's name.</summary>

@@ -7,7 +7,7 @@ public sealed partial class MiniGameManager
 {
     public void ShowPopup(Action<SceneObject?>? action = null)
     {
-        // The game's season may have begun only a moment ago.
+        // If the game's season began only a moment ago, the game has to be reset first.
         TryUnlockMiniGame();
         ShowPopup(current_minigame_id, action);
     }

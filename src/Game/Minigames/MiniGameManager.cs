@@ -19,8 +19,8 @@ public sealed partial class MiniGameManager
     (MiniGame Id, SceneObject Popup)? open;
 
     /// <summary>
-    /// Stores the player's progress in earlier versions of the games, so that it can be restored if a game was only
-    /// reset because the system clock was wrong.
+    /// Stores the player's progress in earlier versions of the games. If a game was reset only because the system clock
+    /// was wrong, its progress is restored from here.
     /// </summary>
     readonly PastSeasonValues earlierSeasons = new("minigames_before");
 
@@ -126,7 +126,9 @@ public sealed partial class MiniGameManager
     public float GetCurrencies() =>
         GetMiniGame() is { } game ? BalanceManager.instance.GetCurrency(game.currency_miniGame) : 0;
 
-    /// <summary>Gives the player tokens for the current game, which fly to their bar. The caller has to save.</summary>
+    /// <summary>
+    /// Gives the player tokens for the current game, which fly to the balance. The caller has to save.
+    /// </summary>
     public void AddCurrencie(int ammount, Vector2 start_emit, string tag)
     {
         if (GetMiniGame() is not { } game)

@@ -6,7 +6,7 @@ namespace Kettlorum.Game.Minigames;
 sealed record MiniGameTable(MiniGameTable.Game[] Games, MiniGameTable.Row[] Year)
 {
     /// <param name="Id">Must never change, because saves contain it.</param>
-    /// <param name="Look">The state of the stall's pictures that matches the game.</param>
+    /// <param name="Look">The variant of the stall's pictures that belongs to the game.</param>
     /// <param name="Title">The ID of the text with the game's name.</param>
     /// <param name="Price">The price of one play, in the game's own tokens.</param>
     /// <param name="Burst">The effect that's shown where tokens are spent.</param>

@@ -12,7 +12,7 @@ public sealed class RewardMinigame(RewardMinigameCD id) : RewardModLevels
 
     /// <summary>
     /// The tokens, if they were already given together with the day's other prizes. This component then only shows them
-    /// flying to their bar.
+    /// flying to the balance.
     /// </summary>
     internal Prize? Won { get; init; }
 

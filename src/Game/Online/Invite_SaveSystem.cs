@@ -86,8 +86,8 @@ public sealed class Invite_SaveSystem : ServerClient<Invite_SaveSystem>
     }
 
     /// <summary>
-    /// Returns the next prize for a player who has this many friends, and has already claimed a prize for some of them.
-    /// After the last prize, returns that one again.
+    /// Returns the next prize, given how many friends have joined and for how many of them a prize was already claimed.
+    /// Once all prizes are claimed, returns the last one again.
     /// </summary>
     public InviteTarget GetNextInviteTarget(int curr_invites, int last_claimed)
     {

@@ -63,7 +63,9 @@ public sealed class LeadBar : Component
             UpdateBar(percent);
     }
 
-    /// <summary>Shows the coins that were just earned, so that the player understands a change of lead.</summary>
+    /// <summary>
+    /// Shows how many coins were just earned, so that the player understands why the lead has changed.
+    /// </summary>
     void ShowGain(int coins)
     {
         // Rises from below the player's name towards it.

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>A picture book page that shows the neighbours' faces.</summary>
+/// <summary>Screenshots for the developers' picture book: the faces of the simulated neighbours.</summary>
 sealed class OnlinePages : Pages
 {
     const int Columns = 8;

@@ -26,8 +26,8 @@ public sealed class OwedPrize(string save_id)
     }
 
     /// <summary>
-    /// Adds a prize to the list before it is claimed from the server. The list is written to disk at once, because the
-    /// server may answer immediately.
+    /// Adds a prize to the list before it is claimed from the server. The list is written to disk immediately, before
+    /// the server can answer.
     /// </summary>
     internal void Add(string where, VS_SaveSystem.PrizeDTO prize)
     {

@@ -10,8 +10,8 @@ public enum Frame
 }
 
 /// <summary>
-/// A face in a frame, 96 units wide at scale 1. The frame is empty until the picture has been taken, and then the face
-/// fades in.
+/// A face in a frame, 96 units wide at scale 1. Until the picture of the face has been taken, the frame is empty. Then
+/// the face fades in.
 /// </summary>
 public sealed class Portrait : Component
 {

@@ -11,7 +11,7 @@ public sealed class RTF_SaveSystem : ServerClient<RTF_SaveSystem>
     Action<bool>? onLoadLevels;
     Dictionary<int, RTFLevelMetadataDTO> levels = [];
 
-    /// <summary>The last day that couldn't be reported to the server.</summary>
+    /// <summary>The last won day that couldn't be reported to the server.</summary>
     (StageId Stage, RTFLevelMetadataDTO Level)? level_to_save;
 
     /// <summary>Raised when the player has set the record for a day. The argument is the day.</summary>

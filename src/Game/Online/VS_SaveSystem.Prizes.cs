@@ -3,8 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace Kettlorum.Game.Online;
 
 /// <remarks>
-/// Determines the prizes for the best players of a season: nails for the best ten, and a chest for the best three. The
-/// amounts are only known once the winners have been loaded.
+/// Determines the prizes for the best players of a season: nails, the currency of the duel shop, for the best ten, and
+/// a chest for the best three. The amounts are only known once the winners have been loaded.
 /// </remarks>
 public sealed partial class VS_SaveSystem
 {

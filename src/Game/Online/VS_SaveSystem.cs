@@ -47,7 +47,7 @@ public sealed partial class VS_SaveSystem()
         set => end.Value = end.Value with { ByFault = value };
     }
 
-    /// <summary>True if this device is good enough for duels.</summary>
+    /// <summary>True if this device is powerful enough for duels.</summary>
     public bool CanBM => SystemUtils.GetAndroidVersion() > 20;
 
     /// <summary>True if the player pays the fee with a ticket, which also makes the prize larger.</summary>
@@ -78,7 +78,7 @@ public sealed partial class VS_SaveSystem()
     public void OnResetData(bool success, OperationStatus status) => IsUsingTickets &= !success;
 
     /// <summary>Asks the server for an opponent.</summary>
-    /// <param name="level">The day to play: the one before the latest that the player has reached.</param>
+    /// <param name="level">The day to play: the one before the latest day that the player has reached.</param>
     /// <param name="recipes">The number of dishes that the player has learned in this cafe.</param>
     /// <param name="callback">Gets null if no opponent was found.</param>
     public void Matchmaking(string stage_id, int level, int recipes, int stars, Action<MatchDTO?, string> callback)
@@ -130,7 +130,7 @@ public sealed partial class VS_SaveSystem()
             Confirmed
         );
 
-    /// <summary>Reports a recorded day that looks wrong to the player.</summary>
+    /// <summary>Reports a recorded day that the player has complained about.</summary>
     public void ReportMatch(MatchDTO match) =>
         SendRequest(
             Access.SignedIn,

@@ -34,7 +34,9 @@ public sealed partial class PowerUpManager : OnePerGame<PowerUpManager>
 
     public SelectionDTO[] selection = PowerUpTable.Places();
 
-    /// <summary>The price of the next place, indexed by the number of places that are already unlocked.</summary>
+    /// <summary>
+    /// The price for unlocking another place, indexed by the number of places that are already unlocked.
+    /// </summary>
     public BalanceManager.CurrencySTO[] slotUnlockPrices = PowerUpTable.PlacePrices();
 
     readonly Dictionary<string, PowerUpDTO> dict_power_ups = [];

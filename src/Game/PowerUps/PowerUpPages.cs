@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.PowerUps;
 
-/// <summary>Picture book pages of the power-ups at work.</summary>
+/// <summary>Picture book pages (screenshots for visual checks) of the power-ups at work.</summary>
 sealed class PowerUpPages : Pages
 {
     public PowerUpPages()
@@ -47,8 +47,8 @@ sealed class PowerUpPages : Pages
     }
 
     /// <summary>
-    /// Shows the places for power-ups in the brief of the lighthouse cafe, where power-ups are allowed. A tap on a
-    /// place then opens the lift that the power-ups are chosen from.
+    /// Shows the places for power-ups in the briefing before a day in the lighthouse cafe, where power-ups are allowed.
+    /// A tap on a place opens the kitchen lift, from which the player chooses a power-up.
     /// </summary>
     static void Pack(TestGame game, string? tap = null, bool isOut = false)
     {

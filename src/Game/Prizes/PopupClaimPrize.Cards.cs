@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Prizes;
 
-/// <remarks>This file adds the cards.</remarks>
+/// <remarks>This file creates the cards, one for each prize.</remarks>
 public partial class PopupClaimPrize
 {
     /// <summary>The cards, in the order in which they fly out of the chest.</summary>

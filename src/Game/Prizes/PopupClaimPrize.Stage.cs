@@ -166,7 +166,9 @@ public partial class PopupClaimPrize
                 : (slots.Small[nextSmall++], PrizeSlots.SmallSize);
     }
 
-    /// <summary>Waits for this many seconds of game time. Ends at once when the player skips the animation.</summary>
+    /// <summary>
+    /// Waits for this many seconds of game time. Ends immediately when the player skips the animation.
+    /// </summary>
     Wait Pause(float seconds)
     {
         var end = Time.Now + seconds;

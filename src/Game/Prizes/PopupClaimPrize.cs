@@ -49,7 +49,7 @@ public partial class PopupClaimPrize : UiPopup, IPopupClaimCallback
     /// <inheritdoc cref="PopupClaimPrizeDTO.Show"/>
     /// <param name="package">Everything that the player has won.</param>
     /// <param name="onClaim">
-    /// Called when the player has taken everything, or at once if there is nothing to take.
+    /// Called when the player has taken everything, or immediately if there is nothing to take.
     /// </param>
     public static void CreateSequence(PopupClaimPrizeDTO package, Action onClaim, bool save_on_cloud = true) =>
         CreateSequence(

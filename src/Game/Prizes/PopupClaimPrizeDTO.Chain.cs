@@ -96,7 +96,7 @@ public sealed partial class PopupClaimPrizeDTO
 
     /// <summary>
     /// Continues the chain: the next popup takes over the callback of the previous one. If there is no next popup, the
-    /// callback is called at once.
+    /// callback is called immediately.
     /// </summary>
     internal void ShowAfter(IPopupClaimCallback before, bool save_on_cloud) =>
         Show(
@@ -111,8 +111,8 @@ public sealed partial class PopupClaimPrizeDTO
         );
 
     /// <summary>
-    /// Opens a popup for the prizes that come out of the same container, such as a chest or a crate, and leaves the
-    /// others for the next popup. If the popup can't be opened, continues with the others at once.
+    /// Opens a popup for the prizes that come out of the same container, such as a chest or a crate. The others are
+    /// left for the next popup. If this popup can't be opened, the next one opens immediately.
     /// </summary>
     void Open(Action<IPopupClaimCallback?> onPopupShowing, bool save_on_cloud)
     {
@@ -141,7 +141,7 @@ public sealed partial class PopupClaimPrizeDTO
         );
     }
 
-    /// <summary>Updates the bars at once, for prizes that will never be shown.</summary>
+    /// <summary>Updates the bars without an animation, for prizes that will never be shown.</summary>
     internal void UpdateBarsAtOnce()
     {
         foreach (var prize in Prizes)

@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 namespace Kettlorum.Game.Prizes;
 
 /// <summary>
-/// Everything that a player wins at once, outside a day. To hand out prizes, fill one of these and pass it to
+/// Everything that a player wins at the same time, outside a day. To hand out prizes, fill one of these and pass it to
 /// <see cref="PopupClaimPrize.CreateSequence"/>, which gives the player all of them, saves the game and shows them.
 /// </summary>
 /// <remarks>
@@ -58,8 +58,8 @@ public sealed partial class PopupClaimPrizeDTO
     public List<Prize> Prizes { get; init; } = [];
 
     /// <summary>
-    /// False if the player already has the money, free time, power-ups and free turns from the lists below, so that
-    /// they only have to be shown.
+    /// False if the player already has the money, free time, power-ups and free turns in the lists below. The popup
+    /// then only shows them.
     /// </summary>
     public bool EmitShoudPay = true;
 
@@ -164,7 +164,7 @@ public sealed partial class PopupClaimPrizeDTO
         set => field = value ?? field;
     } = [];
 
-    /// <summary>Skill boosts. Each entry makes one card, whatever its value is.</summary>
+    /// <summary>Skill boosts. Each entry adds one card, and its value is ignored.</summary>
     [AllowNull]
     public List<int> Pieces_boost_skills
     {
@@ -172,7 +172,9 @@ public sealed partial class PopupClaimPrizeDTO
         set => field = value ?? field;
     } = [];
 
-    /// <summary>For each prize, the number of turns of the prank wheel that can't land on a prank.</summary>
+    /// <summary>
+    /// For each prize, the number of turns at the event's prize wheel. These turns can't land on a prank.
+    /// </summary>
     [AllowNull]
     public List<int> Pieces_prankless_spin
     {

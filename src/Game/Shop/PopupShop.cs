@@ -188,9 +188,7 @@ public sealed class PopupShop : UiPopup
         PopupManager.instance.GetShowPopup<PopupGardenGame>() is not null
         || PopupManager.instance.GetShowPopup<PopupPokerGame>() is not null;
 
-    /// <summary>
-    /// Always fades out the shop, even if <paramref name="anim"/> is false. Other popups stay visible then.
-    /// </summary>
+    /// <summary>Always fades out the shop. Other popups stay visible if <paramref name="anim"/> is false.</summary>
     public override void SoftClose(bool anim = true)
     {
         window.SoftClose();

@@ -20,12 +20,15 @@ public sealed partial class ShopManager : OnePerGame<ShopManager>
 
     public bool HasNewStuff() => CountAffordable() > 0;
 
-    /// <summary>How many things the player could afford, if they bought only one of them.</summary>
+    /// <summary>
+    /// Counts the upgrades that the player can afford. Each is compared with the whole balance, so they may not be able
+    /// to buy all of them.
+    /// </summary>
     public int CountAffordable() => NewUpgrades(Coins, Gems).Count() + NewSkills(Coins, Gems).Count();
 
     /// <summary>
-    /// Returns true if, after a day, the player can afford something that was too expensive before it. Being able to
-    /// buy something isn't enough, because that's always true for players who are saving for the next cafe.
+    /// Returns true if the player's earnings on a day have made a further upgrade affordable. Upgrades that they could
+    /// already afford before the day don't count, because players who are saving for the next cafe always have some.
     /// </summary>
     /// <param name="earned">The coins that the player has earned on that day.</param>
     /// <param name="gift">
@@ -38,11 +41,11 @@ public sealed partial class ShopManager : OnePerGame<ShopManager>
         return NewUpgrades(Coins, Gems).Any(next => next.id == gift) || CountAffordable() > newsBefore;
     }
 
-    /// <summary>Returns the tab for machines if the player could buy something there, and none otherwise.</summary>
+    /// <summary>Returns the tab for machines if the player could buy something there, otherwise None.</summary>
     public ShopCategoryId HasNewUpgrade(float coins, float gems) =>
         NewUpgrades(coins, gems).Any() ? ShopCategoryId.Upgrades : ShopCategoryId.None;
 
-    /// <summary>Returns the tab for skills if the player could buy something there, and none otherwise.</summary>
+    /// <summary>Returns the tab for skills if the player could buy something there, otherwise None.</summary>
     public ShopCategoryId HasNewSkill(float coins, float gems) =>
         NewSkills(coins, gems).Any() ? ShopCategoryId.Skills : ShopCategoryId.None;
 

@@ -3,7 +3,7 @@ using static Kettlorum.Game.Shop.ShopWindow;
 namespace Kettlorum.Game.Shop;
 
 /// <summary>
-/// Screenshots for the picture book: the whole shop, for a player who has begun to improve the diner.
+/// Screenshots for the picture book, a developer tool: the whole shop, for a player who has begun to improve the diner.
 /// </summary>
 sealed class ShopPages : Pages
 {

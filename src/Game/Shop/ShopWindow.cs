@@ -7,7 +7,9 @@ namespace Kettlorum.Game.Shop;
 /// </summary>
 public sealed partial class ShopWindow : OnePerScene<ShopWindow>
 {
-    /// <summary>The tabs. Their numeric values are fixed. None stands for an empty place in the row of tabs.</summary>
+    /// <summary>
+    /// The tabs. Never change their numeric values. None stands for an empty place in the row of tabs.
+    /// </summary>
     public enum ShopCategoryId
     {
         Upgrades,
@@ -113,7 +115,7 @@ public sealed partial class ShopWindow : OnePerScene<ShopWindow>
             PopupManager.instance.onStateEnter -= OnPopupStateEnter;
     }
 
-    /// <summary>The first page of this type, or null.</summary>
+    /// <summary>Returns the first page of this type, or null if there is none.</summary>
     public T? GetCategory<T>()
         where T : class => categories_shops.OfType<T>().FirstOrDefault();
 

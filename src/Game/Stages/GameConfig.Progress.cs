@@ -5,7 +5,7 @@ public static partial class GameConfig
 {
     static readonly PerGame<bool> isComicOver = new(static () => false);
 
-    /// <summary>True once the opening comic is over, so that the player can't go back to it.</summary>
+    /// <summary>True once the opening comic is over. From then on, the player can't go back to it.</summary>
     public static bool NO_BACK
     {
         get => isComicOver.Value;
@@ -41,7 +41,8 @@ public static partial class GameConfig
     public static bool ThresholdCanOpenMiniGame() => Unlocks.Stall.IsOpen;
 
     /// <summary>
-    /// Returns true if the skill shop is open. The guide can open it before its usual day, and then it stays open.
+    /// Returns true if the skill shop is open. The lesson about it can open it before its usual day, and then it stays
+    /// open.
     /// </summary>
     public static bool ThresholdCanOpenSkillShop() =>
         Unlocks.Skills.IsOpen || GuideManager.instance.IsVisto(GuideManager.GuideId.ShopSkill);

@@ -10,8 +10,8 @@ public sealed partial class LevelManager
         Counted.Sum(cafe => cafe.GetTotalStars(include_rtf, include_beauty));
 
     /// <summary>
-    /// Returns how many stars can be won in the matching cafes. Counting stops at <paramref name="enough"/>, because
-    /// the map calls this often.
+    /// Returns how many stars can be won in the matching cafes, but at most <paramref name="enough"/>. Counting stops
+    /// there, because the map calls this often.
     /// </summary>
     internal int GetTotalStars(Func<StageDTO, bool> isMeant, int enough)
     {

@@ -98,7 +98,7 @@ public sealed partial class LevelManager
             WarpAcquire();
         }
 
-        /// <param name="lastTutos">A text with the names of all lessons that the player has seen.</param>
+        /// <param name="lastTutos">A string with the names of all lessons that the player has seen.</param>
         internal void FixTutosVistos(string lastTutos)
         {
             foreach (var lesson in TutorialGroupDict.Game.FindTutorialGroup(stage_id)?.tutoos ?? [])

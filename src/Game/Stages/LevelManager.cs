@@ -12,7 +12,9 @@ public sealed partial class LevelManager : OnePerGame<LevelManager>
 
     readonly Dictionary<StageId, StageDTO> dict_stages = [];
 
-    /// <summary>True after a cafe was opened. The level map may then ask the player to rate the game.</summary>
+    /// <summary>
+    /// True after a cafe was opened. The level map may then ask the player to rate the game, and sets this to false.
+    /// </summary>
     public static bool flag_openning
     {
         get => openning.Value;
@@ -37,7 +39,7 @@ public sealed partial class LevelManager : OnePerGame<LevelManager>
     /// <summary>The page of the stage map that was shown last.</summary>
     readonly Saved<int> lastWorld = new("lastWorld", 0);
 
-    /// <summary>The fee that <see cref="DayFee"/> may have to give back.</summary>
+    /// <summary>The fee that <see cref="DayFee"/> may have to refund.</summary>
     internal readonly Saved<int> day_fee = new("day_fee", 0);
 
     /// <summary>The currency in which <see cref="day_fee"/> was paid.</summary>

@@ -32,7 +32,9 @@ sealed class Unlocks
 
     readonly Func<LevelManager.StageDTO?> cafe;
 
-    /// <summary>How many of the cafe's dishes the player must also have learned.</summary>
+    /// <summary>
+    /// The number of the cafe's dishes that the player must have learned, in addition to reaching the day.
+    /// </summary>
     readonly int recipes;
 
     Unlocks(int day, int recipes, Func<LevelManager.StageDTO?> cafe)

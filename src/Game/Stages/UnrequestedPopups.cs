@@ -35,13 +35,14 @@ public static class UnrequestedPopups
         && EveningManager.instance.SessionsSincePopup >= GameConfig.EveningsBetweenPopups;
 
     /// <summary>
-    /// True if the player has started a working day this evening, since the game was launched. Otherwise, they have
-    /// only just started the game.
+    /// True if the player has started a working day this evening, since the game was launched. False if they have only
+    /// just launched the game.
     /// </summary>
     internal static bool HasPlayedThisEvening => lastPlayedEvening.Value == EveningManager.instance.Number;
 
     /// <summary>
-    /// If a popup may open by itself now, opens the first of these that's due. Returns true if one has opened.
+    /// If a popup may open by itself now, calls these methods in turn until one of them opens a popup. Returns true if
+    /// one has opened.
     /// </summary>
     internal static bool TryOpenOne(params ReadOnlySpan<(string Name, Func<bool> Call)> callers)
     {
@@ -59,8 +60,8 @@ public static class UnrequestedPopups
     static bool CameLast(string name) => name == EveningManager.instance.LastPopup;
 
     /// <summary>
-    /// Opens a popup to which the limit doesn't apply: a lesson, a farewell, or something that was paid for. Returns
-    /// true if it has opened.
+    /// Opens a popup that doesn't count towards the limit: a lesson, a farewell, or something that was paid for.
+    /// Returns true if it has opened.
     /// </summary>
     internal static bool OpenNow(Func<bool> caller) => OpenNow(caller, name: "");
 

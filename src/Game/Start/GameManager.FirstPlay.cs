@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Interface;
 
 /// <remarks>
 /// Decides what comes after the start-up. A player who has played before sees the map. A new player sees the comic, or
-/// starts the first day at once.
+/// starts the first day immediately.
 /// </remarks>
 public sealed partial class GameManager
 {
@@ -64,7 +64,7 @@ public sealed partial class GameManager
             GotoScene("Comic");
     }
 
-    /// <summary>Starts the first day of the first cafe at once.</summary>
+    /// <summary>Starts the first day of the first cafe immediately.</summary>
     public void PlayFirstTime()
     {
         FLAG_PLAY_FT = true;

@@ -7,8 +7,8 @@ namespace Kettlorum.Game.Interface;
 public sealed partial class GameManager
 {
     /// <summary>
-    /// The longest time to wait for the first adverts, in seconds. If they arrive earlier, the start-up continues at
-    /// once.
+    /// The longest time to wait for the first adverts, in seconds. If they arrive earlier, the start-up continues
+    /// immediately.
     /// </summary>
     const float AdsPatience = 3;
 

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// A lucky bag, which turns a budget into prizes. Spices, clothes, coins and so on each take a random fraction of what
-/// the previous ones have left over, and gems take the rest. The prices of the contents are in
+/// A lucky bag, which turns a budget into prizes. One kind after another, such as spices, clothes and coins, takes a
+/// random fraction of what's left of the budget. Gems take the rest. The prices of the contents are in
 /// content/store/lucky_bags.json, and the fractions in remote.json.
 /// </summary>
 public sealed class Fukubukuro
@@ -68,7 +68,10 @@ public sealed class Fukubukuro
     const int MostClothes = 5;
     const int TriesForClothes = 10;
 
-    /// <summary>Minutes of free play that replace one unit of supplies.</summary>
+    /// <summary>
+    /// Instead of supplies, a lucky bag contains a period in which days cost nothing. Each unit of supplies is replaced
+    /// with this many minutes.
+    /// </summary>
     const float MinutesPerSupply = .83f;
 
     static readonly int[] freeMinutes = [5, 10, 15, 20, 30, 60, 90, 120, 135, 180, 240, 300, 360, 720, 1440];
@@ -130,7 +133,8 @@ public sealed class Fukubukuro
         var share = Share(range);
         var perUnit = table.Value.per_unit[CurrencyId.Spices];
         var count = MathF.Round(share * perUnit);
-        // If the player has no room for all the spices, the budget for the rest is left for the other prizes.
+        // Spices for which the player has no room take nothing from the budget, which leaves more of it for the other
+        // prizes.
         if (IngredientManager.instance.Room is var room && count > room)
         {
             count = room;
@@ -147,7 +151,7 @@ public sealed class Fukubukuro
     }
 
     /// <summary>
-    /// Converts supplies into a period in which days cost none. The name is Spanish for "ingredient swap".
+    /// Converts supplies into a period in which days cost no supplies. The name is Spanish for "ingredient swap".
     /// </summary>
     internal static BalanceManager.UnlimitedRefillId TruequeIngredientes(float value)
     {

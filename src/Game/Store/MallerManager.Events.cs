@@ -105,8 +105,8 @@ public sealed partial class MallerManager
         });
 
     /// <summary>
-    /// Offers the bundle "Lost luggage" automatically when the player opens the map of the yearly event "The Long
-    /// Table", because it's only sold for a day. Returns true if there was something to show.
+    /// Offers the bundle "Lost luggage" automatically. It's only sold for a day, so this is called when the player
+    /// opens the map of the yearly event "The Long Table". Returns true if there was something to show.
     /// </summary>
     public bool AutoShowHeritageOffer() =>
         OfferAutomaticallyOnceAYear(

@@ -114,7 +114,8 @@ public sealed partial class MallerManager
     static bool CanShowAds() => DayKind.Playing is not { HasAdverts: false };
 
     /// <summary>
-    /// The gems that the player can get for an advert. Null if they need something else, or more than that.
+    /// The prize that offers gems for watching an advert. Null if the player lacks another currency, or too many gems
+    /// for an advert to help.
     /// </summary>
     PrizeManager.PrizeDTO? GetPrize()
     {

@@ -40,10 +40,13 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     /// </summary>
     static readonly PerGame<int> smartBoosts = new(static () => 0);
 
-    /// <summary>True until the player has been offered the removal of adverts.</summary>
+    /// <summary>True until the player has first been offered the removal of adverts.</summary>
     public bool first_show_remove_ads = true;
 
-    /// <summary>The number of adverts that the player has seen between two screens.</summary>
+    /// <summary>
+    /// The number of interstitial adverts that the player has seen. The count starts again when the removal of adverts
+    /// is first offered.
+    /// </summary>
     public int current_Interstitial_view;
 
     /// <summary>
@@ -205,8 +208,8 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
         ThresholdCanOpenSkillShop() && GuideManager.instance.IsVisto(GuideManager.GuideId.ShopSkill);
 
     /// <summary>
-    /// Counts an advert between two screens, and sometimes offers to remove these adverts. Returns true if the offer
-    /// was shown.
+    /// Counts an interstitial advert, and sometimes offers to remove these adverts. Returns true if the offer was
+    /// shown.
     /// </summary>
     public bool TriggerRemoveAdsPack(bool view_Interstitial_ad)
     {
@@ -225,7 +228,7 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
         return true;
     }
 
-    /// <summary>Offers to remove the adverts between screens.</summary>
+    /// <summary>Offers to remove interstitial adverts.</summary>
     public void ShowRemoveAdsPack() =>
         ShowOffer(
             PopupId.PopupRemoveAds,

@@ -2,8 +2,8 @@ namespace Kettlorum.Game.Store;
 
 /// <remarks>
 /// This file makes sure that the player gets the goods for each payment exactly once. It recognises payments by their
-/// ids in the store. If the goods can't be handed over at once, the payment is saved here, and so is the player's
-/// choice if the product comes in several variants.
+/// ids in the store. If the goods can't be handed over immediately, the payment is saved here. If the product comes in
+/// several variants, the player's choice is saved as well.
 /// </remarks>
 public sealed partial class PurchaseDemandManager
 {
@@ -150,7 +150,7 @@ public sealed partial class PurchaseDemandManager
             || order_id.Length > 0 && order_id == order.order_id;
     }
 
-    /// <summary>What the player has chosen, if a store id stands for several variants of a product.</summary>
+    /// <summary>What the player has chosen, if several variants of a product share a store id.</summary>
     public sealed class PayloadDTO : PaymentNote
     {
         public Parameters parameters = new();

@@ -5,7 +5,7 @@ namespace Kettlorum.Game.Store;
 
 /// <summary>
 /// Records what the player has bought, and makes sure that nothing they have paid for is lost. Goods that can't be
-/// handed over at once are handed over later, see PurchaseDemandManager.Recovery.cs.
+/// handed over immediately are handed over later, see PurchaseDemandManager.Recovery.cs.
 /// </summary>
 public sealed partial class PurchaseDemandManager : OnePerGame<PurchaseDemandManager>
 {

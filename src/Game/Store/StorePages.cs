@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// The base class for screenshots of the store, for the picture book. The player has some progress and some money.
+/// The base class for screenshots of the store, which are for the picture book, a developer tool. The player has some
+/// progress and some money.
 /// </summary>
 abstract class ShopperPages : Pages
 {
@@ -37,7 +38,9 @@ abstract class ShopperPages : Pages
         );
 }
 
-/// <summary>Screenshots for the picture book: the corner shop, the checkout, adverts and the VIP pass.</summary>
+/// <summary>
+/// Screenshots for the picture book, a developer tool: the corner shop, the checkout, adverts and the VIP pass.
+/// </summary>
 sealed class StorePages : ShopperPages
 {
     public StorePages()

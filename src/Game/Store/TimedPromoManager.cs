@@ -10,7 +10,6 @@ public sealed class TimedPromoManager : OnePerGame<TimedPromoManager>
 
     readonly PromoDTO[] promos = [new(PromoId.NewYear2022, null, DatedSales.Read().NewYear)];
 
-    /// <summary>Returns null if there is no such sale.</summary>
     public PromoDTO? GetPromo(PromoId id) => Array.Find(promos, promo => promo.PromoId == id);
 
     /// <summary>A sale that comes back every year.</summary>

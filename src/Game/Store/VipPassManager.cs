@@ -58,7 +58,8 @@ public sealed class VipPassManager : OnePerGame<VipPassManager>
     }
 
     /// <summary>
-    /// Starts a period of thirty days, whatever was left of the last one. Must be saved together with the payment.
+    /// Starts a new period of thirty days. Any time left from the previous pass is lost. Must be saved together with
+    /// the payment.
     /// </summary>
     internal void PurchaseVipPass()
     {

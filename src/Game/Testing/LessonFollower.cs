@@ -11,7 +11,7 @@ public sealed class LessonFollower(TestGame game)
     float doubt;
 
     /// <summary>
-    /// What was wrong with the lesson: steps that didn't react to the first press, or whose target was hidden by the
+    /// The problems with the lesson: steps that didn't react to the first press, or whose target was hidden by the
     /// host.
     /// </summary>
     public List<string> Problems { get; } = [];

@@ -8,7 +8,7 @@ public static class TestCafe
     /// <summary>A day without any game logic of its own, so that the test decides what happens.</summary>
     public sealed class OpenDay : GenericLogic
     {
-        /// <summary>The payments from things that earn money without a guest's order, such as attractions.</summary>
+        /// <summary>The payments from attractions and other objects that earn money without an order.</summary>
         public List<int> Earned { get; } = [];
 
         /// <summary>
@@ -93,7 +93,6 @@ public static class TestCafe
         Scenes.Load("GameLoader");
     }
 
-    /// <param name="stage">The cafe to open.</param>
     /// <param name="level">
     /// The level of all machines and attractions. The decorations are one level lower, because every cafe starts with
     /// their first level.

@@ -3,18 +3,20 @@ namespace Kettlorum.Game.Testing;
 /// <summary>Plays the bonus game that comes before some days.</summary>
 public partial class TestGame
 {
-    /// <summary>The chip that can be dropped or is falling, or null if there is none.</summary>
+    /// <summary>The chip of the coffee game that can be dropped or is falling, or null if there is none.</summary>
     public static CoffeeChip? Chip =>
         (GenericLogic.Current as MGCoffeeLogic)?.coffee_reel.coffee is { IsDestroyed: false } chip ? chip : null;
 
-    /// <summary>Waits for a chip and drops it.</summary>
+    /// <summary>Waits until a chip of the coffee game can be dropped, and drops it at this x position.</summary>
     public void ReleaseChip(float x)
     {
         PlayUntil(static () => Chip is { IsRelease: false } && GenericLogic.instance.IsRunning, what: "a chip to drop");
         Tap(new Vector2(x, 0));
     }
 
-    /// <summary>Drops a chip and waits until it has landed in a mill.</summary>
+    /// <summary>
+    /// Drops a chip of the coffee game at this x position, and waits until it has landed in one of the coffee mills.
+    /// </summary>
     public void DropChip(float x)
     {
         ReleaseChip(x);

@@ -74,7 +74,7 @@ public partial class TestGame
         return saved;
     }
 
-    /// <summary>Returns true if the scene is loaded and the curtain is open.</summary>
+    /// <summary>Returns true if the scene is loaded, and the curtain that hides a change of scenes is open.</summary>
     public static bool IsIn(string scene) =>
         Scenes.Current.Name == scene && CurtainManager.instance.State == UiCurtain.OPENED;
 
@@ -117,7 +117,7 @@ public partial class TestGame
         return true;
     }
 
-    /// <summary>Plays from the start of the game until a day's brief is open.</summary>
+    /// <summary>Plays from the start of the game until the briefing for a day is open.</summary>
     public void ChooseDay(StageId cafe, int day)
     {
         EnterCafe(cafe);
@@ -126,7 +126,8 @@ public partial class TestGame
     }
 
     /// <summary>
-    /// Starts the day from its brief, including the bonus game if there is one, and waits until it's running.
+    /// Starts the day from its briefing, plays the bonus game first if there is one, and waits until the day is
+    /// running.
     /// </summary>
     public void BeginDay()
     {

@@ -18,7 +18,7 @@ public static class TestTruck
         PopupManager.instance.OnAddressableInit(static () => { });
         HudBalanceMesh.instance.Init();
         AdsManager.instance.Init();
-        // The ranking needs a player who is signed in, which takes a moment.
+        // The ranking only works for a player who is signed in. Signing in takes a moment.
         Scenes.Define(
             "ferry",
             _ =>

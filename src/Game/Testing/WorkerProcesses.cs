@@ -4,8 +4,8 @@ using System.Diagnostics;
 namespace Kettlorum.Game.Testing;
 
 /// <summary>
-/// Runs several copies of this program at once and distributes work among them. A process can only run one game, so
-/// this is how to use more than one core.
+/// Runs several copies of this program in parallel, and distributes work among them. A process can only run one game,
+/// so this is how to use more than one core.
 /// </summary>
 /// <param name="arguments">
 /// The arguments with which each copy is started. They must make the copy call <see cref="ProcessTasks"/>.
@@ -18,7 +18,9 @@ public sealed class WorkerProcesses(params string[] arguments)
     /// <summary>
     /// Distributes the tasks and waits until all are done. Each task and each answer must fit on one line.
     /// </summary>
-    /// <param name="hear">Called with a task and one of its answers. Never called by two threads at once.</param>
+    /// <param name="hear">
+    /// Called with a task and one of its answers. Never called by two threads at the same time.
+    /// </param>
     /// <param name="giveUp">Called with a task whose copy has crashed. A new copy continues with the next task.</param>
     public void Share(IEnumerable<string> work, int copies, Action<string, string> hear, Action<string> giveUp)
     {

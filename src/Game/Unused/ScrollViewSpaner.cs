@@ -27,7 +27,7 @@ public sealed class ScrollViewSpaner : Component
         scroll = Object.GetRequired<ScrollView>();
         if (scroll.SnapDistance <= 0)
             throw new InvalidOperationException(
-                $"'{Object.Path}' can't turn pages, because its ScrollView has no SnapsEvery."
+                $"'{Object.Path}' can't turn pages, because its ScrollView has no SnapDistance."
             );
     }
 

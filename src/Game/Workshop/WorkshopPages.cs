@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Workshop;
 
-/// <summary>Shows all tools of the workshop.</summary>
+/// <summary>Picture book pages (screenshots for visual checks) of all tools of the workshop.</summary>
 sealed class WorkshopPages : Pages
 {
     public WorkshopPages()

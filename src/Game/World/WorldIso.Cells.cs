@@ -1,18 +1,18 @@
 namespace Kettlorum.Game.World;
 
 /// <summary>
-/// This part converts between cells and positions. X runs to the lower right and Y to the upper right, and cell (0, 0)
-/// is at the map's origin.
+/// This part converts between cells and positions. On the screen, the X axis runs to the lower right and the Y axis to
+/// the upper right. Cell (0, 0) is at the map's origin.
 /// </summary>
 public sealed partial class WorldIso
 {
     public int grid_x = 5;
     public int grid_y = 5;
 
-    /// <summary>The width of a cell, which is a diamond on the screen.</summary>
+    /// <summary>The width of a cell, in units.</summary>
     public float grid_w = GameConfig.TILE_SIZE.X;
 
-    /// <summary>The height of a cell, which is a diamond on the screen.</summary>
+    /// <summary>The height of a cell, in units.</summary>
     public float grid_h = GameConfig.TILE_SIZE.Y;
 
     /// <summary>The cells, by column and row.</summary>
@@ -26,7 +26,7 @@ public sealed partial class WorldIso
             grid[x, y] = new(x, y, GetPosExternalNode(x, y));
     }
 
-    /// <summary>Removes all walls, and adds those of the objects that are there now.</summary>
+    /// <summary>Unblocks all cells, and then blocks those that are covered by an object now.</summary>
     public void RefreshGrid()
     {
         CreateGrid();
@@ -38,11 +38,11 @@ public sealed partial class WorldIso
 
     public void UnwallCell(int i, int j) => grid[i, j].IsWall = false;
 
-    /// <summary>The middle of a cell. The cell may be outside the grid.</summary>
+    /// <summary>Returns the middle of a cell, in the map's coordinates. The cell may be outside the grid.</summary>
     public Vector2 GetPosExternalNode(int pos_x, int pos_y) =>
         new(grid_w / 2 * (pos_x + pos_y), grid_h / 2 * (pos_y - pos_x));
 
-    /// <summary>The cell at a position on the map. The cell may be outside the grid.</summary>
+    /// <summary>Returns the cell at a position on the map. The cell may be outside the grid.</summary>
     public Vector2 CellFromPosition(Vector2 p)
     {
         var y = MathF.Round(p.X / grid_w + p.Y / grid_h);
@@ -50,8 +50,8 @@ public sealed partial class WorldIso
     }
 
     /// <summary>
-    /// Corrects a tap near the edge of a cell, which may have been meant for its neighbour. Returns the cell whose
-    /// middle is nearest to the tapped position.
+    /// Corrects the cell that the player has tapped. Near the edge of a cell, the tap may have been meant for the
+    /// neighbour, so this returns the cell whose middle is nearest to the tapped position.
     /// </summary>
     public Vector2 FixClick(Vector2 click, float ii, float jj)
     {
@@ -73,7 +73,8 @@ public sealed partial class WorldIso
         return best;
     }
 
-    // The order matters: if two neighbours are equally near, the first one is chosen.
+    // The cell itself and its neighbours. The order matters: if the middles of two cells are equally near, the first
+    // one is chosen.
     static readonly Vector2[] around =
     [
         new(0, 0),
@@ -91,12 +92,12 @@ public sealed partial class WorldIso
 
     public Vector2 ClampPos(float i, float j) => new(Math.Clamp(i, 0, grid_x - 1), Math.Clamp(j, 0, grid_y - 1));
 
-    /// <summary>A value that means "no cell".</summary>
+    /// <summary>Returns a value that stands for "no cell".</summary>
     public static Vector2 GetInvalidVector() => new(-1, -1);
 
     /// <summary>
-    /// Returns false for the value that means "no cell". Also returns false for the first column and row, which is
-    /// fine, because no guest is ever sent there.
+    /// Returns false for the value that stands for "no cell". Also returns false for all cells in the first column or
+    /// row. This does no harm, because no guest is ever sent there.
     /// </summary>
     public static bool CheckValidVector(Vector2 v) => v is { X: > 0, Y: > 0 };
 }

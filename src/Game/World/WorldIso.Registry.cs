@@ -1,8 +1,7 @@
 namespace Kettlorum.Game.World;
 
 /// <summary>
-/// This part finds the objects on the floor by name, and tells sensors when a walker enters or leaves a cell.
-/// Everything in it is cleared when the level ends.
+/// This part finds the objects on the floor by name, and notifies sensors when a cook or guest enters or leaves a cell.
 /// </summary>
 public sealed partial class WorldIso
 {
@@ -37,7 +36,7 @@ public sealed partial class WorldIso
 
     static void Add<T>(string name, T thing, List<T> things, Dictionary<string, T> byName)
     {
-        // Lessons, bots and recorded matches use these names. A second object with the same name could never be found.
+        // Names must be unique, because tutorials, bots and recorded matches refer to objects by name.
         if (byName.TryAdd(name, thing))
             things.Add(thing);
         else
@@ -46,14 +45,14 @@ public sealed partial class WorldIso
 
     public void AddSensor(ObjectSensor o) => sensors.Add(o);
 
-    /// <summary>Called when a walker enters a cell.</summary>
+    /// <summary>Called when a cook or guest enters a cell.</summary>
     public void SensorCheckIn(int x, int y, SceneObject o)
     {
         foreach (var sensor in sensors)
             sensor.CheckIn(x, y, o);
     }
 
-    /// <summary>Called when a walker leaves a cell.</summary>
+    /// <summary>Called when a cook or guest leaves a cell.</summary>
     public void SensorCheckOut(int x, int y, SceneObject o)
     {
         foreach (var sensor in sensors)

@@ -1,12 +1,12 @@
 namespace Kettlorum.Game.World;
 
 /// <summary>
-/// The floor of a level: a grid of cells, drawn as a diamond. It builds the cafe's map, tracks which cells are blocked,
-/// and finds everything on the floor by name.
+/// The floor of a level, which is a grid of cells. It builds the cafe's map, stores which cells are blocked, and finds
+/// all objects on the floor by name.
 /// </summary>
 /// <remarks>
-/// <see cref="Created"/> builds the map and puts its objects into their cells. <see cref="Started"/> shows what the
-/// player has built at the spots, and then raises <see cref="OnStartAfterSpots"/>.
+/// <see cref="Created"/> builds the map, and moves its objects to their cells. <see cref="Started"/> then adds the
+/// machines and other things that the player has bought, and raises <see cref="OnStartAfterSpots"/>.
 /// </remarks>
 public sealed partial class WorldIso : OnePerScene<WorldIso>
 {
@@ -18,13 +18,15 @@ public sealed partial class WorldIso : OnePerScene<WorldIso>
 
     public delegate void StartAfterSpots();
 
-    /// <summary>Raised when all spots of the level show what the player has built.</summary>
+    /// <summary>Raised once everything that the player has bought is on the floor.</summary>
     public static event StartAfterSpots? OnStartAfterSpots;
 
-    /// <summary>The parent of everything on the floor.</summary>
+    /// <summary>The parent of all objects on the floor.</summary>
     public required SceneObject map_tile;
 
-    /// <summary>An object that's moved to the opponent's half of the map.</summary>
+    /// <summary>
+    /// An object that is moved to the position of the opponent's half of the map. Null if there's none.
+    /// </summary>
     public SceneObject? dimenstion_p2;
 
     public MapType map_type;
@@ -32,11 +34,11 @@ public sealed partial class WorldIso : OnePerScene<WorldIso>
     bool is_ready;
 
     /// <summary>
-    /// True once the map is built and its objects are in their cells. Stays false for a cafe without a map.
+    /// True once the map has been built and its objects are in their cells. If the cafe has no map, this stays false.
     /// </summary>
     public bool IsReady => is_ready;
 
-    /// <summary>Starts before everything on the floor.</summary>
+    /// <summary>Runs before all objects on the floor.</summary>
     public override int Order => -100;
 
     protected override void Created()
@@ -81,7 +83,7 @@ public sealed partial class WorldIso : OnePerScene<WorldIso>
         SetOmniplayer(half2, PlayerManager.instance.omni_player2);
     }
 
-    /// <summary>Makes a player the owner of everything that can be used in a part of the map.</summary>
+    /// <summary>Makes a player the owner of all usable objects in a part of the map.</summary>
     public static void SetOmniplayer(SceneObject dimension_parent, OmniPlayer? omni_player)
     {
         foreach (var spot in dimension_parent.All<ObjectSpot>())

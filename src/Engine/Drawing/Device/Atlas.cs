@@ -6,14 +6,14 @@ using SkiaSharp;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// The texture atlas. It holds all pictures, at the size at which the window shows them. They are painted on many
-/// threads and uploaded to the graphics card on the main thread.
+/// The texture atlas. It holds the pixels of all pictures, at the size at which the window shows them. Pictures are
+/// painted on many threads, and uploaded to the graphics card on the main thread.
 /// </summary>
 sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
 {
     /// <summary>
-    /// The number of sizes at which a picture can be painted, each twice the one before, and the index of its natural
-    /// size. A picture is painted again when it's drawn much larger or smaller.
+    /// The number of sizes at which a picture can be painted, each twice as large as the previous one, and the index of
+    /// the natural size. A picture is painted again when it's drawn much larger or smaller.
     /// </summary>
     const int SizeLevels = 5;
     const int NaturalLevel = 2;
@@ -30,7 +30,9 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
     /// </summary>
     const float MinPixelsPerUnit = 2;
 
-    /// <summary>Area in square units above which a picture counts as a background, which doesn't move.</summary>
+    /// <summary>
+    /// Pictures with a larger area than this, in square units, count as backgrounds. Backgrounds don't move.
+    /// </summary>
     const float MinBackgroundArea = 400 * 400;
 
     /// <summary>
@@ -42,22 +44,22 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
     /// <summary>Seconds after which a picture that is no longer seen may be removed.</summary>
     const int UnusedSeconds = 10;
 
-    /// <summary>Number of pages that may fill up before unused pictures are cleared out.</summary>
+    /// <summary>Unused pictures are only removed once there are more pages than this.</summary>
     const int PagesBeforeCleanup = 4;
 
     /// <summary>
-    /// Frames for which the window must keep its size before all pictures are painted again. While the player drags its
-    /// edge, the old ones are stretched.
+    /// Frames for which the window must keep its size before all pictures are painted again. Until then, for example
+    /// while the player drags an edge, the old pictures are stretched.
     /// </summary>
     const int SettledFrames = 20;
 
-    /// <summary>Frames after which the graphics card has released an atlas that was replaced.</summary>
+    /// <summary>How many frames to wait after an atlas was replaced, until the graphics card has released it.</summary>
     const int ReleaseFrames = 60;
 
-    /// <summary>This many new pictures at once mean that a new scene is starting.</summary>
+    /// <summary>If at least this many pictures are new at the same time, a new scene is starting.</summary>
     const int PicturesInNewScene = 20;
 
-    /// <summary>How long a frame may wait for new pictures.</summary>
+    /// <summary>The longest time that a frame may spend on painting or uploading new pictures.</summary>
     static readonly TimeSpan MaxWaitPerFrame = TimeSpan.FromMilliseconds(4);
 
     readonly List<AtlasPage> pages = [new(device)];
@@ -114,7 +116,7 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
     /// <summary>
     /// Uploads what has been painted since the last frame, and returns the atlas to use from now on. When the window
     /// has been resized, or most of this atlas is no longer used, a new one replaces it as soon as it holds all
-    /// pictures that are still seen.
+    /// pictures that are still in use.
     /// </summary>
     internal Atlas Advance(long frame, double now, float pixelsPerUnitNow)
     {
@@ -150,8 +152,8 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
         Dispose();
         if (prints.Count > 0)
             successor.tidyAt = frame + ReleaseFrames;
-        // If the window wasn't resized, this may be the middle of a working day, so the memory is cleaned up when the
-        // next scene starts.
+        // If the window wasn't resized, the player may be in the middle of a level. In that case, the memory is only
+        // cleaned up when the next scene starts.
         successor.tidiesLater = !IsOutgrown();
         foreach (var print in successor.prints)
             StoreInPicture(print);
@@ -159,14 +161,14 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
     }
 
     /// <summary>
-    /// Returns true if the window has a new size and has kept it for a while. Before anything is drawn, there's no need
-    /// to wait.
+    /// Returns true if the window has a new size, and has kept it for a while. If no picture has been painted yet, a
+    /// new size counts immediately.
     /// </summary>
     bool IsOutgrown() => requestedScale != pixelsPerUnit && (frame - resizedAt >= SettledFrames || prints.Count == 0);
 
     /// <summary>
-    /// Removes backgrounds that are no longer seen. A single map takes as much room as a hundred dishes, and appears on
-    /// one screen only.
+    /// Removes backgrounds that are no longer in use. A single map takes as much room as a hundred dishes, and only
+    /// appears on one screen.
     /// </summary>
     void RemoveUnusedBackgrounds()
     {
@@ -184,8 +186,8 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
     }
 
     /// <summary>
-    /// Returns true if most of the atlas is no longer used, for example after a session in many cafes. Only checked now
-    /// and then, because it means going through all entries.
+    /// Returns true if most of the atlas is no longer used, for example after the player has visited many cafes. Only
+    /// checked now and then, because it has to go through all entries.
     /// </summary>
     bool IsCluttered()
     {
@@ -274,9 +276,9 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
     }
 
     /// <summary>
-    /// Returns true for a single new picture, which is painted in the same frame. Otherwise, a guest whose face changes
-    /// would flicker, because the eyes would be missing for a moment. Many new pictures are painted on all threads, and
-    /// appear a little later.
+    /// Returns true if the picture should be painted within this frame, which is the case if it's the only new one.
+    /// Otherwise, a guest whose face changes would flicker, because the eyes would be missing for a moment. If many
+    /// pictures are new, they're painted on all threads and appear a little later.
     /// </summary>
     bool IsWorthWaitingFor(Picture picture) =>
         waiting == 1
@@ -287,7 +289,8 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
     void Paint(AtlasEntry print)
     {
         var size = print.Picture.Size * print.PixelsPerUnit;
-        // Not an array, because hundreds of them would pile up before the garbage collector runs.
+        // A bitmap and not an array, because its memory is freed as soon as it has been uploaded. Hundreds of arrays
+        // would pile up before the garbage collector runs.
         var paper = new SKBitmap(
             new(print.Bounds.Width, print.Bounds.Height, SKColorType.Rgba8888, SKAlphaType.Premul),
             SKBitmapAllocFlags.ZeroPixels
@@ -343,7 +346,7 @@ sealed class Atlas(GraphicsDevice device, float pixelsPerUnit) : IDisposable
 
     (AtlasPage Page, int X, int Y) Allocate(int width, int height)
     {
-        // A map would fill a whole page, so it gets one of its own size.
+        // A large picture, such as a map, would fill most of a page, so it gets a page of exactly its size.
         if (width > AtlasPage.Side / 2 || height > AtlasPage.Side / 2)
             return (Add(new(device, width, height)), 0, 0);
         for (var i = pages.Count - 1; i >= 0; i--)

@@ -65,8 +65,8 @@ sealed class AtlasEntry
         var whole = new Vector2(Page.Texture.Width, Page.Texture.Height);
         TexCoord = new Vector2(x + Rim, y + Rim + size.Y) / whole;
         TexCoordSize = size * new Vector2(1, -1) / whole;
-        // Only up to the middle of the border. Beyond it, the graphics card would blend in the neighbouring pixels,
-        // which can be anything where nothing was painted.
+        // Only half of the border is drawn. At its outer edge, the graphics card would blend in neighbouring pixels,
+        // and those are undefined where nothing was painted.
         var middle = new Vector2(Rim / 2f);
         Low = (new Vector2(-Rim, Rim + size.Y - height) + middle) / size;
         High = (new Vector2(width - Rim, size.Y + Rim) - middle) / size;

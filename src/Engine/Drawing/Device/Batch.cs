@@ -87,13 +87,14 @@ sealed class Batch : IDisposable
             }
             if (low.X > high.X)
                 return default;
-            // An extra pixel does no harm, but half a pixel too few would leave a trail.
+            // Rounded outwards: an extra pixel does no harm, but half a pixel too few would leave a trail behind moving
+            // objects.
             var from = Vector2.Clamp(View.ToPixels(new(low.X, high.Y)) - Vector2.One, Vector2.Zero, View.Pixels);
             var to = Vector2.Clamp(View.ToPixels(new(high.X, low.Y)) + 2 * Vector2.One, Vector2.Zero, View.Pixels);
             return new((int)from.X, (int)from.Y, (int)to.X - (int)from.X, (int)to.Y - (int)from.Y);
         }
 
-        /// <summary>The number of quads at the very bottom that each fill the whole window with one colour.</summary>
+        /// <summary>How many quads at the bottom of the draw order fill the whole window with one colour.</summary>
         internal int CountFullWindowQuads()
         {
             var window = Calls[0];
@@ -120,8 +121,8 @@ sealed class Batch : IDisposable
         }
 
         /// <summary>
-        /// Returns true if the difference is too small to see: nothing has moved by more than half a pixel, and no
-        /// colour has changed by more than a shade.
+        /// Returns true if the difference from another frame is too small to see: nothing has moved by more than half a
+        /// pixel, and no colour has changed by more than a few shades.
         /// </summary>
         internal bool IsAlmost(Frame other)
         {
@@ -188,10 +189,13 @@ sealed class Batch : IDisposable
     /// <summary>The number of vertices in this frame so far.</summary>
     internal int Count => frame.Count;
 
-    /// <summary>The vertices from this index on, to be corrected before the frame is sent.</summary>
+    /// <summary>The vertices from this index on. They can still be changed until the frame is sent.</summary>
     internal Span<Vertex> Since(int first) => frame.Vertices.AsSpan(first, frame.Count - first);
 
-    /// <summary>Returns space for the next four vertices. A plain quad uses neither grey nor an overlay.</summary>
+    /// <summary>
+    /// Adds a quad, and returns the space for its four vertices. If <paramref name="isPlain"/> is true, it uses neither
+    /// grey nor an overlay, and is drawn with the faster shader.
+    /// </summary>
     internal Span<Vertex> Next(Texture2D from, Blend how, bool isPlain)
     {
         var call = frame.Calls.Count > 0 ? frame.Calls[^1] : default;
@@ -245,8 +249,8 @@ sealed class Batch : IDisposable
     {
         var calls = frame.Calls;
         var window = frame.Calls[0];
-        // The first layer is drawn before the window. Otherwise, the render target would change while the window is
-        // half drawn, and the graphics card would have to store and reload it.
+        // The first offscreen layer is drawn before the window. Otherwise, the render target would change while the
+        // window is half drawn, and the graphics card would have to save and reload the window's contents.
         var from = 0;
         while (from < calls.Count && calls[from].RenderTarget == window.RenderTarget)
             from++;
@@ -260,8 +264,8 @@ sealed class Batch : IDisposable
         var grounds = frame.CountFullWindowQuads();
         if (grounds > 0)
         {
-            // Nothing below the last full-window colour is visible. Clearing is quicker than painting that colour, but
-            // always clears the whole window.
+            // Several quads may fill the whole window, and only the last of them is visible. Clearing the window is
+            // quicker than drawing that quad, but always affects the whole window.
             var isWiped = change == window.Clip;
             if (isWiped)
                 device.Clear(new Xna.Color(frame.Vertices[(grounds - 1) * 4].Tint));

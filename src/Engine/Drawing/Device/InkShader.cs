@@ -4,9 +4,9 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// The shader for every <see cref="Ink"/>. It takes the colour effects from the vertices, so a grey button between two
-/// bright ones doesn't break the batch. MonoGame's shader compiler runs on Windows only, so our shader code is patched
-/// into the built-in sprite effect.
+/// The shader for every <see cref="Ink"/>. It reads the colour effects from the vertices, so a grey button between two
+/// colourful ones needs no extra draw call. MonoGame's shader compiler only runs on Windows, so our shader code is
+/// patched into the built-in sprite effect.
 /// </summary>
 static class InkShader
 {
@@ -45,8 +45,8 @@ static class InkShader
         """;
 
     /// <summary>
-    /// The built-in shader, which only tints. Most quads need no more, and a full-screen picture takes a third less
-    /// time with it.
+    /// Loads the built-in shader, which can only tint. That's enough for most quads, and draws a full-screen picture in
+    /// two thirds of the time.
     /// </summary>
     internal static Effect LoadPlain(GraphicsDevice device) => new(device, Stock());
 

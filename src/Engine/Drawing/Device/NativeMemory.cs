@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Returns memory to the system. Painting all pictures takes several hundred megabytes for a moment, and an idle game
-/// allocates nothing, so the garbage collector would never run to free them.
+/// Returns unused memory to the system. Painting all pictures takes several hundred megabytes for a moment. Because an
+/// idle game allocates nothing, the garbage collector would never run to free them.
 /// </summary>
 static unsafe class NativeMemory
 {
@@ -23,8 +23,8 @@ static unsafe class NativeMemory
     }
 
     /// <summary>
-    /// Collects all garbage and returns memory to the system. This takes as long as a few frames, so it's done when
-    /// much changes on the screen anyway.
+    /// Collects all garbage and returns memory to the system. This takes as long as a few frames, so it's done when a
+    /// new scene appears, or after the window was resized.
     /// </summary>
     internal static void Trim()
     {

@@ -11,8 +11,8 @@ namespace Kettlorum.Engine;
 public sealed class ScreenPainter : Painter, IDisposable
 {
     /// <summary>
-    /// Tolerance in pixels. Where the edge of a clip runs almost exactly through the centre of a pixel, the pixel is
-    /// left out, because a mask with the same edge may not cover it.
+    /// Tolerance in pixels. If the edge of a clip runs almost exactly through the centre of a pixel, that pixel is
+    /// clipped, because a mask with the same edge may not cover it.
     /// </summary>
     const float EdgeTolerance = .05f;
 
@@ -21,7 +21,7 @@ public sealed class ScreenPainter : Painter, IDisposable
     readonly List<Xna.Rectangle> clips = [];
     readonly List<RenderTarget2D?> sheets = [];
 
-    /// <summary>For each open layer, the index of its first vertex.</summary>
+    /// <summary>For each open offscreen layer, the index of its first vertex.</summary>
     readonly Stack<int> wipes = [];
     readonly RasterizerState clipped = new() { CullMode = CullMode.None, ScissorTestEnable = true };
     Atlas atlas;
@@ -39,15 +39,15 @@ public sealed class ScreenPainter : Painter, IDisposable
     long frame;
 
     /// <summary>
-    /// Real seconds for which this painter has been drawing. A new game doesn't reset them, and the time for which the
-    /// window is minimised doesn't count.
+    /// How long this painter has been drawing, in seconds of real time. Continues when a new game starts, and pauses
+    /// while the window is minimised.
     /// </summary>
     double seconds;
 
     public ScreenPainter(GraphicsDevice device)
     {
         this.device = device;
-        // The screen must keep its contents while a layer is being drawn.
+        // The window must keep its contents while an offscreen layer is being drawn.
         device.PresentationParameters.RenderTargetUsage = RenderTargetUsage.PreserveContents;
         batch = new(device);
         NativeMemory.ReturnLargeBlocks();
@@ -59,8 +59,8 @@ public sealed class ScreenPainter : Painter, IDisposable
     public override float PixelsPerUnit => View.Scale;
 
     /// <summary>
-    /// If true, every frame is shown, even one that's the same as the last. Without this, frames would come unevenly,
-    /// and screens with a variable refresh rate would flicker.
+    /// If true, every frame is shown, even if it's identical to the last. Otherwise, identical frames are skipped. On
+    /// screens with a variable refresh rate, this would make the picture flicker.
     /// </summary>
     public bool PresentsEveryFrame { get; set; }
 
@@ -132,7 +132,8 @@ public sealed class ScreenPainter : Painter, IDisposable
         clips.Add(new(0, 0, width, height));
         batch.RenderTarget = canvas;
         batch.Clip = clips[0];
-        // The background is drawn as a quad, because a Clear would affect the whole window, even where nothing changes.
+        // The background is drawn as a quad, because Clear would affect the whole window, even where nothing has
+        // changed.
         Fill(Matrix3x2.Identity, View.Pixels / View.Scale, new(.5f), Color.Black);
         BeginClip(Matrix3x2.Identity, -View.Size / 2, View.Size);
     }
@@ -190,7 +191,7 @@ public sealed class ScreenPainter : Painter, IDisposable
         }
     }
 
-    /// <summary>How large the whole picture would be at the scale of its first quad.</summary>
+    /// <summary>The size that the whole picture would have at the scale of its first quad.</summary>
     static Vector2 SizeOf(Picture picture, ReadOnlySpan<Corner> pieces)
     {
         var size = (pieces[2].Position - pieces[0].Position) / (pieces[2].PictureFraction - pieces[0].PictureFraction);
@@ -298,7 +299,8 @@ public sealed class ScreenPainter : Painter, IDisposable
             )
         );
 
-        // The first pixel whose centre isn't before the edge. A picture with the same edge covers the same pixels.
+        // The first pixel whose centre is on or after the edge. The graphics card uses the same rule, so a picture with
+        // the same edge covers the same pixels.
         static int First(float edge) => (int)MathF.Ceiling(edge - .5f);
         static Vector2 At(Vector2 point, in Matrix3x2 place) => View.ToPixels(Vector2.Transform(point, place));
     }

@@ -1,17 +1,21 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// A hole in the <see cref="Darkness"/>, which shows what is below. It can follow an object, move and grow.
+/// A hole in the <see cref="Darkness"/>, through which the player sees what is below. It can follow an object, move and
+/// grow.
 /// </summary>
 public sealed class Hole
 {
     /// <summary>Width of the soft edge, in units.</summary>
     const float Softness = 6;
 
-    /// <summary>The object that the hole follows. Null for a hole with a position of its own.</summary>
+    /// <summary>The object that the hole follows, or null if it stays at <see cref="Position"/>.</summary>
     public SceneObject? Over { get; init; }
 
-    /// <summary>Centre of the hole, relative to the object that it follows or, without one, on the screen.</summary>
+    /// <summary>
+    /// Centre of the hole, relative to the object in <see cref="Over"/> or, if that is null, to the centre of the
+    /// screen.
+    /// </summary>
     public Vector2 Position { get; set; }
 
     public Vector2 Size { get; set; }
@@ -35,8 +39,8 @@ public sealed class Hole
     {
         var half = Size * Scale / 2;
         var radius = Radius * Scale;
-        // The offset from the centre of the nearest corner's circle. Along a straight side, only the distance to that
-        // side counts.
+        // The offset from the centre of the nearest corner's circle. Beside a straight edge, it's only the distance
+        // from that edge.
         var beyond = Vector2.Max(
             Vector2.Abs(point - Middle) - half + new Vector2(Math.Min(radius, Math.Min(half.X, half.Y))),
             Vector2.Zero
@@ -46,8 +50,8 @@ public sealed class Hole
 }
 
 /// <summary>
-/// Darkens the whole screen except for some soft-edged holes. Lessons use it to show what to press. Nothing in the dark
-/// can be pressed.
+/// Darkens the whole screen except for some soft-edged holes. Tutorials use it to highlight what to press. The dark
+/// area blocks the pointer.
 /// </summary>
 public sealed class Darkness : Drawn
 {
@@ -55,7 +59,7 @@ public sealed class Darkness : Drawn
 
     public List<Hole> Holes { get; } = [];
 
-    /// <summary>Returns true if it's dark at a point, so that a press there doesn't reach what lies below.</summary>
+    /// <summary>Returns true if the screen is dark at this point, so that a press there is blocked.</summary>
     public bool Covers(Vector2 point) => !Holes.Exists(hole => hole.Has(point));
 
     protected internal override void Created() => Object.Add(new Shade(this));

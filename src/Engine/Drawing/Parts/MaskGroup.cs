@@ -6,7 +6,7 @@ namespace Kettlorum.Engine;
 /// </summary>
 public sealed class MaskGroup(Picture shape) : ClipGroup
 {
-    /// <summary>The mask is a rectangle with round corners.</summary>
+    /// <summary>Creates a mask in the shape of a rectangle with round corners.</summary>
     public MaskGroup(float radius)
         : this(SoftShapes.Get(radius, softness: 0)) { }
 

@@ -6,7 +6,7 @@ namespace Kettlorum.Engine;
 public sealed class NineSprite(string name) : Sprite(name)
 {
     /// <summary>
-    /// The scale of the corners, where 1 is their size in the file. With 0, it depends on the height of the rectangle.
+    /// The scale of the corners. 1 is their size in the file. With 0, the scale depends on the height of the rectangle.
     /// </summary>
     public float CornerScale { get; set; }
 

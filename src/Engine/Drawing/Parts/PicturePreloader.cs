@@ -1,8 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Draws nothing, but prepares pictures that will be shown at their natural size after a press. Large pictures, or many
-/// at once, would otherwise be painted a little too late for a short animation.
+/// Draws nothing, but paints pictures in advance that appear after a press, at their natural size. Large pictures, or
+/// many at once, would otherwise only be ready after a short animation has begun.
 /// </summary>
 public sealed class PicturePreloader(params IReadOnlyList<Picture> pictures) : Drawn
 {

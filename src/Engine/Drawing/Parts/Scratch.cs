@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// A picture that covers everything until the player rubs it off. After each stroke, <see cref="Wiped"/> tells how much
-/// is gone.
+/// A picture that the player rubs off to reveal what is below, as on a scratch card. After each stroke, <see
+/// cref="Wiped"/> reports how much has been rubbed off.
 /// </summary>
 public sealed class Scratch(string cover) : Drawn
 {
@@ -15,7 +15,8 @@ public sealed class Scratch(string cover) : Drawn
     readonly List<(Vector2 From, Vector2 To)> wipes = [];
 
     /// <summary>
-    /// The picture is divided into cells, to measure how much is gone. These are the centres of those that are left.
+    /// The centres of the cells that haven't been rubbed off yet. The picture is divided into cells to measure the
+    /// player's progress.
     /// </summary>
     readonly List<Vector2> left = [];
 

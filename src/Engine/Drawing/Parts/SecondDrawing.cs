@@ -1,8 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Draws another object and its children a second time, at this component's place in the draw order, so that they show
-/// through whatever covers them.
+/// Draws another object and its children a second time, at this component's place in the draw order. This makes them
+/// visible in front of whatever covers them.
 /// </summary>
 public sealed class SecondDrawing(SceneObject of) : Drawn
 {

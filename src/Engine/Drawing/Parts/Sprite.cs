@@ -41,7 +41,7 @@ public class Sprite(Picture picture) : Drawn
     public Look Look => look;
 
     /// <summary>
-    /// The state of the drawing that is shown, such as "ready". Setting it keeps the level, stock and colours.
+    /// The visible state of the drawing, such as "ready". Setting it keeps the drawing's level, stock and colours.
     /// </summary>
     public string? State
     {

@@ -1,7 +1,7 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// The clipboard. By default, only the game can see it. The window replaces it with the clipboard of the system.
+/// The clipboard. This default version only works within the game. The host replaces it with the system's clipboard.
 /// </summary>
 public class Clipboard
 {

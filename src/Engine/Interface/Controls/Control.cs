@@ -9,7 +9,8 @@ public enum ControlState
 }
 
 /// <summary>
-/// An interface element that is used with the pointer. The code that draws it listens to <see cref="StateChanged"/>.
+/// An interface element that reacts to the pointer. It doesn't draw itself: other components update its look when <see
+/// cref="StateChanged"/> is raised.
 /// </summary>
 public abstract class Control : Touchable
 {
@@ -37,8 +38,8 @@ public abstract class Control : Touchable
     {
         if (!IsUsable)
             return ControlState.Disabled;
-        // If the pointer has been dragged off the control, it looks normal again, because releasing it now would do
-        // nothing.
+        // While the pointer has been dragged off the control, it looks normal again, because releasing the button there
+        // does nothing.
         if (IsPressed)
             return IsPointedAt ? ControlState.Pressed : ControlState.Normal;
         return IsPointedAt && !Pointer.IsDown ? ControlState.PointedAt : ControlState.Normal;
@@ -49,12 +50,14 @@ public abstract class Control : Touchable
 public sealed class Button : Control
 {
     /// <summary>
-    /// True if the button ignores clicks for half a second after it has appeared where the player has just clicked
-    /// something else. They can't have read it yet.
+    /// True if the button ignores clicks for half a second after it has appeared under the pointer, where the player
+    /// has just clicked something else. They can't have read the button yet.
     /// </summary>
     public bool IgnoresEarlyClicks { get; set; }
 
-    /// <summary>Acts as if the button were clicked. For players who use the keyboard.</summary>
+    /// <summary>
+    /// Clicks the button from code, for players who use the keyboard. Does nothing if the button is disabled.
+    /// </summary>
     public void Click()
     {
         if (IsUsable)

@@ -1,8 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Lets the player choose from a list that opens on a click. This class doesn't draw the list: a handler of
-/// <see cref="Opened"/> has to add it as a child of this object, with rows that call <see cref="Choose"/>.
+/// Lets the player choose from a list that opens on a click. This class doesn't create the list. A handler of <see
+/// cref="Opened"/> has to add it as a child of this object, with rows that call <see cref="Choose"/>.
 /// </summary>
 public sealed class DropDown : Control
 {
@@ -29,7 +29,7 @@ public sealed class DropDown : Control
         }
     }
 
-    /// <summary>Empty if there's nothing to choose from.</summary>
+    /// <summary>The chosen option, or an empty string if there are no options.</summary>
     public string ChosenText => Chosen >= 0 && Chosen < Options.Count ? Options[Chosen] : "";
 
     public DropDown() => Clicked += Turn;

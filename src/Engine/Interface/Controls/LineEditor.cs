@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// A line of text with a caret and a selection, which lies between the caret and an anchor. What looks like one letter
-/// is skipped or deleted as one, even if it consists of several characters.
+/// A line of text with a caret and a selection, which is everything between the caret and the anchor. A letter that
+/// consists of several characters, such as one with an accent, is skipped or deleted as a whole.
 /// </summary>
 sealed class LineEditor
 {
@@ -36,8 +36,8 @@ sealed class LineEditor
     }
 
     /// <summary>
-    /// Moves the caret one step to the left (-1) or right (1). If there's a selection that isn't being extended, the
-    /// caret goes to its left or right end instead.
+    /// Moves the caret one step to the left (-1) or right (1). If there's a selection and <paramref name="selecting"/>
+    /// is false, the caret goes to the left or right end of the selection instead.
     /// </summary>
     internal void Move(int direction, bool byWord, bool selecting)
     {
@@ -56,8 +56,8 @@ sealed class LineEditor
     }
 
     /// <summary>
-    /// Replaces the selection with a text, which is cut off if the line gets longer than <paramref name="most"/>. 0
-    /// means no limit.
+    /// Replaces the selection with a text, or inserts it at the caret. The text is cut off where the line would exceed
+    /// <paramref name="most"/> characters; 0 means no limit.
     /// </summary>
     internal void Insert(string text, int most)
     {
@@ -90,7 +90,7 @@ sealed class LineEditor
         var at = Step(Caret, direction);
         if (!byWord)
             return at;
-        // Skips the spaces first, then the word.
+        // Skips any spaces first, then the word behind them.
         while (at > 0 && at < Text.Length && Behind(at, direction) == ' ')
             at = Step(at, direction);
         while (at > 0 && at < Text.Length && Ahead(at, direction) != ' ')

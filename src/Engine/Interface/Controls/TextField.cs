@@ -28,7 +28,7 @@ public sealed class TextField : Control
     /// <summary>The maximum length, or 0 if there's no limit.</summary>
     public int MaxCharacters { get; set; }
 
-    /// <summary>True if the field shows dots, as for a password. Nothing can be copied from it.</summary>
+    /// <summary>True if the field shows dots instead of letters, as for a password. Its text can't be copied.</summary>
     public bool IsSecret
     {
         get;
@@ -39,10 +39,15 @@ public sealed class TextField : Control
         }
     }
 
-    /// <summary>An object that this field moves to the caret, where it blinks. Null if there's none.</summary>
+    /// <summary>
+    /// The object that shows the caret, or null if there's none. The field moves it and makes it blink.
+    /// </summary>
     public SceneObject? CaretMark { get; set; }
 
-    /// <summary>An object that this field stretches behind the selected letters. Null if there's none.</summary>
+    /// <summary>
+    /// The object that highlights the selection, or null if there's none. The field stretches it behind the selected
+    /// letters.
+    /// </summary>
     public SceneObject? SelectionMark { get; set; }
 
     public bool IsFocused => Focused == this;
@@ -111,7 +116,8 @@ public sealed class TextField : Control
             Blur();
             return;
         }
-        // The player has just pressed Tab, so this frame's keystrokes belong to the previous field.
+        // This field got the focus from another one in this frame, when the player pressed Tab. The frame's keystrokes
+        // belong to the other field.
         if (reachedByTabIn == Time.Frame)
             return;
         var text = Text;
@@ -136,7 +142,8 @@ public sealed class TextField : Control
     /// <summary>Handles a key. Returns false if the field has lost the focus.</summary>
     bool Edit(Key key)
     {
-        // Windows reports AltGr as Control and Alt together. It's used to type a letter, not to give a command.
+        // Windows reports AltGr as Control and Alt together. With AltGr, the player types a character, such as @, and
+        // doesn't use a shortcut.
         var selecting = Keys.IsHeld(Key.Shift);
         var command = Keys.IsHeld(Key.Command) && !Keys.IsHeld(Key.Alt);
         switch (key)
@@ -271,7 +278,7 @@ public sealed class TextField : Control
     Vector2 PlaceOf(Label face, int letter) =>
         face.Object.ToWorld(face.Object.Corner + new Vector2(Length(face, letter), face.Object.Size.Y / 2));
 
-    /// <summary>Scrolls a text that is longer than the field, so that the caret stays visible.</summary>
+    /// <summary>If the text is longer than the field, scrolls it so that the caret stays visible.</summary>
     void KeepCaretInSight(Label face)
     {
         var caret = Length(face, IsFocused ? line.Caret : 0);

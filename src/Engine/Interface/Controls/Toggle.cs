@@ -1,6 +1,6 @@
 namespace Kettlorum.Engine;
 
-/// <summary>A switch that is on or off. A click changes it.</summary>
+/// <summary>A switch or checkbox, which a click turns on or off.</summary>
 public sealed class Toggle : Control
 {
     bool isChecked;
@@ -40,7 +40,7 @@ public sealed class Toggle : Control
 
     void Turn()
     {
-        // In a group, toggles usually work like radio buttons: a click can't switch off the chosen one.
+        // In a group, toggles usually work like radio buttons: a click on the chosen one doesn't turn it off.
         if (!IsChecked || Group is not { AllowsNone: false })
             IsChecked = !IsChecked;
     }
@@ -49,7 +49,7 @@ public sealed class Toggle : Control
 /// <summary>Toggles of which only one can be on, such as tabs.</summary>
 public sealed class ToggleGroup
 {
-    /// <summary>True if the player can switch off the chosen toggle, so that none is on.</summary>
+    /// <summary>True if the player can turn off the chosen toggle, so that none is on.</summary>
     public bool AllowsNone { get; set; }
 
     /// <summary>The toggle that is on, or null.</summary>

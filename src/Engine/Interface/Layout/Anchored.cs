@@ -1,9 +1,9 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Ties an object to the edges of its parent's rectangle or, if the parent has no size, of the screen. Each value is
-/// the distance to an edge, or null if the object isn't tied to it. Between two opposite edges, the object is
-/// stretched. Layouts ignore anchored objects.
+/// Anchors an object to the edges of its parent's rectangle or, if the parent has no size, of the screen. Each value is
+/// the distance to an edge, or null if the object isn't anchored to that edge. If two opposite edges are set, the
+/// object is stretched between them. Layouts ignore anchored objects.
 /// </summary>
 public sealed class Anchored : LayoutComponent
 {
@@ -43,8 +43,8 @@ public sealed class Anchored : LayoutComponent
             due.Y = place?.Y ?? due.Y;
         if (due == place && size == Object.Size)
             return false;
-        // Keeps the object's offset from its anchored position. So a bar that has slid out of sight stays there when
-        // the window is resized.
+        // Moves the object by as much as its anchored position has changed. So a bar that an animation has moved out of
+        // sight stays there when the window is resized.
         Object.Position = place is { } before ? Object.Position + due - before : due;
         Object.Size = size;
         place = due;

@@ -32,14 +32,14 @@ public sealed class GridLayout : Layout
         set => Change(ref field, value);
     }
 
-    /// <summary>Where the last row is if it isn't full: 0 at the start, .5 in the middle.</summary>
+    /// <summary>Where the last row is placed if it isn't full: 0 at the start of the line, .5 in the middle.</summary>
     public float LastAlign
     {
         get;
         set => Change(ref field, value);
     }
 
-    /// <summary>The distance from one cell to the next.</summary>
+    /// <summary>The distance from the start of one cell to the start of the next.</summary>
     Vector2 Pitch => CellSize + Spacing;
 
     protected override Vector2 Measure(ReadOnlySpan<Cell> cells)
@@ -68,8 +68,8 @@ public sealed class GridLayout : Layout
     }
 
     /// <summary>
-    /// How many cells there are in a row or, if the grid is filled column by column, in a column. If there's only one
-    /// row or column, it's only as long as the children need.
+    /// The number of cells in a row or, if the grid is filled column by column, in a column. If all children fit into a
+    /// single row or column, this is the number of children.
     /// </summary>
     int PerLine(int count, float width)
     {

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// A component that determines the preferred size of its object, such as a text. For text that wraps, the preferred
-/// width is the current one.
+/// A component that determines the preferred size of its object, such as a label. If a text wraps, its preferred width
+/// is the current width.
 /// </summary>
 public interface ISized
 {
@@ -23,7 +23,7 @@ public readonly record struct Edges(float Left, float Right, float Top, float Bo
 }
 
 /// <summary>
-/// Arranges the children of its object within the object's rectangle, in order. Ignores children that are switched off,
+/// Arranges the children of its object within the object's rectangle, in order. Ignores children that are inactive,
 /// destroyed or <see cref="Anchored"/>.
 /// </summary>
 public abstract class Layout : LayoutComponent, ISized
@@ -43,7 +43,7 @@ public abstract class Layout : LayoutComponent, ISized
     }
 
     /// <summary>
-    /// Where the children are if there's space left: (0,0) is the lower left corner, (1,1) the upper right.
+    /// How the children are aligned if there's space left: (0,0) is the lower left corner, (1,1) the upper right.
     /// </summary>
     public Vector2 Align
     {
@@ -52,7 +52,7 @@ public abstract class Layout : LayoutComponent, ISized
     } = new(.5f);
 
     /// <summary>
-    /// True if the object becomes as wide as its children need. A layout on the parent takes precedence.
+    /// True if the object's width is set to what its children need. A layout on the parent takes precedence.
     /// </summary>
     public bool FitsWidth
     {
@@ -61,7 +61,7 @@ public abstract class Layout : LayoutComponent, ISized
     }
 
     /// <summary>
-    /// True if the object becomes as tall as its children need. A layout on the parent takes precedence.
+    /// True if the object's height is set to what its children need. A layout on the parent takes precedence.
     /// </summary>
     public bool FitsHeight
     {
@@ -88,7 +88,7 @@ public abstract class Layout : LayoutComponent, ISized
     /// <summary>The size that these cells need, without padding.</summary>
     protected abstract Vector2 Measure(ReadOnlySpan<Cell> cells);
 
-    /// <summary>Places the cells in an area of this size, by calling <see cref="Put"/> for each.</summary>
+    /// <summary>Places the cells in an area of this size, by calling <see cref="Put"/> for each of them.</summary>
     protected abstract void Arrange(ReadOnlySpan<Cell> cells, Vector2 room);
 
     /// <summary>

@@ -1,8 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// A component that moves objects to their places. It does so at the end of each frame in which anything relevant has
-/// changed. In between, tweens can move the objects.
+/// A component that positions or resizes objects. It does so at the end of each frame in which something relevant has
+/// changed. In all other frames, tweens can move the objects.
 /// </summary>
 public abstract class LayoutComponent : Component
 {
@@ -11,7 +11,7 @@ public abstract class LayoutComponent : Component
     protected internal sealed override void Disabled() => Layouts.All.Remove(this);
 
     /// <summary>
-    /// Updates the layout immediately instead of at the end of the frame, even if this component is switched off.
+    /// Updates the layout immediately instead of at the end of the frame, even if this component is disabled.
     /// </summary>
     public void Rebuild()
     {
@@ -20,24 +20,26 @@ public abstract class LayoutComponent : Component
         Layouts.UpdateAll();
     }
 
-    /// <summary>Makes the next <see cref="UpdateLayout"/> treat everything as changed.</summary>
+    /// <summary>
+    /// Called before a forced update. The next <see cref="UpdateLayout"/> then has to treat everything as changed.
+    /// </summary>
     protected abstract void MarkOutdated();
 
-    /// <summary>Moves the objects to their places. Returns false if nothing had changed.</summary>
+    /// <summary>Positions the objects. Returns false if nothing had to change.</summary>
     protected internal abstract bool UpdateLayout();
 }
 
 static class Layouts
 {
     /// <summary>
-    /// The maximum number of times that all layouts are updated in a frame. Usually, two rounds are enough: one that
-    /// moves objects, and one that finds nothing left to do.
+    /// The maximum number of times that all layouts are updated in a frame. Usually, two rounds are enough: the first
+    /// moves objects, and the second finds that nothing is left to do.
     /// </summary>
     const int MaxRounds = 10;
 
     /// <summary>
-    /// All layout components that are switched on, in the order in which they were switched on. Parents usually come
-    /// first, so that their sizes reach their children in one round.
+    /// All enabled layout components, in the order in which they were enabled. Parents usually come first, so that a
+    /// change of their size reaches the children in the same round.
     /// </summary>
     internal static readonly List<LayoutComponent> All = [];
 

@@ -18,21 +18,24 @@ public abstract class LineLayout : Layout
         set => Change(ref field, value);
     }
 
-    /// <summary>True if children fill the width of the object. In a row, they get equal parts of it.</summary>
+    /// <summary>True if children fill the width of the object. In a row, each child gets an equal part of it.</summary>
     public bool StretchesWidth
     {
         get;
         set => Change(ref field, value);
     }
 
-    /// <summary>True if children fill the height of the object. In a column, they get equal parts of it.</summary>
+    /// <summary>
+    /// True if children fill the height of the object. In a column, each child gets an equal part of it.
+    /// </summary>
     public bool StretchesHeight
     {
         get;
         set => Change(ref field, value);
     }
 
-    // Rows and columns use the same calculation: along the line, and across it.
+    // Rows and columns share the same code, which calls the direction of the line "along" and the other direction
+    // "across".
     float Along(Vector2 size) => isRow ? size.X : size.Y;
 
     float Across(Vector2 size) => isRow ? size.Y : size.X;

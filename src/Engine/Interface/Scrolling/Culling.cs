@@ -1,14 +1,14 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Hides the children of its object that lie outside the rectangle of another object, such as a scroll view. They're
-/// neither drawn nor pressed, and cost nothing.
+/// Hides those children of its object that lie outside the rectangle of another object, such as a scroll view. Hidden
+/// children are neither drawn nor pressed, which saves time in long lists.
 /// </summary>
 public sealed class Culling(SceneObject window) : Component
 {
     /// <summary>
-    /// Children that are this close to the rectangle still count as visible, because badges and shadows stick out of
-    /// their cells.
+    /// Children whose distance from the rectangle is less than this still count as visible, because badges and shadows
+    /// stick out of their cells.
     /// </summary>
     const float Margin = 40;
 

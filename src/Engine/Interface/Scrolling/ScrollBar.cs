@@ -12,12 +12,16 @@ public sealed class ScrollBar : Control
     float knobFrom;
     float knobLength;
 
-    /// <summary>Where the pointer holds the knob, measured from its left or upper end.</summary>
+    /// <summary>
+    /// The point at which the pointer has grabbed the knob, measured from the knob's left or upper end.
+    /// </summary>
     float grip;
 
     public required ScrollView View { get; init; }
 
-    /// <summary>A child of this object. It's switched off while there's nothing to scroll.</summary>
+    /// <summary>
+    /// The knob, which has to be a child of this object. It's hidden while there's nothing to scroll.
+    /// </summary>
     public required SceneObject Knob { get; init; }
 
     public ScrollBar()
@@ -65,7 +69,7 @@ public sealed class ScrollBar : Control
     void Take()
     {
         grip = PointedAlong - knobFrom;
-        // After a press beside the knob, its middle moves to the pointer.
+        // If the press was beside the knob, the middle of the knob jumps to the pointer.
         if (grip < 0 || grip > knobLength)
             grip = knobLength / 2;
         Drag();

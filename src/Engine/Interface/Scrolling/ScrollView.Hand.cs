@@ -1,6 +1,6 @@
 namespace Kettlorum.Engine;
 
-/// <summary>Handles the pointer and the wheel.</summary>
+/// <summary>This part handles dragging and the mouse wheel.</summary>
 public sealed partial class ScrollView
 {
     /// <summary>How far one notch of the wheel scrolls, in units.</summary>
@@ -15,22 +15,22 @@ public sealed partial class ScrollView
         var way = Pointer.Position - Pointer.PressedAt;
         if (!CanMove(way) && (IsWantedAbove(way) || !CanMove(new(way.Y, way.X))))
         {
-            // If no parent takes the drag either, the press can still become a click.
+            // Lets a parent take the drag. If none does, the press can still become a click.
             Pointer.PassUp();
             return;
         }
         StopMovement();
         IsDragging = true;
-        // Starts from the point at which the press became a drag. In a slow frame, the pointer is already far beyond
-        // it.
+        // Starts from the point at which the press became a drag. In a slow frame, the pointer may already be far
+        // beyond that point.
         grip = Object.ToLocal(Pointer.PressedAt + way * (Pointer.DragDistance / way.Length()));
         gripPlace = ScrollPosition;
         last = Content.Position;
     }
 
     /// <summary>
-    /// Returns true if an outer list can move in this direction. When one list is inside another, the outer one takes
-    /// the drags that go across the inner one.
+    /// Returns true if an outer list can scroll in this direction. When a list is inside another one, the outer list
+    /// takes the drags that go across the inner list.
     /// </summary>
     bool IsWantedAbove(Vector2 way)
     {
@@ -60,7 +60,7 @@ public sealed partial class ScrollView
         );
     }
 
-    /// <summary>Past the ends, the content follows the pointer less and less.</summary>
+    /// <summary>Past the ends, the content moves less and less, the further the pointer goes.</summary>
     float ResistPastEnd(float place, float reach, float view)
     {
         var end = Within(place, reach);
@@ -73,8 +73,8 @@ public sealed partial class ScrollView
     void EndDrag()
     {
         IsDragging = false;
-        // The movement since the last frame counts, too. But because the pointer was released in the middle of a frame,
-        // its speed may be too low. So the higher of the two speeds is used.
+        // The movement in this last frame counts, too. But the pointer was released before the frame had ended, so the
+        // speed measured over the whole frame may be too low. That's why the higher of the two speeds is used.
         if (Time.RealDelta > 0 && SpeedAfter(Time.RealDelta) is var speed && speed.Length() > Velocity.Length())
             Velocity = speed;
         if (SnapDistance > 0)
@@ -89,14 +89,14 @@ public sealed partial class ScrollView
             if (notches == default)
                 return;
         }
-        // A list that scrolls sideways also reacts to an ordinary wheel.
+        // A list that only scrolls horizontally also reacts to an ordinary wheel.
         var way = new Vector2(notches.X - (Vertical ? 0 : notches.Y), -notches.Y);
         var from = glide ?? ScrollPosition;
         if (SnapDistance > 0)
             GlideToItem(Index + Math.Sign(Along(way)));
         else
             GlideTo(from + way * WheelStep);
-        // Once the list has reached its end, the wheel scrolls a parent instead.
+        // Once the list has reached its end, the wheel scrolls the parent list instead.
         if (glide == Within(from))
             Pointer.PassUp();
     }

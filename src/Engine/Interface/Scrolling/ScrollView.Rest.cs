@@ -1,33 +1,33 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Decides where the content comes to rest: on an item, on a page, or on an item of an endless strip.
+/// This part decides where the content comes to rest: on an item, on a page, or on an item of an endless strip.
 /// </summary>
 public sealed partial class ScrollView
 {
     /// <summary>
-    /// How quickly a glide approaches its target. In a second, the distance shrinks by a factor of e to the power of
-    /// this.
+    /// How quickly the content approaches its target. Within a second, the remaining distance is divided by e to the
+    /// power of this.
     /// </summary>
     const float GlideSpeed = 12;
 
     Vector2? glide;
 
     /// <summary>
-    /// The distance between two resting positions: the size of an item with its spacing, or of a page. With pages, a
-    /// swipe turns only one at a time. If 0, the content can rest anywhere.
+    /// The distance between two resting positions, which is the size of an item with its spacing, or of a page. With
+    /// pages, a swipe never turns more than one. If 0, the content can stop anywhere.
     /// </summary>
     public float SnapDistance { get; set; }
 
     /// <summary>
-    /// True for an endless strip. Its items wrap around, so the first follows the last. They must be <see
+    /// True for an endless strip, on which the last item is followed by the first again. The items must be <see
     /// cref="SnapDistance"/> apart, and the chosen one rests in the middle of the view.
     /// </summary>
     public bool IsEndless { get; set; }
 
     /// <summary>
-    /// The item or page that the content rests on or is moving to. It's the first one in view or, in an endless strip,
-    /// the one in the middle.
+    /// The index of the item or page that the content rests on or is moving to. That's the first one in view or, in an
+    /// endless strip, the one in the middle.
     /// </summary>
     public int Index
     {
@@ -91,7 +91,7 @@ public sealed partial class ScrollView
     }
 
     /// <summary>
-    /// Glides to the item or page nearest to the point where the content would have stopped by itself.
+    /// Glides to the item or page that is nearest to the point where the content would have stopped without snapping.
     /// </summary>
     void GlideToNearestStop()
     {
@@ -118,7 +118,8 @@ public sealed partial class ScrollView
     }
 
     /// <summary>
-    /// In an endless strip, moves items that are more than half a lap away to the other side, where they're nearer.
+    /// For endless strips: if an item is more than half a lap from the middle of the view, moves it to the other side,
+    /// where it's nearer.
     /// </summary>
     void WrapItems()
     {

@@ -1,13 +1,13 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Shows part of something larger, which can be scrolled with the pointer or the wheel, and slows down gradually. The
-/// scroll position is calculated from the position of the content, so the game may also move the content directly. Runs
-/// in real time, because menus can be opened during a pause.
+/// Shows part of something larger, which can be scrolled with the pointer or the wheel, and coasts to a stop after a
+/// swipe. The scroll position is calculated from the position of the content, so the game may also move the content
+/// directly. Runs in real time, because menus can be opened during a pause.
 /// </summary>
 public sealed partial class ScrollView : Touchable
 {
-    /// <summary>The fraction of the speed that is left after coasting for a second.</summary>
+    /// <summary>The fraction of its speed that the content still has after coasting for a second.</summary>
     const float SpeedKept = .135f;
 
     Vector2 last;
@@ -22,7 +22,7 @@ public sealed partial class ScrollView : Touchable
     public bool Horizontal { get; set; }
     public bool Vertical { get; set; } = true;
 
-    /// <summary>The child of this object that is scrolled. By default, that's the first one.</summary>
+    /// <summary>The child of this object that is scrolled. By default, that's the first child.</summary>
     public SceneObject Content
     {
         get =>
@@ -35,12 +35,12 @@ public sealed partial class ScrollView : Touchable
         set;
     }
 
-    /// <summary>Raised whenever the content has moved, even if the game has moved it.</summary>
+    /// <summary>Raised whenever the content has moved, whether the player or the game has moved it.</summary>
     public event Action? Scrolled;
 
     public bool IsDragging { get; private set; }
 
-    /// <summary>The speed of the content itself, in units a second.</summary>
+    /// <summary>The velocity of the content, in units per second. To scroll down, the content moves up.</summary>
     public Vector2 Velocity { get; set; }
 
     /// <summary>
@@ -129,14 +129,15 @@ public sealed partial class ScrollView : Touchable
     }
 
     /// <summary>
-    /// The speed at which the player drags the content, smoothed so that a trembling hand doesn't matter.
+    /// The velocity at which the player drags the content, smoothed over several frames, so that a trembling hand
+    /// doesn't matter.
     /// </summary>
     Vector2 SpeedAfter(float seconds) =>
         Vector2.Lerp(Velocity, (Content.Position - last) / seconds, Math.Min(1, seconds * 10));
 
     /// <summary>
-    /// True if there was a press in this frame and the pointer has hardly moved since. It may already have been
-    /// released.
+    /// True if there was a press in this frame and the pointer has hardly moved since. The button may already have been
+    /// released again.
     /// </summary>
     static bool IsTapped =>
         Pointer.WasPressed && Vector2.Distance(Pointer.Position, Pointer.PressedAt) <= Pointer.DragDistance;
@@ -152,7 +153,7 @@ public sealed partial class ScrollView : Touchable
             Velocity = default; // The player has stopped it with a press.
         var place = ScrollPosition;
         var reach = MaxScroll;
-        // To scroll to the right or down, the content itself has to move to the left or up.
+        // To scroll to the right, the content has to move left, and to scroll down, it has to move up.
         var right = -Velocity.X;
         var down = Velocity.Y;
         if (Horizontal)
@@ -176,7 +177,7 @@ public sealed partial class ScrollView : Touchable
             speed = 0;
             return;
         }
-        // A critically damped spring: it returns without swinging.
+        // A critically damped spring, which returns to its end without overshooting.
         var stiffness = 2 / Elasticity;
         var beyond = place - end;
         var left = MathF.Exp(-stiffness * seconds);

@@ -10,7 +10,7 @@ public interface IAnalytics
     void SetUserId(string id);
 }
 
-/// <summary>Receives the events that advertising networks use to find players who are similar to ours.</summary>
+/// <summary>Receives the events that advertising networks use to find new players who are similar to ours.</summary>
 public interface ISocialEvents
 {
     bool IsInitialized { get; }

@@ -2,7 +2,9 @@ namespace Kettlorum.Game.Accounts;
 
 public sealed partial class TrackingAnalManager
 {
-    /// <summary>Product groups, found by a part of the product id. The first match counts.</summary>
+    /// <summary>
+    /// Product groups, by a part of the product id. If several parts match, the first group in the list counts.
+    /// </summary>
     static readonly (string Part, string Group)[] groups =
     [
         (".coins", "Coins"),

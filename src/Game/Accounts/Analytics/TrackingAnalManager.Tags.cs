@@ -63,7 +63,7 @@ public sealed partial class TrackingAnalManager
     public const string FOODTRUCK_WIN_REFOUND = "foodtruck_win_refound";
 
     /// <summary>
-    /// For income that mustn't be reported to analytics where it's granted, because the caller reports it.
+    /// Marks income that isn't reported to analytics where it's granted, because the caller reports it itself.
     /// </summary>
     public const string SOURCE_NOPE = "nope";
 

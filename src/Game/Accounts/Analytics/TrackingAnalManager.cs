@@ -1,14 +1,14 @@
 namespace Kettlorum.Game.Accounts;
 
 /// <summary>
-/// Passes analytics events on to its modules, one for each service. Until <see cref="Init"/> is called there are none,
-/// and only the currency earned and spent is added up.
+/// Passes analytics events on to modules, one for each analytics service. Before <see cref="Init"/> is called, there
+/// are no modules, and the currency that the player earns and spends is only added up.
 /// </summary>
 public sealed partial class TrackingAnalManager
 {
     /// <summary>
-    /// The level of events about purchases. The level says how important an event is, so that a module can ignore the
-    /// less important ones.
+    /// The importance of events about purchases. Lower numbers are more important, so a module can ignore events above
+    /// a certain level.
     /// </summary>
     public const int PLEVEL_IAP = 0;
     public const int PLEVEL_ONBOARDING = 1;

@@ -3,12 +3,15 @@ using System.Text.Json;
 namespace Kettlorum.Game.Accounts;
 
 /// <summary>
-/// Keeps statistics on the player across sessions and sends each of five signals once, when the player is likely to
-/// stay. Advertisers use the signals to find similar players ("ua" stands for user acquisition).
+/// Keeps statistics on the player across sessions. They trigger five signals, each sent once, which show that the
+/// player is likely to stay. Advertisers use these signals to find similar players ("ua" stands for user acquisition).
 /// </summary>
 public sealed class UaSignalTracker
 {
-    /// <summary>Stored in the preferences of this machine, so that cloud copies don't carry it to another.</summary>
+    /// <summary>
+    /// The key of the statistics in the preferences of this machine. They aren't part of the saved game, so a cloud
+    /// copy doesn't carry them to another machine.
+    /// </summary>
     const string STATE_KEY = "ua_signal_state";
     const int Day = 86400;
 
@@ -114,7 +117,7 @@ public sealed class UaSignalTracker
             return;
         _sessionOpen = false;
         state.totalPlaytimeSec += Time.RealNow - _sessionStartRealtime;
-        SaveState(); // The game may be closed without returning from the background.
+        SaveState(); // Saved now, because the game may be closed while it's in the background.
     }
 
     void Evaluate()

@@ -7,14 +7,14 @@ public sealed class CloudModuleFunctions : CloudModule
     const int Platform = 1;
 
     /// <summary>
-    /// The documents that were read, by user id. When another user signs in, theirs has to be read before it can be
-    /// overwritten, because it may have more progress.
+    /// The documents that were read, by user id. When another user signs in, their document has to be read before it
+    /// can be overwritten, because it may have more progress.
     /// </summary>
     readonly Dictionary<string, string> copies = [];
 
     /// <summary>
-    /// The id of the user whom the game signs in automatically: in the next session, and after the player has signed
-    /// out of an account of their own. Null until that user's copy has been read.
+    /// The id of the user whom the game signs in automatically. That happens at the start of each session, and when the
+    /// player has signed out of another account. Null until this user's copy has been read.
     /// </summary>
     string? usual;
 
@@ -30,8 +30,8 @@ public sealed class CloudModuleFunctions : CloudModule
         Send(data, progress, report, OperationStatus.ECode.CantSaveWithouthLoadingFirst);
 
     /// <summary>
-    /// Also resets the copy of the user whom the game signs in automatically, if the player is signed in to another
-    /// account. Otherwise the old game would return in the next session.
+    /// If the player is signed in to another account, also resets the copy of the user whom the game signs in
+    /// automatically. Otherwise, the old progress would return in the next session.
     /// </summary>
     public override void ResetToCloud(string data, float progress, Action<bool, OperationStatus>? report)
     {

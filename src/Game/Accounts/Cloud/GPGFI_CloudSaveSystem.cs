@@ -8,7 +8,7 @@ public sealed class GPGFI_CloudSaveSystem : OnePerGame<GPGFI_CloudSaveSystem>
 {
     const CloudModule.ModId Functions = CloudModule.ModId.Functions;
 
-    /// <summary>How many times the reset of each copy is retried after an error.</summary>
+    /// <summary>How many times the reset of a copy is retried after an error.</summary>
     const int HotBreak = 3;
 
     /// <summary>The result of reading one of the copies. The data is empty if that failed.</summary>

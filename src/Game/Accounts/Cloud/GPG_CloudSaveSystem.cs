@@ -73,8 +73,8 @@ public sealed class GPG_CloudSaveSystem
             onLoadData?.Invoke(false, "", OperationStatus.Failed(OperationStatus.ECode.InternalError));
             yield break;
         }
-        // An empty string means that the saved game has only just been created. Keep the data that the game may have
-        // written since then.
+        // The text is empty if the saved game was only just created. In that case, keep what the game may have written
+        // since then.
         if (text.Result.Length > 0)
             Data = text.Result;
         is_loaded = true;

@@ -3,9 +3,9 @@ using System.Runtime.CompilerServices;
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// Adds copies of the saved game in the cloud. There are two: the platform's saved game, and a document on our server.
-/// A single number, the progress, tells which copy is ahead. A cloud copy replaces the local game only if it has more
-/// progress, and is overwritten only if it doesn't.
+/// Adds copies of the saved game in the cloud. There are two: one with the platform's games service, and a document on
+/// our server. A single number, the progress, shows which copy is ahead. A cloud copy replaces the local game only if
+/// it has more progress, and is overwritten only if it doesn't.
 /// </summary>
 public abstract partial class GenericSaveManager
 {
@@ -27,8 +27,8 @@ public abstract partial class GenericSaveManager
     static readonly string[] notWorthIds = ["tokens", "orders"];
 
     /// <summary>
-    /// The progress made in cafes before they started again with a new season. Saves from before this value existed get
-    /// a fixed sum.
+    /// The progress made in cafes before they were started over for a new season. For saves that are older than this
+    /// value, it's a fixed number.
     /// </summary>
     internal readonly Saved<int> old_season_progress = new("old_season_progress", 0);
 
@@ -109,12 +109,13 @@ public abstract partial class GenericSaveManager
             {
                 if (success)
                 {
-                    Preferences.Player.DeleteAllBut(LocalizationManager.ChoiceKey); // Keeps the chosen language.
+                    // The player keeps the chosen language.
+                    Preferences.Player.DeleteAllBut(LocalizationManager.ChoiceKey);
                     saves_string.RemoveUnregistered();
                     saves_float.RemoveUnregistered();
                     saves_int.RemoveUnregistered();
                     SetDefaultData();
-                    SaveManager.instance.autoShow_caffeName.Clear(); // The map introduces each cafe again.
+                    SaveManager.instance.autoShow_caffeName.Clear(); // Each cafe is introduced again on the map.
                     Preferences.Player.Save();
                 }
                 onResetedData.Raise(follower => follower(success, status));

@@ -15,7 +15,7 @@ public abstract class DLCbaseDTO(string bundle_name)
 
     public string bundle_name { get; } = bundle_name;
 
-    /// <summary>Earlier names of the package. Files that were stored under these names are deleted.</summary>
+    /// <summary>Earlier names of the package. Files that are still stored under these names are deleted.</summary>
     public IReadOnlyList<string> old_bundle_names { get; init; } = [];
 
     public Status status { get; internal set; }

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Accounts;
 
 /// <summary>
-/// Picture book pages of downloads on the map, both running and failed, for cafes and the food truck.
+/// Screenshots for the developers' picture book: running and failed downloads on the map, for cafes and the food truck.
 /// </summary>
 sealed class DeliveryPages : Pages
 {

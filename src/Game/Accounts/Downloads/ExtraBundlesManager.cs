@@ -12,7 +12,6 @@ public sealed class ExtraBundlesManager : OnePerGame<ExtraBundlesManager>
 
     readonly List<BundleDTO> list_bundles = [];
 
-    /// <param name="bundle_name">The name of the package.</param>
     /// <param name="asset_name">The table in the package that the offer reads.</param>
     public sealed class BundleDTO(string bundle_name, string asset_name) : DLCbaseDTO(bundle_name)
     {
@@ -26,8 +25,8 @@ public sealed class ExtraBundlesManager : OnePerGame<ExtraBundlesManager>
         internal string Asset => asset_name;
 
         /// <summary>
-        /// Uses the version from the server's list or, for a package that isn't on the list, the version downloaded
-        /// last.
+        /// Chooses the version to use: the one on the server's list or, if the package isn't on the list, the one that
+        /// was downloaded last.
         /// </summary>
         internal void Init(IReadOnlyDictionary<string, string> hashes)
         {

@@ -9,8 +9,8 @@ public interface IAdvertService
     void Start(IAdvertListener listener);
 
     /// <summary>
-    /// True if adverts are shown in the game's own window. Then the game sets no timeout for them, and the reward is
-    /// always reported before the advert is hidden.
+    /// True if adverts are shown in the game's own window. In that case, the game sets no timeout for them, and the
+    /// reward is always reported before the advert is hidden.
     /// </summary>
     bool UsesGameWindow => false;
 

@@ -1,12 +1,15 @@
 namespace Kettlorum.Game.Accounts;
 
 /// <summary>
-/// Signs the player in to our server. Cloud copies and everything that players do together belong to a user of that
-/// server. Each provider that can identify the player is a component on the same object.
+/// Signs the player in to our server. Cloud copies and everything that players do together are stored for a user of
+/// that server. The player can be identified by different providers, each of which is a component on the same object.
 /// </summary>
 public sealed class AuthManager : OnePerGame<AuthManager>
 {
-    /// <summary>Stored in the preferences of this machine, but not as a part of the saved game.</summary>
+    /// <summary>
+    /// The key of the provider that was used last. It's stored in the preferences of this machine, but not in the saved
+    /// game.
+    /// </summary>
     const string LAST_AUTH_KEY = "lastAuth";
 
     bool flag_auth;

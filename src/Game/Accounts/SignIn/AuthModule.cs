@@ -36,8 +36,8 @@ public sealed class AuthModuleGamesService : AuthModule
     {
         var login = new TaskCompletionSource<OperationStatus>();
         LoginManager.instance.Login(GetModId(), data, answer => login.TrySetResult(answer));
-        // Twice the timeout of the sign-in itself. It only expires if another sign-in has started meanwhile, because
-        // only the latest one gets an answer.
+        // Twice the timeout of the sign-in itself. Normally, the sign-in ends before that. Only if another sign-in has
+        // started in the meantime does this one get no answer and time out.
         yield return ServiceTimeout.WaitFor(login.Task, 2 * ServiceTimeout.UsualSeconds);
         if (!login.Task.IsCompleted || !login.Task.Result.Success)
         {

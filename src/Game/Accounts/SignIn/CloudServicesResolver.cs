@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Accounts;
 
 /// <summary>
-/// Finds out once whether the online services can be used on this machine. Everything that needs them waits for the
-/// result.
+/// Finds out whether the online services can be used on this machine. This is done once, and everything that needs the
+/// services waits for the result.
 /// </summary>
 public sealed class CloudServicesResolver : OnePerGame<CloudServicesResolver>
 {

@@ -52,7 +52,8 @@ public abstract class LoginModule : Component
 public sealed class LoginModuleGamesService : LoginModule
 {
     /// <summary>
-    /// Shared by all attempts, so a caller that keeps a reference to it also sees the results of later attempts.
+    /// The status of the latest attempt. All attempts share this object, so a caller that keeps a reference to it also
+    /// sees the results of later attempts.
     /// </summary>
     readonly OperationStatus status = OperationStatus.Failed(OperationStatus.ECode.None);
     Action<OperationStatus>? onLogin;

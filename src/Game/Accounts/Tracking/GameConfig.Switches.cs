@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Core;
 
-/// <summary>Adds the switches that remote configuration can set.</summary>
+/// <summary>Adds feature flags, which are set by remote configuration.</summary>
 public static partial class GameConfig
 {
     static string Remote(string key) => Tracking.instance.GetRemoteValue(key);
@@ -13,8 +13,8 @@ public static partial class GameConfig
 
     public static bool CanAddMoreTime() => IsOn("reward_more_time");
 
-    // One value for two experiments. With "1", the first day follows directly after the comic, without a visit to the
-    // map. With "2", the comic is skipped as well.
+    // One value controls two experiments. With "1", the first day follows directly after the opening comic, without a
+    // visit to the map. With "2", the comic is skipped as well.
     public static bool CanSkipFirstStageMap() => Remote("test_skip_comic_and_map") == "1";
 
     public static bool CanSkipComic() => Remote("test_skip_comic_and_map") == "2";

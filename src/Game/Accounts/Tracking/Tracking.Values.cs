@@ -26,7 +26,7 @@ public sealed partial class Tracking
     public event Action? onRemoteUpdate;
 
     /// <summary>
-    /// Returns the value for a key. A switch is on if the value is "1". Lists are separated by commas, see
+    /// Returns the value for a key. A feature flag is enabled if its value is "1". Lists are separated by commas: see
     /// <see cref="ChainInt"/>.
     /// </summary>
     public string GetRemoteValue(string key)

@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Appearance;
 /// <summary>Loads suits on demand, and releases those that aren't worn any more when the scene changes.</summary>
 public sealed class AddressableSuitsManager : OnePerGame<AddressableSuitsManager>
 {
-    /// <param name="key">The suit's name in the wardrobe.</param>
+    /// <param name="key">The suit's name in the cook's wardrobe.</param>
     /// <param name="asset_reference">Loads the suit. Returns null if it isn't available.</param>
     public sealed record ReferenceDTO(string key, Func<Task<AddressableSuit?>> asset_reference);
 

@@ -1,15 +1,15 @@
 namespace Kettlorum.Game.Appearance;
 
 /// <summary>
-/// Decides which animation a cook plays. Most gestures depend on how many hands carry a dish, so their animations come
-/// in threes: "work", "work-one" and "work-two".
+/// Decides which animation a cook plays. Most gestures look different depending on how many hands are carrying a dish,
+/// so there are three animations for each: "work", "work-one" and "work-two".
 /// </summary>
 static class CookMotions
 {
     /// <summary>How far a cook with speed 1 walks in a second, in units.</summary>
     const float GroundSpeed = 240;
 
-    /// <summary>The value of the parameter "walkSpeed" for a cook with speed 1.</summary>
+    /// <summary>The initial value of the parameter "walkSpeed", for a cook with speed 1.</summary>
     const float WalkSpeed = 1.7f;
 
     /// <summary>
@@ -35,7 +35,8 @@ static class CookMotions
             AddGestureStates(cook, trigger, motion);
         AddOneShotState(cook, "isWrong", "wrong", "wrong");
         AddOneShotState(cook, "isGreet", "greet", "greet");
-        // The day begins with one of two gestures. The parameter "null" chooses which.
+        // At the start of a day, the trigger "DoIt" plays one of two gestures: a greeting if the parameter "null" is 2,
+        // otherwise "lets-do-it".
         cook.State("hello", Puppets.Motion("greet"))
             .NotifiesHandlers("busy")
             .Then("stop")

@@ -1,14 +1,14 @@
 namespace Kettlorum.Game.Appearance;
 
 /// <summary>
-/// The clothes that cooks wear, grouped into pools. All bodies in a pool are dressed alike. There's one pool for the
-/// cook at work, another for the cook in the shop, and so on. Suits aren't included, because each has a body of its
-/// own.
+/// The clothes that cooks wear, grouped into pools. All bodies in the same pool wear the same clothes. For example,
+/// there's one pool for the cook at work and another for the cook in the shop. Suits aren't included, because each suit
+/// has a body of its own.
 /// </summary>
 public sealed class PlaceholderManager2 : OnePerGame<PlaceholderManager2>
 {
     /// <param name="outfitId">The kind of clothing that changes how the body looks.</param>
-    /// <param name="overrideId">The part of the look that changes, such as "skin".</param>
+    /// <param name="overrideId">The name of what changes, such as "skin".</param>
     /// <param name="assets">The changes, one for each item of that kind.</param>
     public sealed record SwapOverrideAssetGroupDTO(
         OutfitManager.OutfitId outfitId,

@@ -49,7 +49,8 @@ public sealed class PlaceholderSwap : Component
     }
 
     /// <summary>
-    /// Puts on the clothes of the pool. If several items belong in the same place, the kind that was chosen first wins.
+    /// Puts on the clothes of the pool. If several items belong in the same place, the one whose kind was chosen first
+    /// is visible.
     /// </summary>
     public void UpdateAttaches()
     {

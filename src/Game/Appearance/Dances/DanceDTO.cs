@@ -8,8 +8,8 @@ public sealed class DanceDTO(string first)
     : ItemCollectDTO<DanceManager.DanceId, DanceLevelDTO>(DanceManager.DanceId.Dance, first)
 {
     /// <summary>
-    /// How many dances at the start of the list have an animation of their own. The parameterless
-    /// <see cref="GetRandomBot()"/> only picks from these.
+    /// How many different animations the dances have. The dances at the start of the list have one each, and the
+    /// parameterless <see cref="GetRandomBot()"/> only picks from these.
     /// </summary>
     public int victory_pose_unique;
 
@@ -19,8 +19,8 @@ public sealed class DanceDTO(string first)
 
     /// <summary>Picks a dance of the given rarity. The player may already know it.</summary>
     /// <param name="rarity">
-    /// If this is white, a green dance is picked instead. White dances can't be gifts, because everyone has them from
-    /// the start.
+    /// If this is white, the lowest rarity, a green dance is picked instead. White dances can't be gifts, because
+    /// everyone has them from the start.
     /// </param>
     public DanceLevelDTO? GetRandomGift(DanceManager.RarityId rarity, int? seed = null)
     {
@@ -62,7 +62,8 @@ public sealed class DanceDTO(string first)
         Pick(null, dance => IsGift(dance, rarity) && !dance.IsCollected && !others.Contains(dance.name));
 
     /// <summary>
-    /// Returns true if a dance of this rarity can be a gift. Dances that belong to one suit only come with that suit.
+    /// Returns true if a dance has this rarity and can be a gift. Dances that belong to one suit can't, because the
+    /// player only gets them with that suit.
     /// </summary>
     static bool IsGift(DanceLevelDTO dance, DanceManager.RarityId rarity) =>
         dance.rarity == rarity

@@ -14,7 +14,7 @@ public sealed class DanceLevelDTO : ItemCollectLevelDTO<DanceManager.DanceId>
     public CurrencySTO price;
     public DanceManager.RarityId rarity;
 
-    /// <summary>The number of the cook's animation, counted from 1.</summary>
+    /// <summary>The number of the animation that the cook plays, counted from 1.</summary>
     public int victory_pose = 1;
 
     /// <summary>
@@ -32,13 +32,13 @@ public sealed class DanceLevelDTO : ItemCollectLevelDTO<DanceManager.DanceId>
     public IReadOnlyList<string> exclusive_suits_boys = [];
     public IReadOnlyList<string> exclusive_suits_girls = [];
 
-    /// <summary>The exclusive suits that the current cook could wear.</summary>
+    /// <summary>Of the suits that the dance is limited to, those that the current cook could wear.</summary>
     internal IReadOnlyList<string> ExclusiveSuits =>
         GenderManager.instance.IsBoy ? exclusive_suits_boys : exclusive_suits_girls;
 
     internal bool GoesWithEverything => exclusive_suits_boys.Count + exclusive_suits_girls.Count == 0;
 
-    /// <summary>True if the dance has a price and can be picked at random.</summary>
+    /// <summary>True if the dance can be bought and picked at random as a prize.</summary>
     internal bool IsForSale => price.value is not (0 or Priceless) && !is_hidden && !is_deprecated;
 
     public override bool IsBlockedByExclusive() =>

@@ -4,13 +4,14 @@ namespace Kettlorum.Game.Appearance;
 public sealed class DecorationParticle : Component
 {
     /// <summary>
-    /// To decide how many stars appear, the area of a picture is measured in squares with this side length.
+    /// The side length of the squares in which the area of a picture is measured. The area determines how many stars
+    /// appear.
     /// </summary>
     const float SquareSize = 10;
 
     /// <summary>
-    /// A picture with an area of this many squares gets <see cref="ReferenceStarsPerSecond"/> per second. Others get
-    /// more or fewer, in proportion.
+    /// A picture with an area of this many squares emits <see cref="ReferenceStarsPerSecond"/> stars per second. Other
+    /// pictures emit more or fewer, in proportion to their area.
     /// </summary>
     const float ReferenceSquares = 688;
     const float ReferenceStarsPerSecond = 20;

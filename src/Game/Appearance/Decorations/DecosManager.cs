@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Appearance;
 
 /// <summary>
-/// Decorations as single items that can be collected. What the player owns here has no visible effect, because cafes
-/// are decorated by whole levels: see <see cref="DecosHudManager"/>.
+/// Decorations as single items that can be collected. Owning one of these has no visible effect, because cafes are
+/// decorated level by level: see <see cref="DecosHudManager"/>.
 /// </summary>
 public sealed class DecosManager : ItemCollectManager<StageId, DecoCollectionDTO, DecoCollectionStageDTO>
 {

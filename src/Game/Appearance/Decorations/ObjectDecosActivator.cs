@@ -12,13 +12,13 @@ public sealed class ObjectDecosActivator : Component
     const float PoofSeconds = .7f;
     const float AfterglowSeconds = 3;
 
-    /// <summary>The id of the spot whose level is the decoration level of the cafe.</summary>
+    /// <summary>The id of the item whose upgrade level is the decoration level of the cafe.</summary>
     public string beauty_id = "";
 
     /// <summary>The decoration level that reveals this group.</summary>
     public int level;
 
-    /// <summary>True once the player owns this group, so that it's visible.</summary>
+    /// <summary>True once the player owns this group. It's then permanently visible.</summary>
     public bool is_enable;
 
     /// <summary>True if this group belongs to the next level that the player can buy.</summary>
@@ -34,10 +34,12 @@ public sealed class ObjectDecosActivator : Component
     Animator[] animators = [];
     Particles[] particles = [];
 
-    /// <summary>The opacity of each picture once it's revealed, by the picture's name and index.</summary>
+    /// <summary>
+    /// The opacity of each picture when it's fully visible. The key is the picture's name followed by its index.
+    /// </summary>
     readonly Dictionary<string, float> alpha_Sprites_dict = [];
 
-    /// <summary>The particle effects of the last reveal.</summary>
+    /// <summary>The particle effects from when the group was last revealed.</summary>
     readonly List<SceneObject> particles_content = [];
 
     float Particle_duration;
@@ -113,8 +115,8 @@ public sealed class ObjectDecosActivator : Component
     }
 
     /// <summary>
-    /// Starts to flicker if this group is next. Called when the curtain has opened, or when the previous level has been
-    /// bought.
+    /// Starts to flicker if this group belongs to the next level. Called when the curtain has opened, or when the
+    /// previous level has been bought.
     /// </summary>
     public void Flicker()
     {

@@ -7,7 +7,7 @@ namespace Kettlorum.Game.Appearance;
 static class Ornament
 {
     /// <summary>
-    /// In the list of movements, this name stands for the whole decoration instead of one of its parts.
+    /// In the list of movements, this name refers to the whole decoration instead of one of its parts.
     /// </summary>
     const string Whole = "all parts";
 

@@ -76,7 +76,7 @@ static class OrnamentMoves
             .Unless("parpado")
             .To("open");
 
-    /// <summary>Plays a clip at normal speed or, while the parameter "state" is 1, faster.</summary>
+    /// <summary>Plays a clip at normal speed. While the parameter "state" is 1, plays it faster.</summary>
     static Controller Restless(Clip clip) =>
         new Controller("ornament")
             .State("calm", clip)

@@ -27,7 +27,6 @@ public sealed class PlaceholderCustomerManager : OnePerGame<PlaceholderCustomerM
 }
 
 /// <summary>Gives a guest random hair and skin colours.</summary>
-/// <param name="suit_id">The guest's suit.</param>
 public sealed class PlaceholderCustomerAttacher(string suit_id) : Component
 {
     string pack = "";

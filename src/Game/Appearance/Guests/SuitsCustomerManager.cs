@@ -6,9 +6,9 @@ namespace Kettlorum.Game.Appearance;
 public sealed class SuitsCustomerManager : OnePerGame<SuitsCustomerManager>
 {
     /// <summary>
-    /// Suits are drawn from a shuffled bag. If every suit drawn is in use, the search stops after this many rounds
-    /// through the bag, and a suit is worn twice. One round isn't enough, because the bag may be half empty at the
-    /// start.
+    /// How many times the search for a free suit goes through all suits before two guests have to wear the same one.
+    /// Suits are drawn from a shuffled bag. Going through it once isn't enough, because the bag may be half empty at
+    /// the start.
     /// </summary>
     const int MaxDrawRounds = 2;
 
@@ -27,7 +27,7 @@ public sealed class SuitsCustomerManager : OnePerGame<SuitsCustomerManager>
     readonly ListRefill<int> suitsPos_listRefill = new();
     readonly ListRefill<int> wifiSuits_listRefill = new();
 
-    /// <summary>The cafe that the bags were last filled for.</summary>
+    /// <summary>The cafe for whose guests the bags were last filled.</summary>
     StageId? bagsFilledFor;
 
     protected override void InstanceCreated()

@@ -7,18 +7,14 @@ public sealed partial class OutfitCatalogManager
     const int GemsPerId = 5;
 
     /// <param name="Name">The look's name. It can't be changed, because saves contain it.</param>
-    /// <param name="Offer_pid_id">The look comes with five times this many gems.</param>
-    /// <param name="Pieces">
-    /// The special items of the look. For other kinds of clothing, the look has plain items.
-    /// </param>
+    /// <param name="Offer_pid_id">Players who buy the look also get five times this number of gems.</param>
+    /// <param name="Pieces">The special items of the look. It's completed with plain items of all other kinds.</param>
     /// <param name="Stage">The cafe that offers the look, or <see cref="StageId.None"/> for a season's look.</param>
     internal sealed record Look(string Name, int Offer_pid_id, string[] Pieces, StageId Stage = StageId.None);
 
     sealed record LookTable(Look[] Boys, Look[] Girls, int Hours);
 
-    /// <summary>
-    /// Plain items that complete a look. There's no skin among them, because the cook keeps their own.
-    /// </summary>
+    /// <summary>Plain items that complete a look. None of them is a skin, because the cook keeps their own.</summary>
     static readonly (OutfitId Slot, string Item)[] plainBoy =
     [
         (OutfitId.Accesories_Boy, "barba_boy_none"),
@@ -38,7 +34,7 @@ public sealed partial class OutfitCatalogManager
 
     /// <summary>A complete look that the player can buy.</summary>
     /// <param name="name">The look's name, which is unique within the catalogue.</param>
-    /// <param name="offer_pid_id">The look comes with five times this many gems.</param>
+    /// <param name="offer_pid_id">Players who buy the look also get five times this number of gems.</param>
     /// <param name="pieces">The special items of the look, without the plain ones.</param>
     /// <param name="stage_id">The cafe that offers the look, or <see cref="StageId.None"/> for a season's look.</param>
     /// <param name="dict_selection">
@@ -67,7 +63,7 @@ public sealed partial class OutfitCatalogManager
         public GenderId gender { get; }
         public List<OutfitOfferDTO> offers { get; }
 
-        /// <summary>The look that the player is being shown.</summary>
+        /// <summary>The look that is currently offered to the player. Null if there's none.</summary>
         public OutfitOfferDTO? LeOffer { get; private set; }
 
         OutfitOfferDTO Make(Look look)
@@ -100,7 +96,7 @@ public sealed partial class OutfitCatalogManager
         }
 
         /// <summary>
-        /// Despite the name, returns true if the player owns nothing of the look yet, apart from free items.
+        /// Despite the name, returns true if the player does not own any item of the look yet, apart from free ones.
         /// </summary>
         public bool CheckAlreadyBought(OutfitOfferDTO offer) =>
             !offer.pieces.Exists(static piece =>
@@ -109,8 +105,8 @@ public sealed partial class OutfitCatalogManager
             );
 
         /// <summary>
-        /// Gives the player the look and its gems, and dresses the cook in it. The cook keeps their eyes unless the
-        /// look has special ones. Returns false if there's no look of this name.
+        /// Gives the player the look and its gems, and dresses the cook in it. The cook's eyes only change if the look
+        /// has special ones. Returns false if there's no look of this name.
         /// </summary>
         internal bool ApplyOffer(string name)
         {

@@ -3,9 +3,9 @@ using static Kettlorum.Game.Appearance.OutfitManager;
 namespace Kettlorum.Game.Appearance;
 
 /// <summary>
-/// Complete looks on offer, most of them for one cafe, from content/looks.json. This class knows which look the player
-/// is being shown, which looks each cafe has already shown, and which look is being bought. The look being bought is
-/// saved, so that the player gets it even if the game closes before the payment is complete.
+/// Complete looks on offer, most of them for one cafe, from content/looks.json. This class knows which look is
+/// currently offered to the player, which looks each cafe has already offered, and which look is being bought. The look
+/// being bought is saved, so that the player gets it even if the game closes before the payment is complete.
 /// </summary>
 public sealed partial class OutfitCatalogManager : OnePerGame<OutfitCatalogManager>
 {
@@ -42,7 +42,9 @@ public sealed partial class OutfitCatalogManager : OnePerGame<OutfitCatalogManag
     public OutfitCatalogDTO catalog_boys { get; }
     public OutfitCatalogDTO catalog_girls { get; }
 
-    /// <summary>The catalogue with the look that the player is being shown. Null until a look has been shown.</summary>
+    /// <summary>
+    /// The catalogue with the look that is currently offered to the player. Null until a look has been offered.
+    /// </summary>
     public OutfitCatalogDTO? current_catalog { get; private set; }
 
     /// <summary>The gender of the cooks who can wear the look that is being shown.</summary>

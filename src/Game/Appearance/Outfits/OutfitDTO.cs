@@ -12,8 +12,8 @@ public sealed partial class OutfitDTO(OutfitManager.OutfitId id, string first)
     public int NewsOutfits => outfitsTempCollected.Value.Count;
 
     /// <summary>
-    /// True if the player owns more than the items that every player has from the start. Those are white items and,
-    /// among the skins, one green item.
+    /// True if the player owns more than the items that everyone has from the start. Those are the white items and, in
+    /// the case of skins, also one green item.
     /// </summary>
     public bool HasPrizes =>
         collection.Count(static item => item.IsCollected && item.rarity != OutfitManager.RarityId.White)

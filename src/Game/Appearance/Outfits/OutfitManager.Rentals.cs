@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Appearance;
 
-/// <summary>Adds rentals: an event can lend the player a suit for as long as it lasts.</summary>
+/// <summary>Adds rentals: for as long as an event lasts, it can lend the player a suit.</summary>
 public sealed partial class OutfitManager
 {
     /// <summary>The id of the carousel prize that lends a suit. When the prize expires, the suit is returned.</summary>
@@ -12,7 +12,8 @@ public sealed partial class OutfitManager
     public event Action? onSuitReturned;
 
     /// <summary>
-    /// The kind and name of the lent suit, followed by the name of the player's own suit that the cook wore last.
+    /// The kind and name of the lent suit, followed by the name of the player's own suit that the cook wore last. Empty
+    /// if no suit is lent.
     /// </summary>
     readonly Saved<List<string>> saved_rent = new("rented_outfits", []);
 

@@ -109,8 +109,8 @@ public sealed partial class OutfitManager : ItemCollectManager<OutfitManager.Out
 
     /// <summary>Returns by how many levels the cook's clothes improve each skill.</summary>
     /// <param name="forPreview">
-    /// If true, clothes that are only tried on count as well. Lent clothes always count, because the game tells the
-    /// player so.
+    /// If true, clothes that the player is only trying on count as well. Lent clothes always count, because the game
+    /// tells the player so.
     /// </param>
     public Dictionary<SkillId, int> GetSkillValues(bool forPreview)
     {

@@ -13,8 +13,8 @@ static class OutfitTable
     /// <param name="Name">The item's name. It can't be changed, because saves contain it.</param>
     /// <param name="Wear">The item's name in art/people/wardrobe.xml.</param>
     /// <param name="Rarity">
-    /// Decides the price. White items have no price: either every player owns them from the start, or nobody can get
-    /// them.
+    /// The rarity, which decides the price. White items have no price: either every player owns them from the start, or
+    /// nobody can get them.
     /// </param>
     /// <param name="Type">Where the item comes from: "NORMAL", "EVENT" or "PVP".</param>
     /// <param name="Skills">The skills that the item improves, and by how many levels.</param>

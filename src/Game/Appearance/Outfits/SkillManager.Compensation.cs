@@ -29,7 +29,9 @@ public sealed partial class SkillManager
         SaveManager.instance.Save(saveCloud: true, "compensate-skill");
     }
 
-    /// <param name="budget">The gems to spend. The last level may cost more than is left of them.</param>
+    /// <param name="budget">
+    /// The gems to spend. The last level to be bought may cost more than the gems that are left.
+    /// </param>
     public void ComputeCompensateSkills(int budget)
     {
         var plan = items.ConvertAll(static skill => new CompensationDTO(

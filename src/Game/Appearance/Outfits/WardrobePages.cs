@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Appearance;
 
 /// <summary>
-/// Picture book pages of all clothes and dances. Each item is shown from four sides, standing still and at work.
+/// Screenshots for the developers' picture book: all clothes and dances. Each item is shown from four sides, standing
+/// still and at work.
 /// </summary>
 sealed class WardrobePages : Pages
 {

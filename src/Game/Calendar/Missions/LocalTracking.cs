@@ -81,20 +81,18 @@ public sealed class LocalTracking : OnePerGame<LocalTracking>
         }
     }
 
-    /// <summary>
-    /// Builds the key of a count: its name, followed by the parameters that say where and how it counts.
-    /// </summary>
+    /// <summary>Builds the key of a count: its name, followed by the values of its parameters.</summary>
     public static string GetChecksum(string track_id, Parameters? parameters = null) =>
         track_id + string.Concat(checksum_params.Select(name => parameters?.GetAsText(name)));
 
-    /// <summary>Adds to a count.</summary>
+    /// <summary>Adds a value to the count with this key.</summary>
     public static void Register_AddValue(string checksum, float value)
     {
         MyLogger.Log($"AddValue | {checksum} | {value}");
         instance.GetTracker(checksum)?.Register_AddValue((int)value);
     }
 
-    /// <summary>Sets a count to a total that the caller knows.</summary>
+    /// <summary>Sets the count with this key to a new total.</summary>
     public static void Register_SetValue(string checksum, float value)
     {
         MyLogger.Log($"SetValue | {checksum} | {value}");
@@ -146,6 +144,6 @@ public sealed class LocalTracking : OnePerGame<LocalTracking>
     }
 
     /// <summary>Marks all completed missions as claimed.</summary>
-    /// <returns>The tokens they pay.</returns>
+    /// <returns>The number of tokens that the player gets for these missions.</returns>
     internal int ClaimAll() => dict_mission_groups.Values.Sum(static group => group.ClaimAll());
 }

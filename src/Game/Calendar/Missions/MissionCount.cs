@@ -108,9 +108,7 @@ public sealed class MissionCount
 
     internal bool IsPurchase => purchases.Contains(this);
 
-    /// <summary>
-    /// The parameters with which missions use this count, for example the minimum from which something counts.
-    /// </summary>
+    /// <summary>The parameter values that missions ask for, such as a cafe or the minimum length of a combo.</summary>
     internal IEnumerable<Parameters> Asked =>
         LocalTracking.instance.GetTrackersById(name).Select(static tracker => tracker.parameters);
 

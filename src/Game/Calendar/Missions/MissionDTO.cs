@@ -91,8 +91,8 @@ public sealed class MissionDTO
                 Numbers.Format(pair.Value)
             ))
         );
-        // Two cases need a text of their own if the season's cafe is the diner. "Anywhere except in A and B" would name
-        // the diner twice, and duels in the diner count in two chains.
+        // Two missions need a different text if the season's cafe is the diner. "Anywhere except in A and B" would name
+        // the diner twice. And a duel won in the diner counts for two missions, which the second of them explains.
         var isOne =
             tracker.missions[0].level != level
             || tracker.parameters.HasString("stage1")

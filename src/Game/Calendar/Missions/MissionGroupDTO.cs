@@ -88,7 +88,7 @@ public sealed class MissionGroupDTO(int level)
         ];
 
     /// <summary>Marks all completed steps as claimed.</summary>
-    /// <returns>The tokens they pay.</returns>
+    /// <returns>The number of tokens that the player gets for these missions.</returns>
     internal int ClaimAll()
     {
         var done = Ready;

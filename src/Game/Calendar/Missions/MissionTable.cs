@@ -16,7 +16,7 @@ sealed record MissionTable(MissionTable.Tracker[] Trackers, MissionTable.Row[] M
     /// <param name="Sublevel">The number of the step, as shown to the player.</param>
     /// <param name="Group">The section of the mission list.</param>
     /// <param name="ObjectiveTarget">How many times it has to be done.</param>
-    /// <param name="RewardValue">The tokens it pays.</param>
+    /// <param name="RewardValue">The number of tokens that the player gets for it.</param>
     /// <param name="Checksum">The key of the count.</param>
     /// <param name="LocTitle">Text ID, or null for the default text.</param>
     /// <param name="LocDesc">Text ID, or null for the default text.</param>
@@ -36,7 +36,7 @@ sealed record MissionTable(MissionTable.Tracker[] Trackers, MissionTable.Row[] M
     );
 
     /// <param name="Recipes">Three dishes that every player learns early.</param>
-    /// <param name="Machines">Two attractions.</param>
+    /// <param name="Machines">Two of the cafe's attractions, such as the jukebox.</param>
     sealed record Cafe(StageId Stage, string[] Recipes, string[] Machines);
 
     readonly Cafe[] cafes = Content.Table<Cafe[]>("mission_cafes.json");

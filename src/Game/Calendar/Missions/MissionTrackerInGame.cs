@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Calendar;
 
 /// <summary>
-/// Counts what happens during a day or a duel, and reports it to the missions when the day ends, so that it's saved
+/// Counts what happens during a day or a duel, and reports it to the missions when the day ends. This way, it's saved
 /// together with the day's money. If the player leaves a day early, it's reported when they are back on the map.
 /// </summary>
 public static partial class MissionTrackerInGame

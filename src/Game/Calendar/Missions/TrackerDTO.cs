@@ -5,7 +5,7 @@ public sealed class TrackerDTO(string track_id, Parameters parameters)
 {
     public string track_id { get; } = track_id;
 
-    /// <summary>What exactly is counted: in which cafe, which item, or from which minimum.</summary>
+    /// <summary>The details of what is counted, such as the cafe, the dish or a minimum.</summary>
     public Parameters parameters { get; } = parameters;
 
     public readonly List<MissionDTO> missions = [];

@@ -38,7 +38,9 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
     /// <summary>The start time of each modifier.</summary>
     readonly Dictionary<string, Moment> began = [];
 
-    /// <summary>All modifiers that exist, each with the time or the number of uses for which it is activated.</summary>
+    /// <summary>
+    /// All modifiers in the game, each with the time or the number of uses that one activation gives.
+    /// </summary>
     public IReadOnlyList<ModifierDTO> modifiers { get; }
 
     /// <summary>
@@ -96,8 +98,8 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
     }
 
     /// <summary>
-    /// Ends modifiers that expired while the game was closed. If no suit rental is active now, its end is always
-    /// reported, so that the cook never keeps a rented suit.
+    /// Ends modifiers that expired while the game was closed. The end of an outfit rental is reported even if none was
+    /// active, so that the cook can't be left in a rented suit.
     /// </summary>
     void OnLoadDataAfter()
     {
@@ -144,7 +146,6 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
         return mod is not null;
     }
 
-    /// <summary>The IDs of all active modifiers.</summary>
     public List<string> GetActiveModifiersIds() =>
         active_list.active_modifiers.ConvertAll(static active => active.dto.id);
 

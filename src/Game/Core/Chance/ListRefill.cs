@@ -31,7 +31,9 @@ public sealed class ListRefill<T>(Random? r = null)
         elements_current.Add(element);
     }
 
-    /// <summary>Removes one such element from the current round. It's back in the next one.</summary>
+    /// <summary>
+    /// Removes one element with this value from the current round. It can be drawn again in the next one.
+    /// </summary>
     public void Remove(T value)
     {
         RefillWhenEmpty();

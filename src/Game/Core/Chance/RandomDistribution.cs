@@ -30,8 +30,8 @@ public sealed class RandomDistribution
     /// colours.
     /// </typeparam>
     /// <param name="seed">
-    /// The seed that the prize itself is drawn with. The rarity is drawn with another number, which is derived from
-    /// this one. With the same number for both, some prizes could never be won, such as the last green ones.
+    /// The seed that the prize itself is drawn with. The rarity is drawn with another seed, which is derived from this
+    /// one. If both used the same seed, some prizes could never be won, such as the last green ones.
     /// </param>
     internal static T DrawRarity<T>(float green, float blue, float purple, float orange, int? seed)
         where T : struct, Enum

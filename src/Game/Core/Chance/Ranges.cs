@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Core;
 
-/// <summary>A range of numbers, both ends included. Each call draws a new value.</summary>
+/// <summary>A range from which random numbers are drawn, both ends included.</summary>
 public sealed class RangedFloat(float min, float max)
 {
     public float min = min;
@@ -23,7 +23,7 @@ public sealed class RangedFloat(float min, float max)
         $"[Class: {nameof(RangedFloat)}, Min: {Numbers.Text(min)}, Max: {Numbers.Text(max)}]";
 }
 
-/// <summary>A range of whole numbers. Each call draws a new value.</summary>
+/// <summary>A range from which random integers are drawn.</summary>
 public sealed class RangedInt(int min, int max)
 {
     public int min = min;

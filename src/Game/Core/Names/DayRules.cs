@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Core;
 
 /// <summary>
 /// The ids of the modifiers, which change how a day is played. They are the pranks of April, the rules of the fame
-/// road, and some that always apply in a certain cafe. Saves, recordings and content files contain these texts.
+/// road, and some that always apply in a certain cafe. Saves, recordings and content files contain these strings.
 /// </summary>
 public static class DayRules
 {

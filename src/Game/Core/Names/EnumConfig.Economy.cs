@@ -60,7 +60,7 @@ public static partial class EnumConfig
         /// <summary>Pays for the poker game.</summary>
         TokenMiniGameXmas,
 
-        /// <summary>Pays for all other games at the stall.</summary>
+        /// <summary>Pays for all other minigames at the stall.</summary>
         TokenMiniGame,
 
         /// <summary>The food truck's money.</summary>

@@ -68,7 +68,7 @@ public static partial class EnumConfig
         PHI,
     }
 
-    /// <summary>The games at the stall. None comes last, so 0 is a game.</summary>
+    /// <summary>The minigames at the stall. None comes last, so 0 is a game.</summary>
     public enum MiniGame
     {
         MemoryGameHall,

@@ -124,7 +124,7 @@ public static partial class EnumConfig
         InterstitialAdBM,
     }
 
-    /// <summary>The tabs of the packs store.</summary>
+    /// <summary>The tabs of the corner shop.</summary>
     public enum ShopPacksCategory
     {
         None,

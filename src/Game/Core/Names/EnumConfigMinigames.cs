@@ -49,7 +49,6 @@ public static class EnumConfigMinigames
         None,
     }
 
-    /// <summary>How often something turns up.</summary>
     public enum RarityType
     {
         Common,

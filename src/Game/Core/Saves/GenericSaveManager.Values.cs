@@ -3,10 +3,10 @@ using System.Globalization;
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// Access to saved values by id: texts, floats and integers. Flags are stored as 1 or 0. Lists are stored as a text
-/// with commas, so the texts in a list can't contain any. Ids that haven't been registered are read as empty, and
-/// writing to them does nothing. To save a value, declare a <see cref="Saved{T}"/> instead. These methods are for code
-/// that looks into the save from outside, such as tests.
+/// Access to saved values by id: strings, floats and integers. Flags are stored as 1 or 0. Lists are stored as
+/// comma-separated strings, so the strings in a list can't contain commas. Ids that haven't been registered are read as
+/// empty, and writing to them does nothing. To save a value, declare a <see cref="Saved{T}"/> instead. These methods
+/// are for code that looks into the save from outside, such as tests.
 /// </summary>
 public abstract partial class GenericSaveManager
 {
@@ -54,7 +54,7 @@ public abstract partial class GenericSaveManager
     public List<bool> GetDataListBool(string id) => [.. Numbers(GetDataString(id)).Select(static number => number > 0)];
 
     /// <summary>
-    /// Returns a list of texts. An empty list comes back with one empty text in it, because both are stored alike.
+    /// Returns a list of strings. An empty list comes back with one empty string in it, because both are stored alike.
     /// </summary>
     public List<string> GetDataListString(string id) => saves_string.Has(id) ? [.. GetDataString(id).Split(',')] : [];
 
@@ -76,14 +76,14 @@ public abstract partial class GenericSaveManager
         return (table, entry);
     }
 
-    /// <summary>Returns a value of any type as a text, or null if it's the same as in a new game.</summary>
+    /// <summary>Returns a value of any type as a string, or null if it's the same as in a new game.</summary>
     internal string? Copy(string id) =>
         saves_string.Copy(id, static text => text)
         ?? saves_int.Copy(id, static number => $"{number}")
         ?? saves_float.Copy(id, static number => number.ToString("R", CultureInfo.InvariantCulture));
 
     /// <summary>
-    /// Sets a value to what <see cref="Copy"/> has returned. Null stands for the value in a new game.
+    /// Sets a value to what <see cref="Copy"/> has returned. Null resets it to the value in a new game.
     /// </summary>
     internal void Paste(string id, string? value)
     {

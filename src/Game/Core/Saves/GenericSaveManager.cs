@@ -28,7 +28,8 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
     public int slot_id { get; private set; }
 
     /// <summary>
-    /// Would stop the start-up with a message. It's never raised, because no damage to a save is that bad.
+    /// Never raised, because the game can start with any damaged save. If it were raised, the start-up would stop with
+    /// a message.
     /// </summary>
     public event Action<string>? onLoadDataFailed
     {

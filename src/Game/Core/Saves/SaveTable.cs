@@ -16,16 +16,16 @@ public sealed class SaveDTO<T>(string id, T value)
     public T default_value { get; set; } = value;
 
     /// <summary>
-    /// True if the value has come with a cloud copy, perhaps from a newer version of the game, and hasn't been
-    /// registered here. It's kept until that happens.
+    /// True if the value comes from a cloud copy, and this version of the game hasn't registered it. It may be from a
+    /// newer version, so it's kept until it's registered.
     /// </summary>
     [JsonIgnore]
     public bool IsAdopted { get; set; }
 }
 
 /// <summary>
-/// All saved values of one type, in the order of registration. Each change is written to the player's preferences at
-/// once.
+/// All saved values of one type, in the order of registration. Each change is written to the player's preferences
+/// immediately.
 /// </summary>
 /// <param name="keyOf">Returns the key of an id in the preferences.</param>
 /// <param name="read">Reads the value of a key, or returns its second argument if there is none.</param>
@@ -69,7 +69,7 @@ sealed class SaveTable<T>(Func<string, string> keyOf, Func<string, T, T> read, A
     }
 
     /// <summary>
-    /// Returns a value as a text, or null if it hasn't been registered or is the same as in a new game.
+    /// Returns a value as a string, or null if it hasn't been registered or is the same as in a new game.
     /// </summary>
     internal string? Copy(string id, Func<T, string> form) =>
         entries.TryGetValue(id, out var entry) && !EqualityComparer<T>.Default.Equals(entry.value, entry.default_value)
@@ -77,7 +77,7 @@ sealed class SaveTable<T>(Func<string, string> keyOf, Func<string, T, T> read, A
             : null;
 
     /// <summary>
-    /// Sets a value to what <see cref="Copy"/> has returned. Null stands for the value in a new game.
+    /// Sets a value to what <see cref="Copy"/> has returned. Null resets it to the value in a new game.
     /// </summary>
     internal void Paste(string id, string? text, Func<string, T> understand)
     {

@@ -34,7 +34,7 @@ public sealed class SaveWEBGL
 
     public string Write() => JsonSerializer.Serialize(this, json);
 
-    /// <summary>Reads a document. If the text is damaged, the document is empty.</summary>
+    /// <summary>Parses a document. If the JSON is damaged, the document is empty.</summary>
     public static SaveWEBGL Read(string text)
     {
         // There is no cloud copy yet.

@@ -3,11 +3,12 @@ using System.Xml.Linq;
 
 namespace Kettlorum.Game.Core;
 
-/// <remarks>Offers that are downloaded bring their own texts, in all languages.</remarks>
+/// <remarks>This file adds the texts that come with downloaded offers, in all languages.</remarks>
 public sealed partial class LocalizationManager
 {
     /// <summary>
-    /// The element of an item that contains the text in each language. All other languages use the English text.
+    /// For each language, the name of the XML element that contains an item's text. Languages that aren't listed use
+    /// the English text.
     /// </summary>
     static readonly Dictionary<SystemLanguage, XName> columns = new()
     {

@@ -14,7 +14,7 @@ public sealed partial class LocalizationManager : OnePerGame<LocalizationManager
     /// <summary>Replaces the closing double braces.</summary>
     public static readonly LocalizationReplaceDTO R_BOLD = new("}}", "</color>");
 
-    /// <summary>In old texts, this stands for the name of the current season.</summary>
+    /// <summary>A placeholder for the name of the current season in old texts.</summary>
     const string SeasonPlaceholder = "[Christmas]";
     const string SeasonId = "chr22_ev_title_scr1";
 
@@ -23,7 +23,7 @@ public sealed partial class LocalizationManager : OnePerGame<LocalizationManager
 
     public IReadOnlyCollection<string> Identifiers => texts.Keys;
 
-    /// <summary>Calls back at once, because the constructor has already loaded the texts.</summary>
+    /// <summary>Calls back immediately, because the constructor has already loaded the texts.</summary>
     public void Load(Action? callback) => callback?.Invoke();
 
     public string GetText(string identifier, params ReadOnlySpan<LocalizationReplaceDTO> replaces) =>

@@ -4,7 +4,6 @@ namespace Kettlorum.Game.Core;
 public readonly record struct LocalizationReplaceDTO(string decoy, string replace);
 
 /// <summary>Which text a label shows, and how.</summary>
-/// <param name="identifier">The identifier of the text.</param>
 /// <param name="uppercase">If true, the text is in capitals, but not the prefix and the suffix.</param>
 /// <param name="preffix">Added before the text.</param>
 /// <param name="suffix">Added after the text.</param>

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// Chooses the frame rate. It's measured in the busiest scenes, and if the computer can't keep up, the game changes to
-/// a steady 30 Hz until it's closed or the player asks for more in the settings. A rate that the player has chosen
-/// isn't changed.
+/// Chooses the frame rate. It's measured in the busiest scenes. If the computer can't keep up, the game changes to a
+/// steady 30 Hz, until it's closed or the player asks for more in the settings. A rate that the player has chosen isn't
+/// changed.
 /// </summary>
 public sealed class FPSsmartLimit : OnePerGame<FPSsmartLimit>
 {

@@ -26,7 +26,7 @@ public sealed class TimeManager : OnePerGame<TimeManager>
     }
 
     /// <summary>
-    /// Ends the pause at once, however often <see cref="Pause"/> was called. For popups that may overlap, use
+    /// Ends the pause immediately, however often <see cref="Pause"/> was called. For popups that may overlap, use
     /// <c>PauseWhileOpen</c>, which waits until all of them are closed.
     /// </summary>
     public void Unpause()

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// Goes off again and again, each time after a new random interval. Its owner has to call <see cref="Update"/>.
+/// A timer that goes off repeatedly, each time after a new random interval. Its owner has to call <see cref="Update"/>.
 /// </summary>
 public class TimeTrigger
 {
@@ -22,7 +22,10 @@ public class TimeTrigger
         cycleT = GetRandom();
     }
 
-    /// <summary>Returns true if it goes off. That happens only once per call, however long the step is.</summary>
+    /// <summary>
+    /// Advances the timer, and returns true if it goes off. That happens only once per call, however much time has
+    /// passed.
+    /// </summary>
     public bool Update(float dt)
     {
         waitT += dt;
@@ -33,15 +36,15 @@ public class TimeTrigger
         return true;
     }
 
-    /// <summary>Starts the current interval again.</summary>
+    /// <summary>Restarts the current interval.</summary>
     public void Reset() => waitT = 0;
 
     float GetRandom() => rng.NextFloat(min_cycle, max_cycle);
 }
 
 /// <summary>
-/// A trigger that draws its intervals from the generator of its owner, so that a bot hesitates in the same way each
-/// time a day is replayed.
+/// A trigger that draws its intervals from its owner's random generator. A bot that uses it hesitates in the same way
+/// each time a day is replayed.
 /// </summary>
 public sealed class SeededTimeTrigger(float min_cycle, float max_cycle, Random rng)
     : TimeTrigger(min_cycle, max_cycle, rng);

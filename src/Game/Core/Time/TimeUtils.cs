@@ -11,7 +11,7 @@ public static class TimeUtils
 
     static readonly PerGame<DateTime> m_StartTime = new(static () => Clock.Now);
 
-    /// <summary>Seconds of local time since this was first read.</summary>
+    /// <summary>Seconds since this property was first read, measured in local time.</summary>
     public static float realtimeSinceStartup
     {
         get
@@ -26,7 +26,7 @@ public static class TimeUtils
 
     /// <summary>
     /// Returns the present time in seconds since 1970. If the battery of the system clock is empty, the clock starts at
-    /// 0, but in saves, 0 stands for "long ago". Such times are therefore moved to 1980.
+    /// 0. In saves, 0 means "long ago", so such times are moved to 1980.
     /// </summary>
     public static int GetTimerEpoch()
     {
@@ -58,10 +58,10 @@ public static class TimeUtils
     public static DateTime UnixTimeStampToLocalDateTime(long s) =>
         TimeZoneInfo.ConvertTimeFromUtc(UnixTimeStampToDateTime(s), Clock.Source.LocalTimeZone);
 
-    /// <summary>Returns a text such as "02:05". Hours are converted to minutes.</summary>
+    /// <summary>Formats seconds as minutes and seconds, such as "02:05". Hours are converted to minutes.</summary>
     public static string GetNiceTimeMS(float t) => $"{MathF.Floor(t / 60):00}:{MathF.Floor(t % 60):00}";
 
-    /// <summary>Returns a text such as "01:02:05".</summary>
+    /// <summary>Formats seconds as hours, minutes and seconds, such as "01:02:05".</summary>
     public static string GetNiceTimeHMS(float t)
     {
         var h = MathF.Floor(t / 3600);
@@ -69,7 +69,7 @@ public static class TimeUtils
         return $"{h:00}:{m:00}:{MathF.Floor(t - h * 3600 - m * 60):00}";
     }
 
-    /// <summary>Returns a text such as "01 : 01 : 01 : 01", which starts with the days.</summary>
+    /// <summary>Formats seconds as days, hours, minutes and seconds, such as "01 : 01 : 01 : 01".</summary>
     public static string GetNiceTimeDHMS(float t)
     {
         var span = TimeSpan.FromSeconds(t);

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Core;
 
-/// <summary>Something that has to be loaded before it can be used.</summary>
+/// <summary>An asset that has to be loaded before it can be used.</summary>
 /// <param name="Key">The key of the asset, or empty if there is nothing to load.</param>
 /// <param name="Load">Loads the asset. The result is null if it isn't available.</param>
 public sealed record AssetReference<T>(string Key, Func<Task<T?>> Load)

@@ -9,8 +9,8 @@ public static class ServiceTimeout
     public const float UsualSeconds = 30;
 
     /// <summary>
-    /// Makes a coroutine wait until the response has arrived, or the time is up. If it has already arrived, no frame is
-    /// lost.
+    /// Makes a coroutine wait until the response has arrived, or the time is up. If the response has already arrived,
+    /// the coroutine continues in the same frame.
     /// </summary>
     public static IEnumerator<object?> WaitFor(Task answer, float seconds = UsualSeconds)
     {

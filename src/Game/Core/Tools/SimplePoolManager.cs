@@ -34,7 +34,7 @@ public sealed class SimplePoolManager : OnePerScene<SimplePoolManager>
     {
         if (!pool_dict.TryGetValue(id, out var template))
             return null;
-        // The same name may stand for different objects in two scenes, so each scene has its own pools.
+        // The same name may refer to different objects in two scenes, so each scene has its own pools.
         var item = Pool.Of($"{Object.Scene}/{id}", template).Rent();
         obj_repo.Add(item);
         return item;

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// Collects texts for developer tools while the game is running, so that they can be exported together.
+/// Collects lines of text for developer tools while the game is running, so that they can be exported together.
 /// </summary>
 public sealed class TempData : OnePerGame<TempData>
 {

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// A list that is written as a text with commas: "1,2,3". If there is no value at an index, the default that the caller
-/// passes in is returned.
+/// A list that is written as a comma-separated string, such as "1,2,3". If there is no value at an index, the default
+/// that the caller passes in is returned.
 /// </summary>
 public abstract class Chain<T>
 {

@@ -34,7 +34,7 @@ public static class NumberUtils
 
     public static float NextFloat(this Random rng, float min, float max) => (max - min) * rng.NextFloat() + min;
 
-    /// <summary>Returns a text that is short enough for a button: 1500 becomes "1.5k".</summary>
+    /// <summary>Formats a number so that it fits on a button: 1500 becomes "1.5k".</summary>
     public static string GetNiceNumber(float n) =>
         n < 1000 ? Numbers.Text(n) : (n / 1000).ToString("0.#", CultureInfo.InvariantCulture) + "k";
 
@@ -44,10 +44,10 @@ public static class NumberUtils
     /// </summary>
     public static int Mod(int a, int b) => a - b * (int)Math.Floor((double)a / b);
 
-    /// <summary>Reads a whole number. Apart from the digits, only a sign is allowed.</summary>
+    /// <summary>Parses an integer. Apart from the digits, only a sign is allowed.</summary>
     public static int TryParse(string? value, int _default) => Parse(value, out int number) ? number : _default;
 
-    /// <summary>Reads a number. The decimal mark is always a point, whatever the player's language.</summary>
+    /// <summary>Parses a number. The decimal mark is always a point, whatever the player's language.</summary>
     public static float TryParse(string? value, float _default) => Parse(value, out float number) ? number : _default;
 
     internal static bool Parse(string? text, out int number) =>

@@ -5,8 +5,8 @@ using System.Text.Json.Serialization;
 namespace Kettlorum.Game.Core;
 
 /// <summary>
-/// Named values that are passed along with something, such as a tap, a purchase or a mission. Floats, texts and
-/// integers are separate, so the same name can occur in all three.
+/// Named values that are passed along with something, such as a tap, a purchase or a mission. Floats, strings and
+/// integers are stored separately, so the same name can occur in all three.
 /// </summary>
 public sealed class Parameters : IJsonOnSerializing, IJsonOnDeserialized
 {
@@ -74,7 +74,7 @@ public sealed class Parameters : IJsonOnSerializing, IJsonOnDeserialized
     public bool HasInt(string name) => dict_int.ContainsKey(name);
 
     /// <summary>
-    /// Returns a value of any type as a text, to be used as a part of a name. The text is empty if there is no such
+    /// Returns a value of any type as a string, to be used as a part of a name. The string is empty if there is no such
     /// value.
     /// </summary>
     internal string GetAsText(string name) =>
@@ -110,7 +110,7 @@ public sealed class Parameters : IJsonOnSerializing, IJsonOnDeserialized
             ? null
             : new(names.Zip(values, KeyValuePair.Create));
 
-    /// <summary>Returns the text that is saved.</summary>
+    /// <summary>Returns the JSON that is saved.</summary>
     public override string ToString() => JsonSerializer.Serialize(this);
 
     /// <summary>Returns all values in one line, for the log.</summary>

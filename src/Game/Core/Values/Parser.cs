@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Core;
 public static class Parser
 {
     /// <summary>
-    /// Returns the value with exactly this name. If there is none, it returns 0, which may be a number without a name.
+    /// Returns the value with exactly this name. If there is none, it returns 0, even if the enum has no name for that.
     /// </summary>
     public static T StringToEnum<T>(string? value)
         where T : struct, Enum => StringToEnum<T>(value, out _);

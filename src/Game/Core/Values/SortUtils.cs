@@ -15,7 +15,6 @@ public static class SortUtils
     /// after <paramref name="maxLoops"/> steps, even if the list isn't in order yet. Recorded days depend on where
     /// equal elements end up, so the algorithm must not change.
     /// </summary>
-    /// <param name="list">The list to sort.</param>
     /// <param name="isBelow">Returns true if the first element belongs before the second.</param>
     /// <param name="maxLoops">The maximum number of steps. It has to be at least twice the number of elements.</param>
     public static void QuickSort<T>(IList<T> list, Func<T, T, bool> isBelow, int maxLoops = 10000) =>

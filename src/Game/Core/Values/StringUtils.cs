@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Core;
 
-/// <summary>Builds texts line by line. Null counts as an empty text.</summary>
+/// <summary>Builds strings line by line. Null counts as an empty string.</summary>
 public static class StringUtils
 {
     /// <summary>Returns the width of the text on a label, in whole units.</summary>

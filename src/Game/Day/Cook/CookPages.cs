@@ -2,7 +2,7 @@ using Kettlorum.Game.IsoSorting;
 
 namespace Kettlorum.Game.Day;
 
-/// <summary>Picture book pages of the cook at work and of the outfits.</summary>
+/// <summary>Picture book pages (screenshots for visual checks) of the cook at work and of the outfits.</summary>
 sealed class CookPages : Pages
 {
     static readonly Vector2[] ways = [new(1, 0), new(0, -1), new(0, 1), new(-1, 0)];
@@ -39,7 +39,8 @@ sealed class CookPages : Pages
     }
 
     /// <summary>
-    /// Sends a cook who already holds a dish on several errands, and stops while the cook is on the way to the first.
+    /// Gives a cook who already holds a dish several errands, and runs the game until the cook is on the way to the
+    /// first one.
     /// </summary>
     static void Hurry(TestGame game)
     {
@@ -51,7 +52,10 @@ sealed class CookPages : Pages
         game.Play(.4f);
     }
 
-    /// <summary>Draws twelve cooks: one for each direction, with empty hands, with one dish and with two.</summary>
+    /// <summary>
+    /// Draws twelve cooks. For each of the four directions, there's one with empty hands, one with a single dish and
+    /// one with two.
+    /// </summary>
     static void Crew(Action<Player, Vector2> act)
     {
         Floor();

@@ -3,10 +3,12 @@ namespace Kettlorum.Game.Day;
 /// <summary>Hints that show a new player what the bin is for.</summary>
 public sealed partial class Player
 {
-    /// <summary>How long the cook must hold two dishes before the hint is shown.</summary>
+    /// <summary>
+    /// For how many seconds the cook must hold two dishes that nobody is waiting for, until the hint is shown.
+    /// </summary>
     const float PuzzledSeconds = 5;
 
-    /// <summary>True until the hint about full hands has been shown. Each cook shows it once.</summary>
+    /// <summary>True until this cook has shown the hint about full hands.</summary>
     bool flag_trash_help = true;
 
     /// <summary>True while the cook holds two or more dishes.</summary>

@@ -10,7 +10,7 @@ public sealed partial class Player : Component, ObjectPoke.IPokeCaster
 
     OmniPlayer? seat;
 
-    /// <summary>True if the cook has drunk a coffee, so that the next walk starts with a dashing sound.</summary>
+    /// <summary>True if the cook has just drunk a coffee. The next walk then starts with a dashing sound.</summary>
     bool flag_coffee_dash;
 
     BuffId coffee_buff_id = BuffId.None;
@@ -76,7 +76,7 @@ public sealed partial class Player : Component, ObjectPoke.IPokeCaster
 
     /// <summary>Lets the cook go on to the next object. Must be called when the cook has finished using one.</summary>
     /// <param name="delay">
-    /// Seconds until the cook goes on. 0 means at once, and a negative value means the usual short pause.
+    /// Seconds until the cook goes on. 0 means immediately, and a negative value means the usual short pause.
     /// </param>
     public void CompleteAction(float delay)
     {
@@ -126,7 +126,8 @@ public sealed partial class Player : Component, ObjectPoke.IPokeCaster
     }
 
     /// <summary>
-    /// On days with a tiny cook, shrinks the cook only when the curtain is open, so that the player sees it happen.
+    /// On days with a tiny cook, shrinks the cook. This happens only when the curtain between two scenes has opened, so
+    /// that the player sees it.
     /// </summary>
     public void OnCurtainOpen()
     {

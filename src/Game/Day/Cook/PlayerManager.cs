@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// The players of a level and their cooks. There are one or two seats, and a tap on the floor sends the cook of the
-/// first seat there.
+/// Seats the players of a level, and creates their cooks. The second seat is for the opponent in a duel. A tap on the
+/// floor sends the cook of the first seat there.
 /// </summary>
 public sealed class PlayerManager : OnePerScene<PlayerManager>
 {
@@ -51,7 +51,7 @@ public sealed class PlayerManager : OnePerScene<PlayerManager>
     }
 
     /// <summary>
-    /// Creates a cook in front of the last desk. Logs an error and returns null if the map has no such desk.
+    /// Creates a cook in front of the given desk. Logs an error and returns null if the map has no such desk.
     /// </summary>
     static Player? Spawn(string name, OmniPlayer seat, SceneObject? parent, string desk)
     {
@@ -110,8 +110,8 @@ public sealed class PlayerManager : OnePerScene<PlayerManager>
     }
 
     /// <summary>
-    /// Sends the cook to a tapped point. If there is a desk, the tap is meant for the guest who is about to arrive
-    /// there: the cook carries on with the current errands, and takes the order as soon as the guest has arrived.
+    /// Sends the cook to a tapped point. If there's a desk at that point, the tap is meant for the guest who is about
+    /// to arrive there: the cook finishes the current errands, and takes the order as soon as the guest has arrived.
     /// </summary>
     void WalkTo(Vector2 point)
     {

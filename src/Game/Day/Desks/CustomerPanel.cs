@@ -14,8 +14,8 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
     internal const float BubbleX = 18;
 
     /// <summary>
-    /// The panel's root object is this much further to the left for each row of desks. The bubble in it is moved back
-    /// by the same distance, so that it stays above the guest.
+    /// For each row of desks, the panel's root object is this much further to the left. The bubble inside it is moved
+    /// back to the right by the same distance, so that it stays above the guest.
     /// </summary>
     internal const float LeftPerRow = 25;
 
@@ -108,7 +108,7 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
             GetMachine(machine)?.ShowSingleHelp(product);
     }
 
-    /// <summary>Returns null if the level has no such machine.</summary>
+    /// <summary>Returns the machine with this spot id, or null if the level has none.</summary>
     public static IMachine? GetMachine(string spot_id) =>
         WorldIso.instance.GetMachines().FirstOrDefault(machine => machine.GetSpotId() == spot_id);
 

@@ -97,8 +97,8 @@ public sealed partial class CustomerPanelOrderBox
         }
 
         /// <summary>
-        /// Called when the portions with spices of any dish run out. That may be the opponent's dish, or one that
-        /// shares its portions with this dish, so the stock of this dish is checked here.
+        /// Called when the spiced portions of any dish run out. That can also be an opponent's dish, or one that shares
+        /// its portions with this dish, so this checks the stock of this dish instead of the id.
         /// </summary>
         void OnStockDepleted(string depletedProd)
         {

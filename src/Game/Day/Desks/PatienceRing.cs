@@ -17,8 +17,8 @@ public sealed class PatienceRing : Component
     GuestMood mood;
 
     /// <summary>
-    /// Seconds of patience that are used up. While the guest waits to order, this counts until the cook has arrived,
-    /// although the guest's own countdown stops as soon as the cook is on the way.
+    /// Seconds of patience that are used up. While the guest waits to order, this keeps counting until the cook
+    /// arrives, although the guest's own countdown already stops when the cook sets out.
     /// </summary>
     public float t_acum;
 
@@ -28,7 +28,8 @@ public sealed class PatienceRing : Component
     public bool is_stop = true;
 
     /// <summary>
-    /// The guest's patience level. Guests who are angry from the start never smile, however much patience is left.
+    /// The guest's patience level, which limits the moods that the face can show. At level 0, the guest was angry from
+    /// the start, and looks furious however much patience is left.
     /// </summary>
     public int patience_level;
 
@@ -53,7 +54,7 @@ public sealed class PatienceRing : Component
         if (is_stop)
             return;
         t_acum += seconds;
-        // While the ring is being refilled, that animation draws it.
+        // Don't draw the ring while it's being refilled, because the refill animation draws it.
         if (!Tweens.IsMoving(this))
             Show(GetNormalizedTime());
     }

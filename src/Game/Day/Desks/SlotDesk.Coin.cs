@@ -8,10 +8,10 @@ public sealed partial class SlotDesk
 {
     const float HelpAfterSeconds = 5;
 
-    /// <summary>Seconds between the amounts that rise from the desk one after the other.</summary>
+    /// <summary>Seconds between the amounts that rise from the desk one after another.</summary>
     const float AmountDelaySeconds = .7f;
 
-    /// <summary>How long a coin stays visible if it was tapped before it appeared.</summary>
+    /// <summary>For how many seconds a coin stays visible if it was tapped before it appeared.</summary>
     const float GlimpseSeconds = .15f;
 
     /// <summary>The template of this desk's coin, or null for the coin that all desks share.</summary>
@@ -19,7 +19,7 @@ public sealed partial class SlotDesk
 
     SceneObject? coin;
 
-    /// <summary>True until the coin is collected. Meaningless while there is no coin.</summary>
+    /// <summary>True until the coin has been collected. Only meaningful while there's a coin on the desk.</summary>
     bool flag_coin = true;
 
     bool flag_has_coin;

@@ -14,7 +14,7 @@ public sealed partial class SlotDesk
     /// <summary>The ids of the dishes on the tray, in the order in which they were served.</summary>
     readonly List<string> completion_list = [];
 
-    /// <summary>Coins that portions with spices have added to the price of this order.</summary>
+    /// <summary>How many coins the dishes prepared with spices have added to the price of this order.</summary>
     int empower_bonus_acc;
 
     public ProductCarryManager? Tray_carry => tray_carry;
@@ -99,7 +99,8 @@ public sealed partial class SlotDesk
     }
 
     /// <summary>
-    /// Called when a power-up is going to serve the guest. The tray no longer shows which dishes are missing.
+    /// Called when a power-up is about to serve the guest. The cook can't serve them any more, and the tray no longer
+    /// shows which dishes are missing.
     /// </summary>
     public void LockCustomer()
     {

@@ -18,7 +18,7 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
     /// </summary>
     public Vector2 PanelOffset = new(0, 165);
 
-    /// <summary>If the desk is tapped before its guest arrives, the tap counts for this many seconds.</summary>
+    /// <summary>How many seconds a tap stays valid if the desk is tapped before its guest arrives.</summary>
     const float EarlyTapSeconds = 4;
 
     /// <summary>
@@ -81,7 +81,7 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
     }
 
     /// <summary>
-    /// Called when the desk is tapped before there is anything to do. The tap then counts for the next guest.
+    /// Called when the desk is tapped before there's anything to do. The tap is then taken as meant for the next guest.
     /// </summary>
     internal void ExpectGuest()
     {
@@ -125,8 +125,8 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
 
     /// <param name="papapa">
     /// Details of a recorded tap, or null. "tko" is 1 if the tap took the order. "errand" is 1 if the tap sent the cook
-    /// to the desk; the cook is then sent again, even if the guest has already been served this time. "pat" is the
-    /// patience that the guest had left, in seconds.
+    /// to the desk. That errand is repeated even if the guest has been served earlier than in the recording. "pat" is
+    /// the patience that the guest had left, in seconds.
     /// </param>
     public override void OnExternalMouseDown(Parameters? papapa)
     {

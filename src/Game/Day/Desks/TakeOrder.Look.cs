@@ -59,7 +59,7 @@ public sealed partial class TakeOrder
             new TakeOrder
             {
                 register = false,
-                // The free side of the bubble, where the number of the cook's errand is shown.
+                // The number of the cook's errand is shown here, on the free side of the bubble.
                 manualCenter = true,
                 center_offset = bubble.Position + new Vector2(-22, 20),
                 collider_tray_btn = desk,
@@ -97,7 +97,7 @@ public sealed partial class TakeOrder
 
     public void UpdateFace() => ring.UpdateLook();
 
-    /// <summary>Moves the area that can be tapped, not the bubble.</summary>
+    /// <summary>Moves the area over the desk that can be tapped. The bubble itself stays where it is.</summary>
     public void SetOffsetSlot(Vector2 offset) => collider_tray_btn.Offset = tray_original_offset + offset;
 
     /// <summary>

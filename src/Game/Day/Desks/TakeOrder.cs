@@ -8,14 +8,14 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
 {
     static readonly PerGame<(bool IsEnabled, bool IsAuto)> rules = new(static () => (true, false));
 
-    /// <summary>True if taps on guests who want to order have an effect. Lessons switch this off.</summary>
+    /// <summary>True if taps on guests who want to order have an effect. Lessons can disable this.</summary>
     public static bool IS_ENABLED
     {
         get => rules.Value.IsEnabled;
         set => rules.Value = rules.Value with { IsEnabled = value };
     }
 
-    /// <summary>True if orders are taken at once, without the cook. Some lessons switch this on.</summary>
+    /// <summary>True if orders are taken at once, without the cook. Some lessons enable this.</summary>
     public static bool AUTO_TAKE
     {
         get => rules.Value.IsAuto;

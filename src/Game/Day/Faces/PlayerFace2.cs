@@ -3,10 +3,10 @@ namespace Kettlorum.Game.Day;
 /// <summary>The body of the cook in a level, in the player's outfit and with the dishes in its hands.</summary>
 public sealed class PlayerFace2 : PlayerFaceBase
 {
-    /// <summary>From this speed on, the cook raises dust.</summary>
+    /// <summary>At this speed or above, the cook raises dust.</summary>
     const float Fast = 1.35f;
 
-    /// <summary>From this speed on, the cook raises more dust.</summary>
+    /// <summary>At this speed or above, the cook raises more dust.</summary>
     const float VeryFast = 3;
 
     static readonly string[] steps = ["step-1", "step-2", "step-3", "step-4"];
@@ -75,7 +75,10 @@ public sealed class PlayerFace2 : PlayerFaceBase
         Object.Parent?.AddChild("cook shines through").Add(new ShineThrough(Object, ani_front, ani_back));
     }
 
-    /// <summary>Applies the modifiers that change the cook's body.</summary>
+    /// <summary>
+    /// Applies the modifiers that change how the cook looks: a covered hand that can't be used, and a storm over the
+    /// head.
+    /// </summary>
     void ApplyPranks(ModifiersInGameManager pranks)
     {
         if (omniPlayer.HasModifier(DayRules.OneHand))
@@ -89,7 +92,8 @@ public sealed class PlayerFace2 : PlayerFaceBase
             ?.Get<Puppet>()
             ?.Happened += happening =>
             {
-                // The hidden body walks as well, but must not be heard.
+                // The cook has one body for the front and one for the back. The hidden body walks as well, but its
+                // steps must not be heard.
                 if (happening == "step" && body.Object.Scale != Vector2.Zero && omniPlayer.CanMainSounds())
                     SoundStep();
             };

@@ -23,7 +23,9 @@ public abstract partial class PlayerFaceBase : Component, IObjectFace, HandledBe
     /// <summary>The id of the outfit pool, which holds everything that the cook wears except for the suit.</summary>
     public string pool_id = "";
 
-    /// <summary>False if the cook never turns away from the player, so that the back isn't needed.</summary>
+    /// <summary>
+    /// False if the back of the cook isn't needed, because the cook never turns away from the player.
+    /// </summary>
     public bool useBack = true;
 
     public bool body_created { get; private set; }

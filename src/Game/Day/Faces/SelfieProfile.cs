@@ -32,7 +32,8 @@ public sealed class SelfieProfile : OnePerGame<SelfieProfile>
     readonly Dictionary<string, Picture?> dict_selfies = [];
 
     /// <summary>
-    /// What each player wears in the stored portrait, by id. If that has changed, the portrait is out of date.
+    /// What each player wears in the stored portrait, by portrait id. If a player's clothes have changed since then,
+    /// the portrait is out of date.
     /// </summary>
     readonly Dictionary<string, string> looks = [];
     bool occupied;
@@ -102,8 +103,8 @@ public sealed class SelfieProfile : OnePerGame<SelfieProfile>
         foreach (var (kind, name) in clothes)
             worn[kind] = name;
         var look = $"{gender} {string.Join(' ', worn.Values)}";
-        // Each duel has a new opponent, and showing no portrait for a moment is better than showing that of the
-        // previous opponent.
+        // The same id is used for the opponent of every duel, so the previous opponent's portrait is removed here.
+        // Until the new one is ready, no portrait is shown, which is better than the wrong one.
         if (persist && looks.GetValueOrDefault(id) != look)
             dict_selfies.Remove(id);
         if (persist)

@@ -14,7 +14,10 @@ sealed class ShineThrough(SceneObject cook, params IEnumerable<Animator?> bodies
 {
     const float Opacity = .45f;
 
-    /// <summary>The furthest that any object on a floor reaches from its own position.</summary>
+    /// <summary>
+    /// The largest distance from an object's position to the edge of its picture. Objects that are further away can't
+    /// hide the cook.
+    /// </summary>
     const float Reach = 200;
 
     static readonly Vector2 low = new(-36, -4);

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Sends each guest who comes to play to one of the attractions, which take turns.</summary>
+/// <summary>Sends the guests who come to play to the attractions, in turn.</summary>
 public sealed class ArcadeCommander : CustomerCommander
 {
     const float FirstSeconds = 15;
@@ -10,8 +10,8 @@ public sealed class ArcadeCommander : CustomerCommander
     public static ArcadeCommander? instance => Scenes.Find<ArcadeCommander>();
 
     /// <summary>
-    /// The attractions of the level, grouped by spot. Every group gets the same number of guests, which its attractions
-    /// share.
+    /// The attractions of the level, grouped by spot id. Every group gets the same number of guests, who are shared
+    /// among the attractions in the group.
     /// </summary>
     readonly ListRefill<ObjectPoke[]> arcades_queue = new();
 

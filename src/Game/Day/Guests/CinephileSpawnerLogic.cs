@@ -27,7 +27,7 @@ public sealed class CinephileSpawnerLogic : GenericObjectSpawnerLogic
 
     public override void Spawn(Template fab, SceneObject? parent)
     {
-        // If the first free couch has no wifi, nobody comes. The others aren't tried.
+        // If the first free couch has no wifi, no guest comes, even if other couches have it.
         if (Array.Find(wifi_couch_spots, static couch => couch.IsSitAvailable()) is not { } couch || !couch.CanSit())
             return;
         var guest = SceneObject.Build<CustomerWifi>("surfer", fab, parent);

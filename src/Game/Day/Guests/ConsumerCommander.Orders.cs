@@ -16,7 +16,9 @@ public sealed partial class ConsumerCommander
 
     public ListRefill<string> Menu { get; private set; } = new();
 
-    /// <summary>Dishes that are ordered in this sequence, instead of at random from the menu.</summary>
+    /// <summary>
+    /// If this isn't empty, guests order these dishes, in this sequence, instead of random dishes from the menu.
+    /// </summary>
     public ListRefill<string> FixedMenu { get; } = new();
 
     public bool HasFixedMenu => FixedMenu.Count > 0;
@@ -39,7 +41,7 @@ public sealed partial class ConsumerCommander
             var index = omni_player.random_menu_size.Next(order_sizes.Count);
             if (modules is [{ OrderSize: not -1 and var chosen }, ..])
                 index = chosen;
-            // Some days define no order sizes.
+            // On days that define no order sizes, every guest orders one dish.
             if (index >= order_sizes.Count)
                 return 1;
             var size = order_sizes[index];
@@ -69,7 +71,8 @@ public sealed partial class ConsumerCommander
             product_x_machine.TryAdd(spots.GiftDefaultRecipe, spots.GiftSpot);
         if (stage is null)
             return;
-        // Until the day is won, point out its new machine each time, for players who quit halfway through.
+        // Point out the day's new machine whenever the day is played, until it's won. The player may have quit halfway
+        // through an earlier attempt.
         var isStillToWin = stage.Day == stage.DayBest;
         if (isStillToWin && DayGift.OfToday is { Product: "None" } gift && spots.GetFirstDish(gift.Spot) is { } dish)
             product_x_machine.TryAdd(dish.Id, gift.Spot);

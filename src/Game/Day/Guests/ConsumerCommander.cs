@@ -9,7 +9,7 @@ public sealed partial class ConsumerCommander : CustomerCommander
     /// <summary>Seconds until the first guest comes, so that the player can look around first.</summary>
     const float FirstGuestSeconds = 1.5f;
 
-    /// <summary>Raised when a guest has joined a line, or was turned away because it is full.</summary>
+    /// <summary>Raised when a guest has joined a line, or was turned away because the line was full.</summary>
     public static event Action<OmniPlayer>? OnCommandConsumer;
 
     /// <summary>
@@ -24,19 +24,20 @@ public sealed partial class ConsumerCommander : CustomerCommander
     public required OmniPlayer omni_player;
 
     /// <summary>
-    /// The modules, which are called in this order. Only the first of them decides how many dishes are ordered.
+    /// Modules that change how guests are spawned and what they order, in the order in which they're called. Only the
+    /// first one decides how many dishes are ordered.
     /// </summary>
     public ConsumerCommanderModule[] modules = [];
 
     CustomerPoint[] points = [];
 
     /// <summary>
-    /// How long a guest of a recorded day waits for room in the line that they joined in the recording, before joining
-    /// another.
+    /// During the playback of a recorded day: how many seconds a guest waits for room in the line that they joined in
+    /// the recording, before they join another.
     /// </summary>
     const float MaxSecondsForRecordedLine = .5f;
 
-    /// <summary>How long the current guest has waited for room in the recorded line.</summary>
+    /// <summary>For how many seconds the current guest has waited for room in the line from the recording.</summary>
     float secondsLate;
 
     static ObjectSpawner Spawner => ObjectSpawner.instance;

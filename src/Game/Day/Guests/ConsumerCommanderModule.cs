@@ -6,7 +6,8 @@ public abstract class ConsumerCommanderModule : Component
     public bool is_enable;
 
     /// <summary>
-    /// The index in <see cref="ConsumerCommander.order_sizes"/> that the next order uses; -1 for a random one.
+    /// The index of the entry in <see cref="ConsumerCommander.order_sizes"/> that the next order uses, or -1 for a
+    /// random entry.
     /// </summary>
     public virtual int OrderSize => -1;
 

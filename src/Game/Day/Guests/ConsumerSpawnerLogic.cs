@@ -40,8 +40,8 @@ public sealed class ConsumerSpawnerLogic : GenericObjectSpawnerLogic
     protected override void Destroyed() => ConsumerCommander.OnCommandConsumer -= OnCommandConsumer;
 
     /// <summary>
-    /// Turns odds into cumulative sums for <see cref="Draw"/>. An entry with odds of 0 gets -1, so that it is never
-    /// drawn.
+    /// Turns odds into cumulative sums for <see cref="Draw"/>. An entry with odds of 0 gets -1, so that it's never
+    /// chosen.
     /// </summary>
     static float[] ToCumulativeOdds(float[] odds)
     {

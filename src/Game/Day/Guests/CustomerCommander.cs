@@ -8,12 +8,12 @@ public abstract class CustomerCommander : Component
     /// <summary>The tag of the guests that this commander directs.</summary>
     public string tag_id = "";
 
-    /// <summary>True while a lesson or the day's script spawns the guests, so that none come by themselves.</summary>
+    /// <summary>True while a lesson or the day's script spawns the guests. No guests come by themselves then.</summary>
     public bool ManualSpawn;
 
     /// <summary>
-    /// The number of guests in the queue, plus 1 for the very first guest. It never returns to 0, so every guest but
-    /// the first has to wait in the queue.
+    /// The number of guests in the queue, plus 1 for the very first guest. Because of that 1, every guest except the
+    /// first has to wait in the queue.
     /// </summary>
     protected int c_customer_queue;
 
@@ -39,7 +39,7 @@ public abstract class CustomerCommander : Component
             CommandCustomer(next);
     }
 
-    /// <summary>Called when a guest has come.</summary>
+    /// <summary>Called when a guest has arrived.</summary>
     /// <param name="queued">If true, the guest has to wait a moment before being told where to go.</param>
     protected virtual void SubGiveMeOrder(Customer c, bool queued) { }
 

@@ -4,8 +4,8 @@ namespace Kettlorum.Game.Day;
 public sealed partial class CustomerConsumer
 {
     /// <summary>
-    /// For each patience level: the factors for how long a guest waits to order and waits for the dishes, and the
-    /// seconds between forgetting an order and remembering it.
+    /// The effects of each patience level. Asked and Served are factors for how long a guest waits to order and waits
+    /// for the dishes. SecretSeconds is the time between forgetting an order and remembering it.
     /// </summary>
     static readonly (float Asked, float Served, float SecretSeconds)[] levels =
     [
@@ -29,13 +29,14 @@ public sealed partial class CustomerConsumer
     float take_order_timeout;
 
     /// <summary>
-    /// Seconds that the guest will still wait for the dishes; 0 if there is nothing to wait for, or the guest waits for
-    /// ever.
+    /// Seconds that the guest will still wait for the dishes. 0 if the guest isn't waiting for any, or waits without a
+    /// limit.
     /// </summary>
     public float CompleteOrderTimeout => complete_order_timeout;
 
     /// <summary>
-    /// Seconds that the guest will still wait to order; 0 if there is nothing to wait for, or the guest waits for ever.
+    /// Seconds that the guest will still wait to order. 0 if the guest isn't waiting to order, or waits without a
+    /// limit.
     /// </summary>
     public float TakeOrderTimeout => take_order_timeout;
 
@@ -55,8 +56,8 @@ public sealed partial class CustomerConsumer
     }
 
     /// <summary>
-    /// The only place where patience runs down. The bubbles have no clock of their own, and are told here how much time
-    /// has passed.
+    /// The only place where patience runs down. The bubbles have no clock of their own, and receive the elapsed time
+    /// from here.
     /// </summary>
     protected override void Step()
     {
@@ -142,8 +143,8 @@ public sealed partial class CustomerConsumer
     }
 
     /// <summary>
-    /// Like <see cref="RefillPatience"/>, but the bubble counts as full at once, not only when its ring has filled up
-    /// again.
+    /// Like <see cref="RefillPatience"/>, but the bubble regains its full patience at once, while its ring still takes
+    /// some time to fill.
     /// </summary>
     public void ForceRefillPatience(float tween_max_duration)
     {

@@ -44,7 +44,7 @@ public sealed partial class CustomerConsumer
 
     /// <summary>
     /// Returns true if a dish must be hidden or shown when <see cref="onSwitch"/> is raised. Guests may forget a single
-    /// dish, but they always remember all dishes at once.
+    /// dish, but they always remember all dishes together.
     /// </summary>
     internal static bool AppliesToDish(int dish, int targets, bool isHidden) =>
         targets == 2 || !isHidden || targets == dish;

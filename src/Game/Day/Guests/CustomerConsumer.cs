@@ -162,9 +162,9 @@ public sealed partial class CustomerConsumer : Customer, InputRayCaster.IReceive
     public void Lock() => Is_locked = true;
 
     /// <summary>
-    /// A tap on the guest counts as a tap on the bubble or the desk. Before the guest has reached the desk, the tap is
-    /// only consumed, so that the cook doesn't walk to the floor behind. If the guest is the next to reach the desk,
-    /// the cook is sent there as soon as they arrive.
+    /// A tap on the guest counts as a tap on the guest's bubble or desk. If the guest hasn't reached the desk yet, the
+    /// tap is only consumed, so that the cook doesn't walk to the floor behind. If the guest is next in line, the cook
+    /// is also sent to the desk as soon as the guest has arrived there.
     /// </summary>
     public void OnMouseDown_IRC()
     {

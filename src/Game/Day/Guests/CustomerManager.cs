@@ -5,7 +5,7 @@ public sealed class CustomerManager : OnePerScene<CustomerManager>
 {
     public CustomerCommander[] arr_commanders = [];
 
-    /// <summary>The commanders by the tag of their guests.</summary>
+    /// <summary>The commanders, by the tag of the guests that they direct.</summary>
     readonly Dictionary<string, CustomerCommander> dict_commanders = [];
 
     protected override void Created()

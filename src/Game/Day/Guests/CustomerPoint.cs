@@ -61,8 +61,8 @@ public sealed class CustomerPoint : Component
     }
 
     /// <summary>
-    /// Takes a place away from a guest who leaves it, and gives it to the next guest in the line. Until the next guest
-    /// sets out, both the old and the new place belong to them.
+    /// Frees the place of a guest who leaves it, and reserves it for the next guest in the line. Until that guest sets
+    /// out, both the old and the new place belong to them.
     /// </summary>
     /// <param name="c">The guest who leaves. Nothing happens if the place belongs to another guest.</param>
     /// <param name="cell">The cell that the guest leaves.</param>

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// Picture book pages with guests at the desks of the diner, in every state from ordering to leaving.
+/// Picture book pages (screenshots for visual checks) of guests at the desks of the diner, in every state from ordering
+/// to leaving.
 /// </summary>
 sealed class GuestPages : Pages
 {

@@ -34,7 +34,7 @@ public static class LevelGuests
                         floor,
                         timers: 1
                     ),
-                    // No timers yet: CinephileSpawnerLogic adds one for each couch.
+                    // This spawner starts without timers, because CinephileSpawnerLogic adds one for each couch.
                     CreateSpawn(
                         ObjectSpawnerId.Cinephile,
                         GuestTemplates.Wifi,

@@ -31,7 +31,7 @@ public sealed class LinealConsumerCommander : ConsumerCommanderModule
     static int Day => DayKind.Today.Day;
 
     /// <summary>
-    /// On scripted days, always the first size that is left, so that the guests order what the script says.
+    /// On scripted days, 0 for the first order size that is left, so that the guests order what the script says.
     /// </summary>
     public override int OrderSize => is_enable ? 0 : -1;
 

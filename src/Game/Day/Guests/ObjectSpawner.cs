@@ -98,14 +98,16 @@ public sealed class ObjectSpawner : OnePerScene<ObjectSpawner>
             spawn.is_active = value;
     }
 
-    /// <summary>Stops a kind for the rest of the day. Only <see cref="ForceResume"/> starts it again.</summary>
+    /// <summary>
+    /// Stops creating this kind of object for the rest of the day. Only <see cref="ForceResume"/> starts it again.
+    /// </summary>
     public void Close(ObjectSpawnerId id)
     {
         Pause(id);
         GetSpawn(id)?.can_resume = false;
     }
 
-    /// <summary>Stops a kind until <see cref="Resume"/>.</summary>
+    /// <summary>Stops creating this kind of object until <see cref="Resume"/> is called.</summary>
     public void Pause(ObjectSpawnerId id) => GetSpawn(id)?.Set(isActive: false, isClosed: true);
 
     public void Resume(ObjectSpawnerId id)
@@ -114,7 +116,7 @@ public sealed class ObjectSpawner : OnePerScene<ObjectSpawner>
             ForceResume(id);
     }
 
-    /// <summary>Starts a kind again, even after <see cref="Close"/>.</summary>
+    /// <summary>Creates this kind of object again, even after <see cref="Close"/>.</summary>
     public void ForceResume(ObjectSpawnerId id) => GetSpawn(id)?.Set(isActive: true, isClosed: false);
 
     /// <summary>

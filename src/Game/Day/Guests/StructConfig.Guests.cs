@@ -24,7 +24,6 @@ public static partial class StructConfig
         /// <summary>How many dishes each guest orders.</summary>
         public List<int> GetOrderSize() => [.. Orders.Select(order => order.Count)];
 
-        /// <summary>How many guests come in each wave.</summary>
         public List<int> GetCostumersByWave() => [.. PeopledWaves.Select(consumers => consumers.Count)];
     }
 }

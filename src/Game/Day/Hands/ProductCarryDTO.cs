@@ -3,7 +3,6 @@ namespace Kettlorum.Game.Day;
 public partial class ProductCarry
 {
     /// <summary>A dish that is carried from a machine to a guest.</summary>
-    /// <param name="id">The id of the product.</param>
     /// <param name="pg">How the dish looks. A dish without a look can't be carried.</param>
     /// <param name="burnt">If true, guests don't accept the dish.</param>
     public sealed class ProductCarryDTO(string id, IProductGame? pg, bool burnt = false)

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// The ghosts on a tray, which show the dishes that are still missing. Each dish is put in the place of its ghost.
+/// The ghosts on a tray, which are faint images of the dishes that are still missing. A dish that is served takes the
+/// place of its ghost.
 /// </summary>
 public sealed partial class ProductCarryManager
 {
@@ -29,14 +30,16 @@ public sealed partial class ProductCarryManager
         return true;
     }
 
-    /// <summary>Takes the first of these dishes that has a ghost here, and leaves the others.</summary>
+    /// <summary>
+    /// Puts the first of the given dishes that is still missing here on the tray, and leaves the others.
+    /// </summary>
     public bool GrabProductWithGhost(ProductCarry.ProductCarryDTO[] ps, out string grab_id)
     {
         grab_id = Array.Find(ps, GrabProductWithGhost)?.Id ?? "None";
         return grab_id != "None";
     }
 
-    /// <summary>Takes all of these dishes that have a ghost here.</summary>
+    /// <summary>Puts all of the given dishes that are still missing here on the tray.</summary>
     public bool GrabProductsWithGhost(ProductCarry.ProductCarryDTO[] ps, out List<string> grab_id)
     {
         grab_id = [];
@@ -48,7 +51,7 @@ public sealed partial class ProductCarryManager
     }
 
     /// <summary>
-    /// Puts the missing dish in every place that still shows a ghost. These dishes don't come from the cook.
+    /// Fills every place that still shows a ghost with its dish. These dishes don't come from the cook.
     /// </summary>
     public bool FulfillGhosts(out List<string> grab_id)
     {
@@ -60,7 +63,6 @@ public sealed partial class ProductCarryManager
         return grab_id.Count > 0;
     }
 
-    /// <summary>Ends the light effects.</summary>
     public void StopFX()
     {
         foreach (var light in empower_fxs)

@@ -45,7 +45,7 @@ public sealed partial class ProductCarryManager
             place.UpdateStateView(show);
     }
 
-    /// <summary>Shows the ghosts in all places again.</summary>
+    /// <summary>Shows the ghosts in all places again, because the guest has remembered the order.</summary>
     public void Reveal()
     {
         foreach (var place in inventory)

@@ -7,8 +7,8 @@ namespace Kettlorum.Game.Day;
 public sealed partial class ProductCarryManager : Component
 {
     /// <summary>
-    /// What happens to the remaining dishes when one leaves. With <see cref="StackToLowest"/> they move up and fill the
-    /// gap, otherwise they stay.
+    /// What happens to the other dishes when one is removed. With <see cref="StackToLowest"/>, they move up to fill the
+    /// gap. Otherwise, they stay where they are.
     /// </summary>
     public enum StackOrder
     {
@@ -103,11 +103,11 @@ public sealed partial class ProductCarryManager : Component
         UpdateCarryCount();
     }
 
-    /// <summary>The first dish from the front, or "None".</summary>
+    /// <summary>The frontmost dish, or "None" if there are no dishes.</summary>
     public ProductCarry.ProductCarryDTO PeekProduct() =>
         PeekCarries().FirstOrDefault()?.Product ?? ProductCarry.ProductCarryDTO.None;
 
-    /// <summary>The id of the first dish from the back, or "None".</summary>
+    /// <summary>The id of the rearmost dish, or "None" if there are no dishes.</summary>
     public string PeepProduct() => PeekCarries().LastOrDefault()?.Product?.Id ?? "None";
 
     public ProductCarry.ProductCarryDTO? PeekIndex(int index) => inventory[index].Product;

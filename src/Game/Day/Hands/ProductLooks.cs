@@ -5,8 +5,8 @@ public static class ProductLooks
     static readonly PerGame<Dictionary<Template, IProductGame?>> known = new(static () => []);
 
     /// <summary>
-    /// Returns how a dish looks in this cafe or, if the cafe has no version of its own, how its recipe shows it. Null
-    /// if the player hasn't learned the dish.
+    /// Returns the look of a dish: the cafe's own version if there is one, otherwise the one from the recipe. Returns
+    /// null if the player hasn't learned the dish.
     /// </summary>
     public static IProductGame? Of(ProductDTO? product) => product is null ? null : At(product, product.GetLevel());
 

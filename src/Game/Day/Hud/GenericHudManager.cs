@@ -5,7 +5,7 @@ public abstract class GenericHudManager : Component
 {
     const string GiftMessage = "msg-gift-recipe";
 
-    /// <param name="name">The name by which the level asks for the message.</param>
+    /// <param name="name">The name by which the level requests the message.</param>
     /// <param name="fab">The template of the message, which must remove itself when it is over.</param>
     public sealed record HudMessageDTO(string name, Template fab);
 

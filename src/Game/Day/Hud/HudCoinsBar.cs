@@ -25,7 +25,6 @@ public sealed class HudCoinsBar : Component
     /// <summary>The tick that appears with the first star, because the day is won then.</summary>
     public required Group check;
 
-    /// <summary>The lit stars.</summary>
     public required Group[] stars_on;
 
     /// <summary>The unlit stars, in the same places as the lit ones.</summary>

@@ -26,7 +26,9 @@ public sealed class HudCombo : Component
         rt.StartHidden();
     }
 
-    /// <param name="ntime">How much of the time for serving the next guest has passed, from 0 to 1.</param>
+    /// <param name="ntime">
+    /// The elapsed fraction of the time within which the next guest must be served, from 0 to 1.
+    /// </param>
     public void UpdateTime(float ntime) => fill.Share = 1 - ntime;
 
     /// <param name="n">The number of guests in the combo, or 0 if it has been broken.</param>
@@ -51,7 +53,7 @@ public sealed class HudCombo : Component
     public void Hide() => rt.Hide();
 }
 
-/// <summary>Shows how many times the player may still fail, in games that limit this.</summary>
+/// <summary>Shows the player's remaining lives, in games that have lives.</summary>
 public sealed class HudLives : Component
 {
     public required UiEffectBlob blob_lives;

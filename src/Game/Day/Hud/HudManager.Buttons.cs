@@ -46,7 +46,7 @@ public partial class HudManager
 
     /// <summary>
     /// Pauses the day if another window has the focus, so that the player doesn't lose any guests meanwhile. Also
-    /// called when the curtain opens, because the player may have left while it was closed.
+    /// called after a change of scenes, because the player may have switched windows while the curtain was closed.
     /// </summary>
     void PauseIfUnfocused()
     {

@@ -29,7 +29,10 @@ public partial class HudManager : GenericHudManager
     public HudPanel? hud_customer;
     public UiDigits? hud_customers_text;
 
-    /// <summary>Everything in the upper right corner. It is hidden while the player's balance is shown there.</summary>
+    /// <summary>
+    /// Everything in the upper right corner of the HUD. It's hidden while the player's balance is shown in the same
+    /// place.
+    /// </summary>
     public SceneObject? corner;
 
     /// <summary>True once the day is over and the buttons no longer work.</summary>
@@ -97,7 +100,7 @@ public partial class HudManager : GenericHudManager
 
     public virtual void CrisisStop() => hud_clock?.StopShaking();
 
-    /// <summary>Shows a sum at once, without counting up to it.</summary>
+    /// <summary>Shows a sum immediately, without counting up to it.</summary>
     public virtual void SetMoney(int money) => hud_coin?.UpdateMoney(money, immediate: true);
 
     /// <summary>Lets the money bar count up to a sum.</summary>
@@ -107,17 +110,19 @@ public partial class HudManager : GenericHudManager
     /// <param name="poke_position">Where the last guest was served.</param>
     public void UpdateCombo(int n, Vector2 poke_position) => hud_combo?.UpdateCombo(n, poke_position);
 
-    /// <param name="ntime">How much of the time for serving the next guest has passed, from 0 to 1.</param>
+    /// <param name="ntime">
+    /// The elapsed fraction of the time within which the next guest must be served, from 0 to 1.
+    /// </param>
     public void UpdateComboTime(float ntime) => hud_combo?.UpdateTime(ntime);
 
-    /// <summary>Shows the guests and the clock again after a lesson.</summary>
+    /// <summary>Shows the guest counter and the clock again after a lesson.</summary>
     public void ShowBot()
     {
         hud_customer?.Show();
         hud_clock?.Panel.Show();
     }
 
-    /// <summary>Hides the guests and the clock to make room for a lesson.</summary>
+    /// <summary>Hides the guest counter and the clock to make room for a lesson.</summary>
     public void HideBot()
     {
         hud_customer?.Hide();

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// Picture book pages of the HUD in the diner: in the middle of a day, in its last seconds, and with each message.
+/// Picture book pages (screenshots for visual checks) of the HUD in the diner: in the middle of a day, in its last
+/// seconds, and with each message.
 /// </summary>
 sealed class HudPages : Pages
 {
@@ -86,7 +87,7 @@ sealed class HudPages : Pages
 
     static void Fly(TestGame game)
     {
-        // The first tick fills the larder, and no loaded scene has triggered that tick yet.
+        // The first tick fills up the player's supplies, and no loaded scene has triggered that tick yet.
         RefillManager.instance.OnRealTick();
         HudBalanceMesh.instance.Init();
         game.Play(.1f);

@@ -16,7 +16,7 @@ public sealed class HudPanel(Vector2 hidden) : Component
 
     public void Hide() => SlideTo(isShown: false);
 
-    /// <summary>Hides the panel at once, without sliding.</summary>
+    /// <summary>Hides the panel immediately, without sliding.</summary>
     public void StartHidden()
     {
         IsShown = false;

@@ -45,8 +45,8 @@ public static class LevelHud
     }
 
     /// <summary>
-    /// Creates a place that keeps its distance from the edges of the window. A panel that slides must be a child of it,
-    /// because the place itself can't move.
+    /// Creates an object that keeps its distance from the edges of the window. A panel that slides must be a child of
+    /// this object, because the object itself is held in its position.
     /// </summary>
     internal static SceneObject Held(
         SceneObject root,

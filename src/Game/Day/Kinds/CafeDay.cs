@@ -40,7 +40,9 @@ class CafeDay : DayKind
             winner
         );
 
-    /// <summary>True until the player has all stars of the day.</summary>
+    /// <summary>
+    /// False once the player has all stars of the day. The first days of the first cafe never pay tokens.
+    /// </summary>
     internal override bool PaysTokens =>
         Cafe is not { } cafe
         || RewardModLevels.IsPossibleOn(cafe, cafe.Day) && cafe.GetStarsAtLevel_Special(cafe.Day) < 3;

@@ -12,7 +12,7 @@ abstract partial class DayKind
     /// <summary>Records that the day has been played.</summary>
     internal virtual void CountPlay(bool isWon) { }
 
-    /// <summary>What the winner earns for the work. The prizes for reaching targets are paid in addition.</summary>
+    /// <summary>What the winner earns for the day, in addition to the prizes for reaching targets.</summary>
     internal virtual CurrencySTO[] Wage(OmniPlayer winner) => [];
 
     /// <summary>
@@ -24,10 +24,13 @@ abstract partial class DayKind
     /// <summary>True if the day can pay tokens for the season's mini-game.</summary>
     internal virtual bool PaysTokens => true;
 
-    /// <summary>True if every tap is recorded, so that others can play against it.</summary>
+    /// <summary>True if every tap is recorded. Other players can then play against the recording.</summary>
     internal virtual bool IsRecorded => false;
 
-    /// <summary>Called when the human player's day is over. Saves what other players will see of it.</summary>
+    /// <summary>
+    /// Called when the human player's day is over. Saves what other players will see of it, such as the recording of a
+    /// duel.
+    /// </summary>
     internal virtual void SaveForOthers(OmniPlayer human, StageId cafe) { }
 
     /// <summary>Reports the result of the day to analytics.</summary>

@@ -6,9 +6,7 @@ abstract partial class DayKind
     /// <summary>The number of the day in the cafe, on the fame road or on the truck's road.</summary>
     internal virtual int Day => Cafe?.Day ?? 1;
 
-    /// <summary>
-    /// The index of the day whose settings are also used for all days after the last one of the cafe.
-    /// </summary>
+    /// <summary>The index of the last day that has settings of its own. All later days use the same settings.</summary>
     internal virtual Index LastKnownDay => ^1;
 
     protected static LevelData.LevelDTO Level =>
@@ -17,7 +15,7 @@ abstract partial class DayKind
             "The player is in no cafe, or the cafe has no settings for the current day."
         );
 
-    /// <summary>The gifts of all days, by the number of the day. Day 0 is never played.</summary>
+    /// <summary>The gifts of all days, indexed by day. Day 0 is never played.</summary>
     internal virtual IEnumerable<DayGift> Gifts => Cafe?.level_data.levels.Select(GiftOf) ?? [];
 
     internal virtual DayGift Gift => Cafe?.GetLevel(-1) is { } day ? GiftOf(day) : DayGift.Nothing;
@@ -34,8 +32,8 @@ abstract partial class DayKind
     internal virtual bool ArrangesKitchen => false;
 
     /// <summary>
-    /// Creates the manager for the lessons of this kind of day, which also says what the player
-    /// has already been taught.
+    /// Creates the manager for the lessons of this kind of day. The manager also keeps track of the lessons that the
+    /// player has completed.
     /// </summary>
     internal virtual TutorialManager MakeTutorialManager() => new();
 
@@ -63,7 +61,8 @@ abstract partial class DayKind
     internal virtual float BurnSeconds => 12.5f;
 
     /// <summary>
-    /// The money, the combo and the rules that a day without stars asks for. Null for a day with stars.
+    /// What the player has to achieve on a day without stars: a sum of money, a combo, and special rules. Null for a
+    /// day with stars.
     /// </summary>
     internal virtual RTFLevelData.RTFLevelDTO? Challenge => null;
 
@@ -84,20 +83,22 @@ abstract partial class DayKind
 
     internal virtual bool HasPowerUps => Cafe is { coffeMode: CoffeMode.SpecialWithPowerUps };
 
-    /// <summary>The currency that the player earns on this kind of day, and pays for machines with.</summary>
+    /// <summary>
+    /// The currency in which the player is paid on this kind of day, and in which machines are priced.
+    /// </summary>
     internal virtual CurrencyId Coins => CurrencyId.Coins;
 
     internal virtual bool SellsWarranty => true;
 
     /// <summary>
-    /// True if leaving the day now would waste the energy that it has cost. The player is asked to confirm it.
+    /// True if the player would lose the energy that the day has cost by leaving now. They are then asked to confirm.
     /// </summary>
     internal virtual bool LeavingCostsEnergy => false;
 
     /// <summary>True if the shop can't sell upgrades during the day, because the machines are in use.</summary>
     internal virtual bool IsShopShut => false;
 
-    /// <summary>True if players who are short of gems are offered adverts, even in the middle of the day.</summary>
+    /// <summary>True if a player who is short of gems during the day can get some by watching an advert.</summary>
     internal virtual bool HasAdverts => true;
 
     /// <summary>The tune that is played while the day runs.</summary>

@@ -35,7 +35,7 @@ abstract partial class DayKind
 
     internal static IEnumerable<string> SceneNames => All.Select(static kind => kind.Scene);
 
-    /// <summary>Identifies this kind of day in other code.</summary>
+    /// <summary>The value by which other code selects this kind of day.</summary>
     internal abstract Destination Destination { get; }
 
     internal abstract string Scene { get; }
@@ -49,7 +49,7 @@ abstract partial class DayKind
     /// <summary>The scene after the day, in which the player sees the result or chooses the next day.</summary>
     internal virtual string SceneAfter => "LevelMap";
 
-    /// <summary>Loads what <see cref="SceneAfter"/> needs to know from the server. Null if it needs nothing.</summary>
+    /// <summary>Loads the data from the server that <see cref="SceneAfter"/> needs. Null if it needs none.</summary>
     internal virtual IEnumerator<object?>? LoadForSceneAfter() => null;
 
     /// <summary>The cafe where the day is played, or the truck.</summary>
@@ -67,10 +67,10 @@ abstract partial class DayKind
     /// <summary>Everybody who plays. The human player comes first.</summary>
     internal virtual IReadOnlyList<OmniPlayer> Players => [OmniPlayer.Human];
 
-    /// <summary>True if nobody else is affected when the human player pauses the game.</summary>
+    /// <summary>True if the player plays alone, so that a pause doesn't affect anybody else.</summary>
     internal virtual bool IsAlone => true;
 
-    /// <summary>True if the cafe opens. False if the player only looks round in it.</summary>
+    /// <summary>True if the cafe opens for guests. False if the player only looks around in it.</summary>
     internal virtual bool IsWorkingDay => true;
 
     /// <summary>True if the cafe also shows the decorations that the player doesn't have yet.</summary>

@@ -13,13 +13,14 @@ static class HelpBubble
     const float Margin = 8;
 
     /// <summary>
-    /// The fraction of a thing that the bubble may hide without being in the way, such as the lid of a machine.
+    /// The fraction of an object that the bubble may cover without being in the way. It may cover the lid of a machine,
+    /// for example.
     /// </summary>
     const float HarmlessFraction = .25f;
 
     /// <summary>
-    /// The possible positions of the bubble. Each consists of the place of its tail, relative to the thing, and whether
-    /// the bubble extends from there to the left, and downwards.
+    /// The possible positions of the bubble: where its tail is, relative to the object that it explains, and whether
+    /// the bubble extends from there to the left, and whether it extends downwards.
     /// </summary>
     static readonly (Vector2 Tail, bool ToLeft, bool Hangs)[] places =
     [
@@ -32,7 +33,9 @@ static class HelpBubble
         (new(28, 110), false, false), // above, beyond the next row of machines
     ];
 
-    /// <summary>An additional position, for things that are so low that only the street is to their left.</summary>
+    /// <summary>
+    /// An additional position, for objects that are so low on the screen that only the street is to their left.
+    /// </summary>
     static readonly (Vector2 Tail, bool ToLeft, bool Hangs) overStreet = (new(-76, -44), true, false);
 
     const float Street = -180;
@@ -48,8 +51,8 @@ static class HelpBubble
     }
 
     /// <summary>
-    /// Shows the text in a bubble, in the position where it hides the least. There may be a wall, other machines or
-    /// guests around the thing.
+    /// Shows the text in a bubble, in the position where it covers the least. The object that it explains may be
+    /// surrounded by a wall, other machines and guests.
     /// </summary>
     static void Explain(SceneObject root, string text)
     {
@@ -72,8 +75,8 @@ static class HelpBubble
                     place.Hangs ? TextHeight : 0
                 );
                 var low = root.WorldPosition + place.Tail - tail;
-                // At the left and right edge of the screen, the bubble moves inwards. Below the lower edge it couldn't
-                // be read, so that is the last choice.
+                // If the bubble would extend beyond the left or right edge of the screen, it moves inwards. A position
+                // below the lower edge is only used as a last resort, because the text couldn't be read there.
                 var inwards = new Vector2(Math.Clamp(low.X, -edge.X, edge.X - TextWidth) - low.X, 0);
                 low += inwards;
                 var hidden = low.Y < -edge.Y ? things.Length + 1 : things.Sum(thing => HiddenBy(low, thing));
@@ -84,7 +87,7 @@ static class HelpBubble
     }
 
     /// <summary>
-    /// The fraction of a thing that the text hides, minus the fraction that it may hide (<see
+    /// The fraction of an object that the text covers, minus the fraction that it may cover (<see
     /// cref="HarmlessFraction"/>).
     /// </summary>
     static float HiddenBy(Vector2 text, (Vector2 Low, Vector2 High) thing)

@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Day;
 /// <param name="Text">The id of the text that the host says.</param>
 /// <param name="Until">The conditions that must be fulfilled before the next step.</param>
 /// <param name="Seconds">
-/// Seconds until the next step comes by itself. 0 if it only comes when the conditions are fulfilled.
+/// Seconds after which the next step follows by itself. 0 if it only follows once the conditions are fulfilled.
 /// </param>
 /// <param name="At">The name of the object on the floor that the step is about.</param>
 /// <param name="Offset">The offset from the middle of the object to the middle of the lit area.</param>

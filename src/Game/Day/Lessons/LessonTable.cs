@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Day;
 /// <summary>
 /// A file in content/lessons. There is one for each cafe, and one for everything that all cafes share.
 /// </summary>
-/// <param name="Stage">The cafe that the lessons belong to. "None" if they may come in any cafe.</param>
+/// <param name="Stage">The cafe that the lessons belong to. "None" if they can be given in any cafe.</param>
 /// <param name="Lessons">The lessons. If several of them fit a day, the first one is used.</param>
 /// <param name="RecipeSteps">
 /// How each part of a recipe is shown, in all cafes. Only one of the files contains this.
@@ -65,7 +65,7 @@ sealed record LessonTable(StageId Stage, LessonTable.Lesson[] Lessons, LessonTab
 
     static TutorialManager.TutooDTO Make(Lesson lesson, StageId stage, RecipePhases recipeSteps)
     {
-        // The kitchens of the truck are drawn at random, so the places of the machines aren't known here.
+        // The kitchens of the food truck are generated at random, so the places of the machines aren't known here.
         var places = stage == StageId.FTR ? null : CafeTable.Of(stage)?.Places ?? [];
         return new(lesson.Day, lesson.Name, root => Build(root, lesson, places, recipeSteps), lesson.Menu ?? []);
     }

@@ -23,7 +23,7 @@ public sealed partial class TutoElement : Component
     public string text_identifier = "";
 
     /// <summary>
-    /// Seconds until the next step comes by itself. 0 if it only comes when the conditions are fulfilled.
+    /// Seconds after which the next step follows by itself. 0 if it only follows once the conditions are fulfilled.
     /// </summary>
     public float delay_next;
 
@@ -70,8 +70,8 @@ public sealed partial class TutoElement : Component
     }
 
     /// <summary>
-    /// The area of the floor that this step needs: what is lit, and the hand. If the step lights nothing, the usual
-    /// size of a lit area is assumed. Null if the step isn't about anything on the floor.
+    /// The area of the floor that must not be covered during this step: the lit area and the hand. If the step lights
+    /// nothing, the usual size of a lit area is assumed. Null if the step isn't about anything on the floor.
     /// </summary>
     internal (Vector2 Low, Vector2 High)? Area
     {
@@ -114,9 +114,9 @@ public sealed partial class TutoElement : Component
     }
 
     /// <summary>
-    /// Moves the hand so that it points at a part of the machine that can be tapped. This is repeated, because
-    /// the machine can look different from when the lesson was written, it changes when the dish is done, and
-    /// another machine may cover it.
+    /// Moves the hand to a part of the machine that can be tapped. This is repeated because the machine may look
+    /// different from when the lesson was written, changes when the dish is done, and can be covered by another
+    /// machine.
     /// </summary>
     void PointAtAim()
     {

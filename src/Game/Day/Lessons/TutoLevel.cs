@@ -120,7 +120,7 @@ public class TutoLevel : Component
             OnEndTutorial();
     }
 
-    /// <summary>Called when the player doesn't want to wait for the end of the step.</summary>
+    /// <summary>Called when the player skips the rest of the current step.</summary>
     public void SkipPhase()
     {
         if (!is_busy)

@@ -1,14 +1,14 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// The lesson about trays that were prepared with spices, which earn more. It comes in the first cafe where the
-/// player has such a tray.
+/// The lesson about dishes that were prepared with spices, for which guests pay more. It's given in the first cafe
+/// where the player has such a dish.
 /// </summary>
 public sealed class TutoLevelEmpowered() : GreetingLesson("empower"), IGlobalTutoLevel
 {
     public override bool CanShowTutoHub => true;
 
-    /// <summary>A dish of which trays have been prepared, or null if there is none.</summary>
+    /// <summary>A dish that the player has prepared with spices, or null if there's none.</summary>
     static ProductDTO? Prepared =>
         ProductManager
             .instance.GetItems(LevelManager.instance.Stage)

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>The lesson on the first fast day, when everybody is in a hurry.</summary>
+/// <summary>The lesson on the first fast day, on which guests come at shorter intervals than usual.</summary>
 public sealed class TutoLevelFastDay() : GreetingLesson("fast_day")
 {
     const string CoffeeMachine = "spot_maccaffe_usa";

@@ -111,7 +111,9 @@ public sealed partial class TutoLevelRecipe
             element.text_identifier = text;
     }
 
-    /// <summary>Lets the player use an object during the step that is created next, and only then.</summary>
+    /// <summary>
+    /// Unlocks an object at the start of the step that is created next, and locks it again at the end of that step.
+    /// </summary>
     void Open(string place) => dict_start_phase[phases] = dict_end_phase[phases] = place;
 
     /// <param name="place">

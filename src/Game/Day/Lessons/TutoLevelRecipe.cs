@@ -5,13 +5,13 @@ public sealed partial class TutoLevelRecipe : TutoLevel
 {
     const float ArrangingSeconds = .3f;
 
-    /// <summary>The object that can be used from the beginning of a step, by the index of the step.</summary>
+    /// <summary>The objects that are unlocked at the start of a step, by the index of the step.</summary>
     readonly Dictionary<int, string> dict_start_phase = [];
 
-    /// <summary>The object that can no longer be used after a step, by the index of the step.</summary>
+    /// <summary>The objects that are locked again at the end of a step, by the index of the step.</summary>
     readonly Dictionary<int, string> dict_end_phase = [];
 
-    /// <summary>The machine that starts by itself when a step begins, by the index of the step.</summary>
+    /// <summary>The machines that start by themselves at the start of a step, by the index of the step.</summary>
     readonly Dictionary<int, string> dict_autopoke_start_phase = [];
 
     IEnumerable<Machine> SelfStarters =>

@@ -6,10 +6,9 @@ public sealed record TutorialGroup(StageId stage_id, IReadOnlyList<TutorialManag
 /// <summary>All lessons of the game.</summary>
 public sealed class TutorialGroupDict(IReadOnlyList<TutorialGroup> tutorials, TutorialGroup? global_tutorials)
 {
-    /// <summary>The lessons of each cafe.</summary>
     public readonly IReadOnlyList<TutorialGroup> tutorials = tutorials;
 
-    /// <summary>The lessons that may come in any cafe, or null if there are none.</summary>
+    /// <summary>The lessons that can be given in any cafe, or null if there are none.</summary>
     public readonly TutorialGroup? global_tutorials = global_tutorials;
 
     /// <summary>The lessons from the content files.</summary>
@@ -21,7 +20,7 @@ public sealed class TutorialGroupDict(IReadOnlyList<TutorialGroup> tutorials, Tu
     public TutorialGroup? GetGlobalTutorialGroup() => global_tutorials;
 }
 
-/// <summary>A lesson that may come in any cafe, as soon as its condition is fulfilled.</summary>
+/// <summary>A lesson that can be given in any cafe, as soon as its condition is fulfilled.</summary>
 public interface IGlobalTutoLevel
 {
     bool CheckTutoCondition();

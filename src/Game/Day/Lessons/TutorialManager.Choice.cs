@@ -1,8 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <remarks>
-/// Decides which lesson the day has. A lesson that was interrupted comes again, but one that was finished doesn't.
-/// </remarks>
+/// <remarks>Decides which lesson the day has. An interrupted lesson is repeated, but a finished one isn't.</remarks>
 public partial class TutorialManager
 {
     /// <param name="level">The day that the lesson belongs to.</param>
@@ -11,8 +9,8 @@ public partial class TutorialManager
     /// </param>
     /// <param name="fab_tuto_level">The template of the lesson, with everything that it adds to the level.</param>
     /// <param name="fixed_menu">
-    /// What all guests order during the lesson. The lesson also comes on the day when the player gets the
-    /// first of these dishes.
+    /// What all guests order during the lesson. The lesson is also given on the day when the player gets the first of
+    /// these dishes.
     /// </param>
     public sealed record TutooDTO(int level, string name, Template fab_tuto_level, IReadOnlyList<string> fixed_menu);
 
@@ -25,7 +23,7 @@ public partial class TutorialManager
     /// <summary>Returns null for a cafe without lessons.</summary>
     public TutorialGroup? FindTutooGroup(StageId stage) => dict_tutos.FindTutorialGroup(stage);
 
-    /// <summary>Returns the lessons that may come in any cafe, or null if there are none.</summary>
+    /// <summary>Returns the lessons that can be given in any cafe, or null if there are none.</summary>
     public TutorialGroup? GetGlobalTutooGroup() => dict_tutos.GetGlobalTutorialGroup();
 
     public virtual bool CheckTutoVisto(string id) => LevelManager.instance.GetStage()?.CheckTutoVisto(id) ?? false;

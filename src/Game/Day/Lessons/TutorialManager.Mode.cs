@@ -62,7 +62,10 @@ public partial class TutorialManager
             thing.IsPokeable = true;
     }
 
-    /// <summary>Updates the tips on the machines. Must be called when a machine has been locked or unlocked.</summary>
+    /// <summary>
+    /// Updates the signs on the machines that show which dish the cook would get there. Must be called when a machine
+    /// has been locked or unlocked.
+    /// </summary>
     internal static void RefreshTips()
     {
         if (PlayerManager.instance.Player1 is { } cook)

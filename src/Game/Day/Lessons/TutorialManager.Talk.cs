@@ -15,7 +15,7 @@ public partial class TutorialManager : ILessonStage
     /// <summary>The text in the host's bubble.</summary>
     public Label bubble_txt = null!;
 
-    /// <summary>The host's bubble, which fades between two texts.</summary>
+    /// <summary>The host's bubble. It fades out and in again when the text changes.</summary>
     public Group bubble_cg = null!;
 
     /// <summary>The button that skips the current step.</summary>
@@ -64,7 +64,7 @@ public partial class TutorialManager : ILessonStage
             _ => AdminFace.Expression.INFO_TALKING,
         };
 
-    /// <summary>Fades the bubble out. The next step follows, and fades it in again.</summary>
+    /// <summary>Fades the bubble out, shows the next step, and fades the bubble in again.</summary>
     public void NextText() => FadeBubble(0).Then(() => After(SilenceSeconds, OnFade));
 
     void OnFade()
@@ -99,7 +99,7 @@ public partial class TutorialManager : ILessonStage
 
     public void HideSkipAll() => btn_skip_all.Active = false;
 
-    /// <summary>Shows the host, and hides the guests and the clock of the HUD to make room.</summary>
+    /// <summary>Shows the host, and hides the guest counter and the clock of the HUD to make room.</summary>
     public void ShowTutoHud()
     {
         HudManager.Current?.HideBot();
@@ -124,7 +124,8 @@ public partial class TutorialManager : ILessonStage
         if (tuto_level is null)
             return;
         tuto_level.Object.Active = isShown;
-        // The lit areas belong to the lesson. Without them, the whole level would be dark.
+        // The lit areas are part of the lesson. While the lesson is hidden, the darkness has to be disabled too,
+        // because it would cover the whole level.
         laca.GetRequired<Darkness>().IsOn = isShown;
     }
 }

@@ -11,7 +11,9 @@ public partial class TutorialManager : OnePerScene<TutorialManager>
     /// <summary>True from the moment when a lesson has been chosen until it is over.</summary>
     public bool is_active;
 
-    /// <summary>If false, there are no lessons, and only those hints that ignore this setting.</summary>
+    /// <summary>
+    /// If false, there are no lessons, and the only hints are those that are shown even when hints are disabled.
+    /// </summary>
     public bool is_help_enabled = true;
 
     /// <summary>The parent of the lessons and hints. Its coordinates are those of the floor.</summary>
@@ -33,7 +35,7 @@ public partial class TutorialManager : OnePerScene<TutorialManager>
     public bool IsActive => is_active;
 
     /// <summary>
-    /// True if the lesson is that of the fast day. It is the only one in which machines keep their usual speed.
+    /// True if this is the lesson about fast days, the only one in which machines keep their usual speed.
     /// </summary>
     public bool IsFastLevel => tuto_level is TutoLevelFastDay;
 

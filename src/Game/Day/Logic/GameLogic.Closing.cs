@@ -52,7 +52,7 @@ public partial class GameLogic
         if (!OutfitCatalogManager.instance.CheckStage(cafe.stage_id))
             return;
         InterstitialManager.instance.AddCurrent(InterstitialId.OfferOutfit, 1);
-        // Don't feature outfits to players who are new in a cafe, because they have other things to look at.
+        // Don't advertise outfits to players who are new in a cafe, because they have other things to look at.
         if (cafe.DayBest <= DaysWithoutLooks || !InterstitialManager.instance.CanCall(InterstitialId.OfferOutfit))
             return;
         OutfitCatalogManager.instance.OfferNextOutfit(cafe.stage_id);

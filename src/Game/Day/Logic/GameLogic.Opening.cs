@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Day;
 
 /// <remarks>
-/// From the opening of the curtain to the first guest: the gift of the day, "ready" and "go". Each of these is a run
-/// condition of the level, which starts when the last one is fulfilled.
+/// The opening of the day, from the curtain to the first guest: the gift of the day, "ready" and "go". Each of these is
+/// a run condition, and the day starts once all run conditions are fulfilled.
 /// </remarks>
 public partial class GameLogic
 {

@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Day;
 /// <summary>
 /// The logic of a normal working day. It starts step by step once the curtain is open (GameLogic.Opening.cs), and runs
 /// until the time is up or all guests have been served. It ends with a dancing or a sad cook, and with the popup that
-/// shows the result (GameLogic.Closing.cs). How long the day lasts and what it asks for is up to <see cref="DayKind"/>.
+/// shows the result (GameLogic.Closing.cs). <see cref="DayKind"/> defines how long the day lasts and what the player
+/// has to achieve.
 /// </summary>
 public partial class GameLogic : GameLogicExtraTime
 {

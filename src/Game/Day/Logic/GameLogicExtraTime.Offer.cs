@@ -19,7 +19,7 @@ public abstract partial class GameLogicExtraTime
     /// <summary>The money that the first star needs.</summary>
     protected virtual int GetTargetScore() => 0;
 
-    /// <summary>The money that has been earned, and the money that the first star needs, as text.</summary>
+    /// <summary>The money that has been earned, and the money that the first star needs, as a string.</summary>
     internal string WayToStar => $"{Numbers.Format(Seat.MoneyGame)} / {Numbers.Format(GetTargetScore())}";
 
     /// <summary>Returns true if this kind of day can be prolonged at all.</summary>
@@ -27,7 +27,7 @@ public abstract partial class GameLogicExtraTime
 
     /// <summary>
     /// Returns true if the player came close enough to the target to be offered more time. Also calculates how much
-    /// more they need at the pace of this day.
+    /// more time they would need at the pace of this day.
     /// </summary>
     /// <remarks>The time is paid with gems. The name dates from when it was paid with adverts.</remarks>
     protected virtual bool CanShowPopupTimeByAds(float MoneyGame, out float extra_Customers, out float extra_time)

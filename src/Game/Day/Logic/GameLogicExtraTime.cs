@@ -8,14 +8,12 @@ public abstract partial class GameLogicExtraTime : GameLogicSeats
     const float OfferSeconds = 1;
     const float DefeatSeconds = 2;
 
-    /// <summary>The seat of the human player.</summary>
+    /// <summary>The human player's seat, which counts what they earn.</summary>
     protected GameLogicPlayer Seat => logicPlayers[0];
 
     public override bool MayI(MayIId id) => id == MayIId.MachineBroken;
 
-    /// <summary>
-    /// True from the moment when the day ends but can still be saved by buying more time, until the day is decided.
-    /// </summary>
+    /// <summary>True while the day has ended, but the player can still save it by buying more time.</summary>
     bool canBeSaved;
 
     internal override bool IsAtStake => base.IsAtStake || canBeSaved;

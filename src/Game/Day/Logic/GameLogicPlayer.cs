@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// Counts what one player earns in a day. The money from a desk waits in <see cref="desk_pot"/> until its coin has
-/// arrived at the top of the screen. All other money counts at once. In a recorded day, the recorded amounts count, and
-/// not what the guests would pay now.
+/// Counts what one player earns in a day. The money from a desk is kept in <see cref="desk_pot"/>, and only counts once
+/// its coin has arrived at the top of the screen. All other money counts at once. If a recorded day is played back, the
+/// recorded amounts count instead of what the guests would pay now.
 /// </summary>
 public sealed class GameLogicPlayer : Component
 {
@@ -25,11 +25,11 @@ public sealed class GameLogicPlayer : Component
     public readonly Queue<DeskPot> desk_pot = [];
 
     /// <summary>
-    /// Draws which guests give a tip. If the chance is three in ten, exactly three of every ten guests do.
+    /// Decides at random which guests give a tip. If the chance is three in ten, exactly three of every ten guests do.
     /// </summary>
     public RandomBox? tip_box;
 
-    /// <summary>The tip that every guest gives, whatever is drawn.</summary>
+    /// <summary>The tip that every guest gives, regardless of <see cref="tip_box"/>.</summary>
     public int threshold_tip_box;
 
     public int coins_per_tip = GameConfig.COINS_PER_TIP;
@@ -109,8 +109,9 @@ public sealed class GameLogicPlayer : Component
     }
 
     /// <summary>
-    /// Called when a coin has arrived at the top of the screen, and pays the money from the desk whose coin was
-    /// collected first. After the end of the day nothing is paid any more, not even for coins that are still in flight.
+    /// Called when a coin has arrived at the top of the screen. Coins arrive in the order in which they were collected,
+    /// so this pays the oldest amount that is still due. After the end of the day nothing is paid any more, not even
+    /// for coins that are still in flight.
     /// </summary>
     public void CommitDesk(bool is_game_over)
     {
@@ -164,7 +165,8 @@ public sealed class GameLogicPlayer : Component
     }
 
     /// <summary>
-    /// Called when a guest leaves in a rage. If the guest paid in the recording, that money is paid now.
+    /// Called when a guest leaves in a rage. If a recorded day is being played back, and the guest paid in the
+    /// recording, that money is paid now.
     /// </summary>
     public void SyncCollectRecorded(int id)
     {
@@ -202,6 +204,6 @@ public sealed class GameLogicPlayer : Component
 
     public void OnTrackComplete(TrackerLogic tracker) => omniPlayer.OnTrackComplete(tracker);
 
-    /// <summary>Does nothing, because only the clock reacts to this.</summary>
+    /// <summary>Does nothing, because only the clock reacts when the time is nearly up.</summary>
     public void OnTrackCrisis(TrackerLogic tracker) { }
 }

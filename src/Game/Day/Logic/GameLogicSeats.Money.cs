@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Day;
 /// <remarks>Adds each player's earnings to their seat. After the end of the day, nobody earns anything.</remarks>
 public abstract partial class GameLogicSeats
 {
-    /// <summary>Returns null if the player has no seat here.</summary>
+    /// <summary>Returns the seat that counts this player's earnings, or null if the player has none.</summary>
     public override GameLogicPlayer? GetLogicPlayer(OmniPlayer omniPlayer) =>
         logicPlayers.Find(seat => seat.omniPlayer.consumer_tag_id == omniPlayer.consumer_tag_id);
 
@@ -26,13 +26,13 @@ public abstract partial class GameLogicSeats
         OpenSeat(omniPlayer)?.CollectTakeOrderBonus(id, t) ?? 0;
 
     /// <summary>
-    /// Unlike the other methods here, this also pays after the end of the day, so that a recording gets all its
-    /// recorded money.
+    /// Unlike the other methods here, this also pays after the end of the day, so that a recorded player gets all the
+    /// money in the recording.
     /// </summary>
     public override void SyncCollectRecorded(int id, OmniPlayer omniPlayer) =>
         GetLogicPlayer(omniPlayer)?.SyncCollectRecorded(id);
 
-    /// <summary>Returns null if the day is over.</summary>
+    /// <summary>Returns the player's seat, or null if the day is over and nothing can be earned any more.</summary>
     GameLogicPlayer? OpenSeat(OmniPlayer omniPlayer) => is_game_over ? null : GetLogicPlayer(omniPlayer);
 
     protected override void OnUpdateCombo(ComboId id, int combo, Vector2 poke_position) =>

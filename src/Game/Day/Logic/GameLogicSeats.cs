@@ -116,8 +116,8 @@ public abstract partial class GameLogicSeats : GenericLogic
 
     protected override void OnTrackComplete(TrackerLogic tracker)
     {
-        // Stop the day first. Code that reacts to its end runs before the seats, at the end of this method, stop new
-        // guests from coming.
+        // Stop the day before the seats are notified at the end of this method. They stop new guests from coming, and
+        // code that reacts to the end of the day must run before that.
         if (tracker.trigger_id == "stop-game-timeout")
             GameStop("timeout");
         else if (tracker.trigger_id == "stop-game-complete")
@@ -149,7 +149,7 @@ public abstract partial class GameLogicSeats : GenericLogic
         sound_crisis = null;
     }
 
-    /// <summary>Makes the cook stop working, and dance or mope.</summary>
+    /// <summary>Makes the cook stop working, and dance after a won day or mope after a lost one.</summary>
     protected static void ExcuteCelebration(bool isVictory)
     {
         if (Cook is not { } cook)

@@ -65,7 +65,9 @@ public abstract partial class GenericLogic
         OnUpdateCombo(combo.id, 0, default);
     }
 
-    /// <param name="ntime">How much of the time for serving the next guest has passed, from 0 to 1.</param>
+    /// <param name="ntime">
+    /// The elapsed fraction of the time within which the next guest must be served, from 0 to 1.
+    /// </param>
     protected virtual void OnUpdateComboTime(ComboId id, float ntime) { }
 
     /// <param name="combo">The number of guests in the combo, or 0 if it has been broken.</param>

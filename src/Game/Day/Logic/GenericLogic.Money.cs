@@ -26,6 +26,9 @@ public abstract partial class GenericLogic
     /// <summary>Called when the coin from a desk has arrived, so that its money counts.</summary>
     public virtual void CommitDesk(OmniPlayer omniPlayer) { }
 
-    /// <summary>Called when a guest leaves in a rage. In a recorded day, the guest may have paid.</summary>
+    /// <summary>
+    /// Called when a guest leaves in a rage. If a recorded day is being played back, the guest may have paid in the
+    /// recording.
+    /// </summary>
     public virtual void SyncCollectRecorded(int id, OmniPlayer omniPlayer) { }
 }

@@ -53,8 +53,8 @@ public abstract partial class GenericLogic : OnePerScene<GenericLogic>
         && (!TimeManager.Exists || !TimeManager.instance.IsPaused);
 
     /// <summary>
-    /// True while the level isn't running. Machines and steps are then silent, because nobody wants to hear them during
-    /// the result of the day.
+    /// True while the level isn't running. Machines and footsteps are then silent, because they would disturb the
+    /// player while the result of the day is shown.
     /// </summary>
     internal static bool IsLevelSilent => Current is { IsRunning: false };
 

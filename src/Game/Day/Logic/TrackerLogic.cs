@@ -7,7 +7,7 @@ public sealed class TrackerLogic
 
     public string id = "";
 
-    /// <summary>Identifies what happens when the target is reached. Empty if nothing does.</summary>
+    /// <summary>Identifies the event that happens when the target is reached. Empty if there's none.</summary>
     public string trigger_id = "";
 
     /// <summary>How far before the target the warning comes, or <see cref="NoCrisis"/> for no warning.</summary>

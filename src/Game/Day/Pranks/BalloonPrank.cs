@@ -41,7 +41,7 @@ public sealed class BalloonPrank : Component, InputRayCaster.IReceiver
         root.Add(balloon);
     }
 
-    /// <summary>Returns the template of a look, which is one of the states of the balloon's drawing.</summary>
+    /// <summary>Returns a template for one of the balloon's looks, each of which is a state of the drawing.</summary>
     internal static Template Model(string state) =>
         root =>
         {

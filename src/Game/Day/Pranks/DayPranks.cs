@@ -3,8 +3,8 @@ using static Kettlorum.Game.Core.DayRules;
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// Decides which modifiers take effect on a day. A modifier that the player wouldn't notice there, or that would leave
-/// the cook stuck, waits for another day. Until then it is neither shown nor used up.
+/// Decides which modifiers take effect on a day. If a modifier would go unnoticed on that day, or would leave the cook
+/// stuck, it waits for another day. Until then, it's neither shown nor used up.
 /// </summary>
 static class DayPranks
 {
@@ -27,8 +27,8 @@ static class DayPranks
     ];
 
     /// <summary>
-    /// Pairs that never come on the same day. For example, the cook must be able to throw away a burnt dish and, with
-    /// only one hand, also a wrong one.
+    /// Pairs of modifiers that never take effect on the same day. For example, the cook must be able to throw away a
+    /// burnt dish and, with only one hand, also a wrong one.
     /// </summary>
     static readonly (string Strict, string Other)[] conflicts =
     [
@@ -40,7 +40,7 @@ static class DayPranks
     /// <summary>Returns true if a modifier has to wait for another day.</summary>
     /// <param name="on">The ids of all active modifiers.</param>
     /// <param name="day">
-    /// The day in question. If one of its own modifiers conflicts with this one, this one waits.
+    /// The day to check. If the day's own rules conflict with the modifier, the modifier waits.
     /// </param>
     internal static bool IsSuppressed(string id, IReadOnlyCollection<string> on, DayKind day) =>
         day.Rules.Contains(id)

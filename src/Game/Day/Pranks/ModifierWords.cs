@@ -8,8 +8,8 @@ static class ModifierWords
     internal static Words Description(string id) => new($"mod_{ModifierIconObject.SlotOf(id)}_desc");
 
     /// <summary>
-    /// How long the modifier lasts when it has just been won. Empty if the id isn't a modifier, or if
-    /// it is used up at once.
+    /// How long the modifier lasts when it has just been won. Empty if the id isn't a modifier, or if the modifier is
+    /// used up immediately.
     /// </summary>
     internal static string FormatDuration(string id) =>
         ModifiersManager.instance.modifiers.FirstOrDefault(one => one.id == id) switch
@@ -25,7 +25,7 @@ static class ModifierWords
             ? FormatUses(mod.dto.id, $"{mod.RemainingStock}/{mod.dto.count}")
             : LocalizationManager.instance.GetTimeShort(mod.GetETA());
 
-    /// <summary>How many days are left after the current one.</summary>
+    /// <summary>Returns a text that says for how many more days the modifier lasts after the current one.</summary>
     internal static string LeftAfterToday(int days) => new Words("mod_days_after", ("[0]", $"{days}")).ToString();
 
     static string FormatUses(string id, string uses) =>

@@ -28,8 +28,8 @@ public sealed partial class ModifiersInGameManager
     }
 
     /// <summary>
-    /// Creates six to eleven balloons at once, one behind the other, plus <paramref name="baseNumber"/>. The limit is
-    /// drawn again for each balloon, so low numbers are likelier.
+    /// Creates six to eleven balloons at once, plus <paramref name="baseNumber"/>, one behind the other. Low numbers
+    /// are more likely, because the limit is drawn again for each balloon.
     /// </summary>
     public void SpawnBalloonBatch(int baseNumber)
     {

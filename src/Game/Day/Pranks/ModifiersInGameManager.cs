@@ -27,8 +27,8 @@ public sealed partial class ModifiersInGameManager : OnePerScene<ModifiersInGame
     public Picture fab_cast = Pictures.Get(CafeTable.Of(LevelManager.instance.Stage)?.Hand ?? "interface/season/cast");
 
     /// <summary>
-    /// True once the sound of a breaking machine has been played. If many machines break at once, only
-    /// the first one is heard.
+    /// True once the sound of a breaking machine has been played. If many machines break at the same time, only the
+    /// first one is heard.
     /// </summary>
     public bool sound_played;
 

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// A prank that interrupts the wheel: a bomb hops onto the three SUPER prizes and replaces them with new ones. The
-/// wheel only goes on when the popup has closed.
+/// A prank that interrupts the season's prize wheel: a bomb hops onto the three SUPER prizes and replaces them with new
+/// ones. The wheel only continues when the popup has closed.
 /// </summary>
 public sealed class PopupBombPrank : UiPopup
 {

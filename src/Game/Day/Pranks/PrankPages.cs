@@ -3,7 +3,8 @@ using static Kettlorum.Game.Core.DayRules;
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// Picture book pages of the modifiers that affect a day, and of the pranks that interrupt the wheel.
+/// Picture book pages (screenshots for visual checks) of the modifiers that affect a day, and of the pranks that
+/// interrupt the season's prize wheel.
 /// </summary>
 sealed class PrankPages : Pages
 {

@@ -19,8 +19,8 @@ public sealed class StormPrank : Component
     public Vector2 offset = new(0, 138);
 
     /// <summary>
-    /// How quickly the cloud follows. In each frame, it moves by this fraction of the distance, times the
-    /// seconds since the last frame.
+    /// How quickly the cloud follows the cook. In each frame, it covers this fraction of the remaining distance,
+    /// multiplied by the seconds since the last frame.
     /// </summary>
     public float speed = 10;
 

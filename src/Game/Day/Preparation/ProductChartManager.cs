@@ -12,7 +12,7 @@ public sealed partial class ProductChartManager : OnePerGame<ProductChartManager
     /// </summary>
     const int MaxSteps = 500;
 
-    /// <summary>A machine, and one thing that it makes.</summary>
+    /// <summary>A machine, and one of the products that it makes.</summary>
     public sealed record ProductionDTO(string mac_id, MachineSpotData.MachineProductionDTO prod);
 
     /// <summary>The machines that stand in the cafe, in the same order as in the player's list of machines.</summary>
@@ -56,7 +56,8 @@ public sealed partial class ProductChartManager : OnePerGame<ProductChartManager
     }
 
     /// <summary>
-    /// Inserts earlier steps until one of them needs nothing. Returns null if something can't be made.
+    /// Adds steps at the beginning until the first one needs no ingredient. Returns null if an ingredient can't be
+    /// made.
     /// </summary>
     static ProductBranch? Complete(ProductBranch branch, List<SpotDTO> machines)
     {
@@ -78,7 +79,7 @@ public sealed partial class ProductChartManager : OnePerGame<ProductChartManager
 
     /// <summary>
     /// Some machines must be loaded with an ingredient before a dish can be brought to them. If the first machine of
-    /// the recipe is one of these, returns what makes that ingredient, otherwise null.
+    /// the recipe is one of these, returns the production of that ingredient. Otherwise, returns null.
     /// </summary>
     static ProductionDTO? FindBuffet(ProductBranch branch, List<SpotDTO> machines) =>
         branch.buffet_req[0] is { Length: > 0 } buffet

@@ -6,14 +6,16 @@ namespace Kettlorum.Game.Economy;
 /// </summary>
 public sealed partial class SpotManager
 {
-    /// <summary>Machines up to this position in a cafe's list teach their dishes even if they aren't gifts.</summary>
+    /// <summary>
+    /// The last position in a cafe's list of machines at which a machine teaches its dishes even if it isn't a gift.
+    /// </summary>
     const int LastBasePlace = 2;
 
     /// <summary>The machine that the player was given today, or "MacNone".</summary>
     public string GiftSpot { get; private set; } = "MacNone";
 
     /// <summary>
-    /// The dish that the player learned together with the most recent machine that was a gift, or "None".
+    /// The dish that the player learned together with the latest machine that they got as a gift, or "None".
     /// </summary>
     public string GiftDefaultRecipe { get; private set; } = "None";
 
@@ -49,8 +51,8 @@ public sealed partial class SpotManager
     }
 
     /// <summary>
-    /// For each machine that the player owns, teaches the next dish that it makes without any ingredient. Only gifts
-    /// and the first machines in the cafe's list count.
+    /// For each machine that the player owns, teaches the next dish that it makes without any ingredient. This only
+    /// applies to machines that are gifts, and to the first ones in the cafe's list.
     /// </summary>
     public void EvalDefaultRecipes()
     {
@@ -82,8 +84,8 @@ public sealed partial class SpotManager
     }
 
     /// <summary>
-    /// Returns the dish with which the player can try out a machine. Null if the machine only changes
-    /// what is brought to it.
+    /// Returns the first dish that the machine makes without any ingredient, so that the player can try the machine
+    /// out. Null if the machine only changes dishes that are brought to it.
     /// </summary>
     internal ProductDTO? GetFirstDish(string spot_id) =>
         GetItem(spot_id) is { } spot ? DishesOfNothing(spot).FirstOrDefault() : null;
@@ -105,7 +107,7 @@ public sealed partial class SpotManager
             select (spot.Id, dish.Id),
         ];
 
-    /// <summary>Gives a player the buff of a spot, which depends on the level of the spot.</summary>
+    /// <summary>Gives a player the buff of a spot. The buff depends on the level of the spot.</summary>
     public void SetBuff(StageId stage_id, string spot_id, OmniPlayer player)
     {
         if (

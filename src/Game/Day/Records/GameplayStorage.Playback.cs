@@ -8,8 +8,8 @@ public sealed partial class GameplayStorage
 {
     /// <summary>Passes on all taps that are due, in order.</summary>
     /// <param name="action">
-    /// Called with the name of the object, with true for a tap or false for a collected coin, and with the
-    /// two values of the tap.
+    /// Called for each tap with the name of the object, with true for a tap or false for a collected coin, and with the
+    /// two values that were recorded.
     /// </param>
     public void TryPlayNextEvent(Action<string, bool, int, float> action)
     {
@@ -49,7 +49,8 @@ public sealed partial class GameplayStorage
     public GameplayPoke? PeekNextPoke() => gameplay_pokes_queue.TryPeek(out var poke) ? poke : null;
 
     /// <summary>
-    /// Returns the object that the cook used after the given number of others, or null if there were fewer.
+    /// Looks ahead in the recording, and returns the object that the cook uses after the given number of others.
+    /// Returns null if there are fewer.
     /// </summary>
     internal GameplayPoke? PeekPoke(int after) => gameplay_pokes_queue.ElementAtOrDefault(after);
 

@@ -24,7 +24,9 @@ public sealed partial class GameplayStorage
         skill_levels = skills.ConvertAll(skill => skill.GetLevelBoostedPlusFashion(stage_id));
     }
 
-    /// <summary>Stores the skills of a bot, to which neither boosts nor clothes add anything.</summary>
+    /// <summary>
+    /// Stores the skills of a bot. Unlike a human player's skills, they aren't raised by boosts or clothes.
+    /// </summary>
     public void StoreSkills(List<SkillDTO> skills)
     {
         skill_ids = skills.ConvertAll(static skill => skill.Id);

@@ -2,7 +2,9 @@ using System.Text.Json;
 
 namespace Kettlorum.Game.Day;
 
-/// <summary>Reads a recording. It may come from any source, so nothing in it is taken for granted.</summary>
+/// <summary>
+/// Reads a recording. It may come from any source, so missing and damaged entries must not cause errors.
+/// </summary>
 public sealed partial class GameplayStorage
 {
     /// <summary>

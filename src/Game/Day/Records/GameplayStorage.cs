@@ -91,7 +91,7 @@ public sealed partial class GameplayStorage
 
     /// <summary>Removes a tap that sent the cook to an object.</summary>
     /// <param name="name">The name of the object.</param>
-    /// <param name="later">How many taps on the same object came later. These stay.</param>
+    /// <param name="later">How many later taps on the same object there are. These stay.</param>
     internal void RemoveErrand(string name, int later)
     {
         List<GameplayEvent> taps = [.. gameplay_events_queue];

@@ -16,7 +16,8 @@ sealed class DayResult
     internal bool HasLostStar { get; }
 
     /// <summary>
-    /// True if a star would have been lost, but enough guests were served the dish that makes up for it.
+    /// True if an angry guest would have cost a star, but the player made up for it by serving enough of a particular
+    /// dish.
     /// </summary>
     internal bool HasSavedStar { get; }
 
@@ -42,7 +43,9 @@ sealed class DayResult
     /// <summary>Everything that the day pays: the wage, the prizes for targets, and the tokens.</summary>
     internal IReadOnlyList<Prize> Prizes => [.. Wage, .. Goals, .. new[] { Tokens, SeasonTokens }.OfType<Prize>()];
 
-    /// <summary>The tokens for the mini-game that is currently open. Null unless the day has three stars.</summary>
+    /// <summary>
+    /// The tokens for the mini-game that is currently open. Null if the day was won with fewer than three stars.
+    /// </summary>
     internal Prize? Tokens { get; }
 
     /// <summary>
@@ -52,7 +55,8 @@ sealed class DayResult
         StarsBefore < 3 && StarsPaid < 3 ? RewardMinigameCD.CompleteDay : RewardMinigameCD.CompleteDayAgain;
 
     /// <summary>
-    /// The tokens that the season pays for the stars, no matter how often they are won. Null if it pays nothing.
+    /// The tokens that the season pays for the stars, even if the player had already won these stars before. Null if it
+    /// pays nothing.
     /// </summary>
     internal Prize? SeasonTokens { get; }
 
@@ -103,7 +107,7 @@ sealed class DayResult
             );
         foreach (var prize in Prizes)
             prize.Give();
-        // The player stays in this day until they have seen its result.
+        // Only unlock the next day. The player stays in the current one until they have seen its result.
         cafe.UnlockDay(Day + 1);
         cafe.ComputeHardLevel(Day, player.TimeGame);
         SaveManager.instance.Save(saveCloud: true, "day-complete");

@@ -22,7 +22,7 @@ public sealed partial class PopupDayCompleted
 
     /// <summary>
     /// The button for the next day already works while the stars are dropping. If the player presses it, everything
-    /// else is shown at once, and the window closes.
+    /// else is shown immediately, and the window closes.
     /// </summary>
     public override void OnClick(string id)
     {
@@ -107,7 +107,8 @@ public sealed partial class PopupDayCompleted
     }
 
     /// <summary>
-    /// Plays a sound, unless the player has skipped the presentation. Otherwise many sounds would be heard at once.
+    /// Plays a sound, unless the player has skipped the presentation. Otherwise, many sounds would be heard at the same
+    /// time.
     /// </summary>
     void PlaySound(string sound)
     {

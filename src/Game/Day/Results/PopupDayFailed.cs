@@ -7,7 +7,9 @@ public sealed class PopupDayFailed : DayLostWindow
 
     private protected override Vector2 PlaceOfFound => prize_panel.WorldPosition;
 
-    /// <summary>Does nothing, because <see cref="PopupDayTimeByGems"/> has already offered more time.</summary>
+    /// <summary>
+    /// Does nothing, because <see cref="PopupDayTimeByGems"/> has already offered more time before this popup opens.
+    /// </summary>
     public void SetOfferExtraTime(int offer_extra_time, Action<float, float>? on_continue) { }
 
     private protected override void Build()

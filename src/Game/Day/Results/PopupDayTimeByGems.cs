@@ -8,7 +8,7 @@ public sealed class PopupDayTimeByGems : UiDialog
 {
     /// <summary>A rule that can end a day.</summary>
     /// <param name="rule_content">The name of the rule's picture.</param>
-    /// <param name="text">The id of the text that says what the rule asks for.</param>
+    /// <param name="text">The id of the text that explains the rule.</param>
     public sealed record ContentRuleDTO(string id, string rule_content, string text);
 
     static readonly ContentRuleDTO[] rules_content_1 =
@@ -19,8 +19,8 @@ public sealed class PopupDayTimeByGems : UiDialog
     ];
 
     /// <summary>
-    /// Ignores a click that comes right after the popup has opened. The offer appears in the middle of work, so the
-    /// click was meant for a machine.
+    /// Ignores a click that comes right after the popup has opened. The offer appears while the player is busy, so such
+    /// a click was meant for a machine.
     /// </summary>
     readonly DoubleClick purchase = new();
 
@@ -148,8 +148,8 @@ public sealed class PopupDayTimeByGems : UiDialog
     }
 
     /// <summary>
-    /// Asks the player to confirm that they don't want more time. Until then nothing here can be pressed, because the
-    /// day must not end twice.
+    /// Asks the player to confirm that they don't want more time. Until they have answered, no button in this popup can
+    /// be pressed, because the day must not end twice.
     /// </summary>
     void AskAgain(string id)
     {

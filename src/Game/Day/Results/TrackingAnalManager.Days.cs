@@ -50,7 +50,6 @@ public sealed partial class TrackingAnalManager
     /// <param name="score">The money earned on the day.</param>
     /// <param name="level">The number of the day.</param>
     /// <param name="stars">The stars that were won. 0 if the day was lost, and negative if the player gave up.</param>
-    /// <param name="stage_id">The cafe.</param>
     /// <param name="is_rtf">If true, the day was on the fame road.</param>
     public void RegisterPostScore(int score, int level, int stars, StageId stage_id, bool is_rtf)
     {

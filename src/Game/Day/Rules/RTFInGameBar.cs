@@ -29,7 +29,7 @@ public sealed class RTFInGameBar : Component
         bar.Add<RTFInGameBar>();
     }
 
-    /// <summary>A rule on the rail.</summary>
+    /// <summary>The icon of a rule or target on the rail.</summary>
     sealed class RTFInGameBarIcon : Component
     {
         const float FadeSeconds = .25f;

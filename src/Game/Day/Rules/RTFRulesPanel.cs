@@ -20,7 +20,7 @@ public class RTFRulesPanel : Component
     readonly SceneObject targets_container;
     readonly float size;
 
-    /// <summary>The slips, from left to right.</summary>
+    /// <summary>The order slips, from left to right. Each stands for a rule or target.</summary>
     public List<RTFTargetIcon> icon_list { get; } = [];
 
     /// <param name="on">The object to build the rail on, which must be as wide as the rail.</param>
@@ -39,7 +39,7 @@ public class RTFRulesPanel : Component
     /// <summary>The height of rail and slips together.</summary>
     internal static float HeightOf(float size) => RailHeight - Overlap + RTFTargetIcon.Height * size;
 
-    /// <summary>Shows what the day is going to ask for.</summary>
+    /// <summary>Shows the rules and targets of a day before it begins.</summary>
     public void SetData(IReadOnlyList<string> rules_list, int target_coin, int target_combo)
     {
         foreach (var rule in rules_list)

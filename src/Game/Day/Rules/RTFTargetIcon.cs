@@ -9,7 +9,7 @@ public sealed class RTFTargetIcon : Component
     internal const float Width = 112;
     internal const float Height = 134;
 
-    /// <summary>The height of the part that the rail hides.</summary>
+    /// <summary>The height of the upper part of the slip, which is hidden behind the rail.</summary>
     internal const float Tuck = 12;
 
     const float StampSeconds = .25f;
@@ -74,8 +74,10 @@ public sealed class RTFTargetIcon : Component
         return stamp.Add(new Group { Opacity = 0 });
     }
 
-    /// <param name="q">The number that the rule or target asks for.</param>
-    /// <param name="localize_id">The id of the text that explains it. If empty, the explanation doesn't change.</param>
+    /// <param name="q">The number that has to be reached, such as a sum of money or the length of a combo.</param>
+    /// <param name="localize_id">
+    /// The id of the text that explains the rule or target. If it's empty, the explanation doesn't change.
+    /// </param>
     public void SetTarget(int q, string localize_id)
     {
         icon_text?.Text = Id == DayRules.ComboTarget ? $"{Numbers.Format(q)}x" : Numbers.Format(q);
@@ -97,7 +99,7 @@ public sealed class RTFTargetIcon : Component
 
     /// <summary>
     /// Stamps the slip with its result. After a won day, the slips are stamped one after the other. After a lost one,
-    /// all are stamped at once, and only the crosses are animated and heard.
+    /// all are stamped at the same time, and only the crosses are animated and heard.
     /// </summary>
     public void ShowTicks(bool immediate, bool sound)
     {

@@ -19,8 +19,8 @@ public partial class OmniPlayer
     public float TimeGame => time_game;
 
     /// <summary>
-    /// Draws how many guests come at a time. Each of these generators decides one thing about the guests, so that a
-    /// recorded day brings the same guests again. They are set up when the day is prepared.
+    /// Decides at random how many guests come at a time. This generator and those below each decide one thing about the
+    /// guests, so that a recorded day can bring the same guests again. They're seeded when the day is prepared.
     /// </summary>
     public Random random_spawn = new(0);
     public Random random_patience = new(0);
@@ -82,8 +82,8 @@ public partial class OmniPlayer
     }
 
     /// <summary>
-    /// Called in every fixed step. Bots and recordings override this to play. The human player acts by tapping, so this
-    /// does nothing.
+    /// Called in every fixed step. Bots and recordings override this to play. For the human player it does nothing,
+    /// because they act by tapping.
     /// </summary>
     public virtual void GameUpdate(float dt) { }
 }

@@ -4,8 +4,7 @@ namespace Kettlorum.Game.Day;
 public partial class OmniPlayer
 {
     /// <summary>
-    /// True if what this player does counts for missions. False for players who are only there to keep
-    /// the human player company.
+    /// True if what this player does counts for the human player's missions. False for bots and recordings.
     /// </summary>
     protected virtual bool CountsForMissions => true;
 

@@ -39,11 +39,11 @@ public partial class OmniPlayer
     }
 
     /// <summary>
-    /// Called when an errand of the cook has been cancelled. The playback couldn't know this, so the tap that sent the
-    /// cook there is removed from the recording.
+    /// Called when an errand of the cook has been cancelled. Removes the tap that sent the cook there from the
+    /// recording, because the playback wouldn't know that the errand was cancelled.
     /// </summary>
     /// <param name="name">The name of the object that the cook was sent to.</param>
-    /// <param name="later">How many taps sent the cook there again after that.</param>
+    /// <param name="later">How many later taps sent the cook to the same object again.</param>
     internal void OnErrandForgotten(string name, int later)
     {
         if (CanWrite)
@@ -90,14 +90,13 @@ public partial class OmniPlayer
     public virtual GameplayStorage.GameplayCollect? GetRecordedCollect(int customer_id) => null;
 
     /// <summary>
-    /// In a recorded day, returns the state in which the cook found the object, if it is the next one that the cook
-    /// used. Otherwise null, as for players who are playing now.
+    /// If this is a recorded player, returns the state in which the cook found the object, provided that it's the next
+    /// object in the recording. Otherwise, returns null.
     /// </summary>
     public virtual GameplayStorage.GameplayPoke? PeekNextRecordedPoke(string objectPoke) => null;
 
     /// <summary>
-    /// In a recorded day, returns true if the cook used this object after the given number of others. False for
-    /// players who are playing now.
+    /// Returns true if this is a recorded player whose cook uses the object after the given number of others.
     /// </summary>
     internal virtual bool HasRecordedErrand(string objectPoke, int after) => false;
 

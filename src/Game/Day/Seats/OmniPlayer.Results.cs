@@ -27,15 +27,17 @@ public partial class OmniPlayer
     internal bool HasWon(RTFLevelData.RTFLevelDTO? level) =>
         level is not null && GenericLogic.instance.GetLogicPlayer(this) is { } seat && level.ComputeVictory(seat);
 
-    /// <summary>Returns the duel that has just ended, so that others can play against it.</summary>
+    /// <summary>
+    /// Returns the recording of the duel that has just ended. Other players can then play against it.
+    /// </summary>
     internal VS_SaveSystem.MatchDTO CreateMatch(StageId stage_id)
     {
         gameplayStorage.StoreGender(GetGender());
         gameplayStorage.StoreSpots(GetSpots(stage_id));
         gameplayStorage.StoreProducts(GetProducts(stage_id));
         gameplayStorage.StoreSkillsBoostedPlusFashion(SkillManager.instance.GetItems(stage_id), stage_id);
-        // The skill levels above don't include what clothes add. Without this, a cook who was quicker in the duel would
-        // always be late in its playback.
+        // The skill levels above don't include what clothes add. Without those levels, a cook who was quicker in the
+        // duel would always be late during its playback.
         gameplayStorage.StoreOutfitSkillValues(GetOutfitSkillValues());
         gameplayStorage.StoreOutfitSelection(OutfitManager.instance.items);
         gameplayStorage.StoreDanceSelection(Dance);

@@ -9,7 +9,7 @@ public partial class OmniPlayer
         "cust_received", // Guests whose order was taken.
         "cust_attended", // Guests who were served.
         "cust_raged", // Guests who ran out of patience.
-        "angry_cust_received", // This and the next are the same counts, but only for guests who came in a bad mood.
+        "angry_cust_received", // Like cust_received and cust_attended, but only for guests who came in a bad mood.
         "angry_cust_attended",
         "orders_received", // Dishes that were ordered.
         "orders_attended", // Dishes that were served.

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>What the player owns and uses: machines, dishes, skills, clothes and power-ups.</summary>
+/// <summary>Gives access to what the player owns and uses: machines, dishes, skills, clothes and power-ups.</summary>
 public partial class OmniPlayer
 {
     public virtual SpotDTO? GetSpot(string id) => SpotManager.instance.GetItem(id);

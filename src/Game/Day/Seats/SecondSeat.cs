@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Adapts objects to the half of the floor that doesn't belong to the human player.</summary>
+/// <summary>Adapts objects to the opponent's half of the floor in a duel.</summary>
 static class SecondSeat
 {
     static readonly Dictionary<string, string> layers = new()

@@ -1,12 +1,12 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// The particles of the currencies: those that fly when something is won, and those that burst when something is paid
-/// for.
+/// Particle effects for each currency: icons that fly to its bar when the player wins some, and a burst when they spend
+/// some.
 /// </summary>
 static class CurrencyParticles
 {
-    /// <summary>The flying particles for each currency that has a picture of its own.</summary>
+    /// <summary>One flying-particle template for each currency that has an icon.</summary>
     internal static ParticleRewardManager.ParticleRewardDTO[] Rewards() =>
         [
             .. CurrencyIcons.All.Select(static currency => new ParticleRewardManager.ParticleRewardDTO(

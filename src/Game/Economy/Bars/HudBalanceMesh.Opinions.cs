@@ -3,9 +3,9 @@ namespace Kettlorum.Game.Economy;
 using static HudBalanceOverrider.OverrideMode;
 
 /// <remarks>
-/// Decides what the strip shows. Each open screen and popup can have a <see cref="HudBalanceOverrider"/>, which
-/// specifies some settings and leaves out others. Each setting is taken from the latest overrider that specifies it. If
-/// none does, the setting stays as it is.
+/// This part decides what the strip of currency bars shows. Each open screen and popup can have a <see
+/// cref="HudBalanceOverrider"/>, which specifies some settings and leaves out others. Each setting is taken from the
+/// latest overrider that specifies it. If none does, the setting stays as it is.
 /// </remarks>
 public sealed partial class HudBalanceMesh
 {

@@ -10,18 +10,17 @@ public sealed partial class HudBalanceMesh : OnePerGame<HudBalanceMesh>
     /// <summary>The visibility and the draw order of the strip.</summary>
     public required FadeGroup canvas;
 
-    /// <summary>The parent of the bars.</summary>
     public required SceneObject content_parent;
 
     public required RowLayout layout_group;
 
-    /// <summary>Where currencies without a bar fly to.</summary>
+    /// <summary>Rewards fly here if their currency has no bar.</summary>
     public required SceneObject default_ico_position;
 
     /// <summary>One bar for each currency, including <see cref="event_bar"/> and <see cref="minigame_bar"/>.</summary>
     public HudBalanceMeshItem[] currency_bars = [];
 
-    /// <summary>The bar for the currency of the season.</summary>
+    /// <summary>The bar for the currency of the current season.</summary>
     public HudBalanceMeshItem? event_bar;
 
     readonly List<HudBalanceMeshItemOverride> currency_bars_override = [];
@@ -32,11 +31,13 @@ public sealed partial class HudBalanceMesh : OnePerGame<HudBalanceMesh>
     /// <summary>True while the strip is visible, and therefore takes up the upper right corner.</summary>
     public bool IsShown => canvas.Opacity > 0;
 
-    /// <summary>The left end of the first bar. Titles must not reach that far, in any language.</summary>
+    /// <summary>
+    /// The left edge of the first bar on the screen. Screen titles must end before it in every language.
+    /// </summary>
     internal float LeftEnd =>
         IsShown ? layout_group.Object.ToWorld(layout_group.Object.Corner).X - IconOverhang : View.Size.X / 2;
 
-    /// <summary>How far the picture of a bar sticks out on the left.</summary>
+    /// <summary>How far a bar's icon sticks out beyond the left edge of the bar.</summary>
     const float IconOverhang = 18;
 
     protected override void Started()
@@ -114,21 +115,22 @@ public sealed partial class HudBalanceMesh : OnePerGame<HudBalanceMesh>
             ApplyOverride();
     }
 
-    /// <summary>Returns the place on the screen that a currency flies to, or comes from.</summary>
+    /// <summary>
+    /// Returns the screen position of a currency's icon, where rewards fly to and payments come from.
+    /// </summary>
     /// <param name="force_visible">If true, a hidden bar is shown for a moment.</param>
     public Vector2 GetIcoPosition(CurrencyId id, bool force_visible = false) =>
         FindOverride(id)?.GetIcoPosition(force_visible: false)
         ?? GetHudItem(id)?.GetIcoPosition(force_visible)
         ?? default_ico_position.WorldPosition;
 
-    /// <summary>Returns the bar of a currency, or null if it has none.</summary>
     public HudBalanceMeshItem? GetHudItem(CurrencyId id) => dict_currency_bars.GetValueOrDefault(id);
 
     public UiEffectBlob? GetIcoBlob(CurrencyId id) => GetHudItem(id)?.GetIcoBlob();
 
     /// <summary>
-    /// Returns null if no screen has its own counter for the currency. It's a loop instead of a LINQ query, because
-    /// it's called in every frame while particles fly to a bar, and mustn't allocate memory.
+    /// Returns the counter that an open screen has for the currency, or null if none has one. This is a loop instead of
+    /// a LINQ query, because it's called in every frame while particles fly, and mustn't allocate memory.
     /// </summary>
     HudBalanceMeshItemOverride? FindOverride(CurrencyId id)
     {

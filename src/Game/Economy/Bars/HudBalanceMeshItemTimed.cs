@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// The bar of a currency that can be unlimited for a while. During that time, the player can use it without paying. The
-/// bar then hides the amount, and a small sign slides out below it with the time left.
+/// The bar of a currency that can be unlimited for a while. During that time, spending it doesn't reduce the balance.
+/// The bar then hides the amount, and a small sign slides out below it with the time left.
 /// </summary>
 public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
 {
@@ -22,7 +22,8 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
     const float LowBalance = 9;
 
     /// <summary>
-    /// The sign below the bar. Create it where it should be visible. It's then hidden by moving it behind the bar.
+    /// The sign below the bar. Place it where it should be while it's shown: to hide it, this component moves it behind
+    /// the bar.
     /// </summary>
     public required SceneObject rt_bar_refill;
 
@@ -42,7 +43,7 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
     /// </summary>
     bool isOffered;
 
-    /// <summary>The time left, in seconds, that was shown last.</summary>
+    /// <summary>The time left that was last displayed, in seconds.</summary>
     int t_left = int.MaxValue;
 
     protected Mode mode { get; private set; }

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// What a screen or popup changes about the strip of currency bars while this component is switched on. If several of
-/// them specify the same setting, the latest one counts.
+/// What a screen or popup changes about the strip of currency bars while this component is enabled. If several
+/// overriders specify the same setting, the latest one counts.
 /// </summary>
 public sealed class HudBalanceOverrider : Component
 {
@@ -19,7 +19,6 @@ public sealed class HudBalanceOverrider : Component
     /// <summary>Shows or hides the whole strip.</summary>
     public OverrideMode canvas_visibility;
 
-    /// <summary>The draw order of the strip.</summary>
     public int sorting_order = 1;
 
     /// <summary>The object that the bars are attached to. If this is null, another overrider decides.</summary>
@@ -67,7 +66,7 @@ public sealed class HudBalanceOverrider : Component
             currencies_to_show = currencies,
         };
 
-    /// <summary>True if this has been switched on, but the strip hasn't been notified yet.</summary>
+    /// <summary>True if this component has been enabled, but the strip hasn't been notified yet.</summary>
     bool flag_on_enable;
 
     protected override void Enabled() => flag_on_enable = true;

@@ -5,7 +5,7 @@ public sealed class ParticleReward : ParticleFlight
 {
     public CurrencyId reward_id;
 
-    /// <summary>The amount that the current flight stands for.</summary>
+    /// <summary>The amount of currency that the flying particles represent.</summary>
     public float reward_value { get; private set; }
 
     protected override void Created()

@@ -1,12 +1,14 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// Gives the player rewards, and shows how they fly to the bar of their currency. They are added to the wallet at once,
-/// before they arrive at the bar.
+/// Adds rewards to the wallet, and shows them flying to the bar of their currency. The wallet contains a reward even
+/// before its particles arrive.
 /// </summary>
 public sealed class ParticleRewardManager : OnePerGame<ParticleRewardManager>
 {
-    /// <param name="fab_particle">The template, which has a <see cref="ParticleReward"/>.</param>
+    /// <param name="fab_particle">
+    /// The template of the particles, which must have a <see cref="ParticleReward"/>.
+    /// </param>
     public sealed record ParticleRewardDTO(CurrencyId reward_id, Template fab_particle);
 
     readonly Dictionary<CurrencyId, ParticleRewardDTO> dict_particle_rewards = [];
@@ -27,7 +29,7 @@ public sealed class ParticleRewardManager : OnePerGame<ParticleRewardManager>
     /// <param name="pay">
     /// If true, the amount is added to the wallet. Otherwise it has been added before, and is only shown.
     /// </param>
-    /// <param name="subTag">Where exactly the reward comes from, for analytics.</param>
+    /// <param name="subTag">A more specific source than <paramref name="tag"/>, for analytics.</param>
     public void Emit(CurrencyId reward_id, float reward_value, Vector2 start, string tag, bool pay, string subTag = "")
     {
         if (reward_value == 0)
@@ -47,7 +49,8 @@ public sealed class ParticleRewardManager : OnePerGame<ParticleRewardManager>
     }
 
     /// <summary>
-    /// The number by which a reward is multiplied when it's paid. The amount that is shown doesn't include it.
+    /// The number by which a reward is multiplied when it's added to the wallet. The flying particles show the amount
+    /// without it.
     /// </summary>
     internal static float Multiplier(CurrencyId reward_id) =>
         reward_id == CurrencyId.TokenAF22 && GlobalEventManager.instance.GetEvent()?.IsMultiplierActive() == true
@@ -60,12 +63,14 @@ public sealed class ParticleRewardManager : OnePerGame<ParticleRewardManager>
     /// </summary>
     public void EmitFake(CurrencyId reward_id, Vector2 start, Vector2? end = null) => TryFly(reward_id, 1, start, end);
 
-    /// <param name="particle_obj">The template, which has a <see cref="ParticleAttract"/>.</param>
+    /// <param name="particle_obj">
+    /// The template of the particles, which must have a <see cref="ParticleAttract"/>.
+    /// </param>
     /// <param name="value">The number of particles, at most ten.</param>
-    /// <param name="start">Where they appear on the screen.</param>
-    /// <param name="end">Where they fly to on the screen.</param>
-    /// <param name="delay">Additional seconds before they fly there.</param>
-    /// <param name="endReach">Called when the last one has arrived.</param>
+    /// <param name="start">Where the particles appear on the screen.</param>
+    /// <param name="end">Where the particles fly to on the screen.</param>
+    /// <param name="delay">Additional seconds before the particles fly to <paramref name="end"/>.</param>
+    /// <param name="endReach">Called when the last particle has arrived.</param>
     public void EmitFake(Template particle_obj, int value, Vector2 start, Vector2 end, float delay, Action? endReach) =>
         Pool.Of(particle_obj).Rent<ParticleAttract>(Object).EmitDelay(value, start, end, delay, endReach);
 

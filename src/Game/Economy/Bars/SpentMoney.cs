@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// Shows payments as bursts of particles. There is an emitter for everything that can be paid with, and for the chests
-/// of the cafes.
+/// Shows payments as bursts of particles. There is one emitter for each currency, and one for emptying the chests of
+/// the cafes.
 /// </summary>
 public static class SpentMoney
 {

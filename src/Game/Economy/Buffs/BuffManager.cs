@@ -10,7 +10,7 @@ public sealed class BuffManager : OnePerGame<BuffManager>
         Override,
     }
 
-    /// <param name="fab_buff">The template, which has a <see cref="TimedEffect"/>.</param>
+    /// <param name="fab_buff">The template of the buff, which must have a <see cref="TimedEffect"/>.</param>
     /// <param name="rule">What happens if the object already has this buff.</param>
     public sealed record BuffDTO(BuffId id, Template fab_buff, BuffRule rule);
 

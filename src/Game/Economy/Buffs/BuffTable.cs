@@ -11,11 +11,16 @@ static class BuffTable
     /// How many buffs the row describes, numbered from 1. It's 0 for a single buff without a number.
     /// </param>
     /// <param name="Stat">The stat that the buff changes, if any.</param>
-    /// <param name="Add">What the first buff adds to the stat. The second one adds twice as much.</param>
-    /// <param name="Multiply">
-    /// What the first buff adds to the factor of the stat. The second one adds twice as much.
+    /// <param name="Add">
+    /// What buff number 1 adds to the stat. Number 2 adds twice as much, number 3 three times as much, and so on.
     /// </param>
-    /// <param name="Status">The condition that the buff causes, if any.</param>
+    /// <param name="Multiply">
+    /// What buff number 1 adds to the factor that the stat is multiplied by. It grows with the number like <paramref
+    /// name="Add"/>.
+    /// </param>
+    /// <param name="Status">
+    /// The status that the buff causes, such as being wet, or null if it only changes a stat.
+    /// </param>
     /// <param name="Seconds">How long the buff lasts, or 0 for the whole day.</param>
     /// <param name="Rule">What happens if the object already has this buff.</param>
     sealed record Row(

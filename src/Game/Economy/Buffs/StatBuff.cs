@@ -1,6 +1,5 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>A buff that changes a stat.</summary>
 public sealed class StatBuff : TimedEffect
 {
     public StatId stat_id;

@@ -42,7 +42,6 @@ public sealed class Stats : Component
             dict_stats.Add(stat.id, stat);
     }
 
-    /// <summary>Returns null if the object has no such stat.</summary>
     public StatDTO? GetStat(StatId id) => dict_stats.GetValueOrDefault(id);
 
     public void SetBaseStat(StatId id, float value)

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>A buff that causes a condition for a while, such as being wet.</summary>
+/// <summary>A buff that gives an object a status for a while, such as being wet.</summary>
 public sealed class StatusBuff : TimedEffect
 {
     public StatusId status_id;

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>The conditions that an object in a level can be in.</summary>
+/// <summary>The statuses that an object in a level can have, such as being wet.</summary>
 public sealed class StatusGeneric : Component
 {
     public sealed class StatusDTO(StatusId id)

@@ -14,7 +14,7 @@ public abstract class TimedEffect : Component
     /// <summary>Seconds between two applications of the effect, or 0 if it's applied only once.</summary>
     public float repeatTime;
 
-    /// <summary>The object whose stats or conditions are changed.</summary>
+    /// <summary>The object whose stat or status is changed.</summary>
     public SceneObject? target;
 
     public bool IsDestroy { get; private set; }
@@ -39,7 +39,7 @@ public abstract class TimedEffect : Component
         EndInTime();
     }
 
-    /// <summary>Starts the duration again.</summary>
+    /// <summary>Restarts the countdown to the end of the effect.</summary>
     public void Reset()
     {
         CancelCalls(nameof(EndEffect));

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Economy;
 
 /// <remarks>
-/// The save contains the name of the item that is shown, and the names of all items that the player owns, each of them
-/// preceded by a comma.
+/// The save contains the name of the item that is shown, and a list of the items that the player owns. In that list,
+/// there is a comma before each name.
 /// </remarks>
 public abstract partial class ItemCollectDTO<T_ItemId, T_ItemLevelDTO>
 {

@@ -17,10 +17,7 @@ public abstract partial class ItemCollectDTO<T_ItemId, T_ItemLevelDTO>(T_ItemId 
     public T_ItemId id { get; } = id;
     public List<T_ItemLevelDTO> collection = [];
 
-    /// <summary>
-    /// The name of the item that is shown instead of the chosen one while that is banned by an item of another
-    /// category.
-    /// </summary>
+    /// <summary>The name of the item that replaces the chosen one while an item of another category bans it.</summary>
     public string banned_version_name = "";
 
     /// <summary>
@@ -59,7 +56,9 @@ public abstract partial class ItemCollectDTO<T_ItemId, T_ItemLevelDTO>(T_ItemId 
     /// <summary>Returns the item that the player has chosen, even if it's banned.</summary>
     public T_ItemLevelDTO? GetSelectionIgnoreBan() => GetSelection(preview.Length > 0 ? preview : selection);
 
-    /// <summary>Returns the item that is really shown.</summary>
+    /// <summary>
+    /// Returns the item that is shown. If the chosen item or its category is banned, that's the replacement.
+    /// </summary>
     public T_ItemLevelDTO? GetSelection()
     {
         if (IsBanned)

@@ -4,8 +4,8 @@ namespace Kettlorum.Game.Economy;
 public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO>
 {
     /// <summary>
-    /// Lifts the bans that one item causes, and adds those that another item causes. A replacement that appears in
-    /// another category because of that doesn't ban anything itself.
+    /// Lifts the bans that one item causes, and adds those that another item causes. If that makes a replacement appear
+    /// in another category, the replacement doesn't ban anything itself.
     /// </summary>
     public void CheckBans(T_ItemLevelDTO? unban, T_ItemLevelDTO? ban)
     {

@@ -37,7 +37,7 @@ public sealed partial class EmpowerManager
 
         /// <summary>
         /// When the cooking began. It's <see cref="Moment.Never"/> if nothing is being cooked, and <see
-        /// cref="Moment.LongAgo"/> if the player has paid to finish it at once.
+        /// cref="Moment.LongAgo"/> if the player has paid to finish it immediately.
         /// </summary>
         public Moment cook_lasttime { get; } = new(IdOf("clast", key));
 

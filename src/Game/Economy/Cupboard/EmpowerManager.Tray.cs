@@ -9,10 +9,10 @@ public sealed partial class EmpowerManager
     {
         const int MaxPortions = 99;
 
-        /// <summary>Raised when the last portion of a dish has been used, with the id of the dish.</summary>
+        /// <summary>Raised with the id of a dish when the last portion that was cooked ahead has been used.</summary>
         public static event Action<string>? onStockDepleted;
 
-        /// <summary>Raised when the player starts to cook portions of a dish, with the id of the dish.</summary>
+        /// <summary>Raised with the id of a dish when the player starts to cook portions of it.</summary>
         public static event Action<string>? onCook;
 
         public string product = "";
@@ -33,8 +33,8 @@ public sealed partial class EmpowerManager
         public bool IsValid() => ingredients.Count > 0;
 
         /// <summary>
-        /// How many kinds of spices the dish needs, at most 3. The more there are, the longer the dish takes to cook,
-        /// and the more guests pay for it.
+        /// How many kinds of spices the dish needs, at most 3. A dish with more kinds takes longer to cook, and guests
+        /// pay a higher price for it.
         /// </summary>
         int SpiceKinds => Math.Clamp(ingredients.Count, 1, 3);
 
@@ -42,12 +42,12 @@ public sealed partial class EmpowerManager
         public CurrencySTO CookPrice =>
             new(cook_price.currency_id, cook_price.value * GameConfig.CUPBOARD_COOK_PRICE_MULTI);
 
-        /// <summary>Seconds that each portion takes.</summary>
+        /// <summary>The cooking time of one portion, in seconds.</summary>
         public int CookTime => GameConfig.CUPBOARD_COOK_TIME[SpiceKinds];
 
         public int ElapsedTime => status.cook_lasttime.Elapsed;
 
-        /// <summary>Seconds that all portions on the stove take together.</summary>
+        /// <summary>The cooking time of all portions on the stove together, in seconds.</summary>
         public int CooldownTime => status.cook_stock * CookTime;
 
         public EmpowerStatusDTO.CookStatus GetStatus() =>
@@ -88,7 +88,7 @@ public sealed partial class EmpowerManager
             return true;
         }
 
-        /// <summary>Finishes the portions on the stove at once.</summary>
+        /// <summary>Finishes the portions on the stove immediately.</summary>
         public void SpeedUp() => status.cook_lasttime.Start = Moment.LongAgo;
 
         /// <summary>Puts the portions on the stove into the cupboard.</summary>

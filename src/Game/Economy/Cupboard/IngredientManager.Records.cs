@@ -7,7 +7,7 @@ public sealed partial class IngredientManager
     /// <param name="stages">The cafes that cook with this spice.</param>
     public sealed class IngredientDTO(string id, IReadOnlyList<StageId> stages)
     {
-        /// <summary>How much of each kind fits into the cupboard.</summary>
+        /// <summary>The capacity of the cupboard for each kind of spice.</summary>
         public const int Stock_max = 99;
 
         public string id { get; } = id;
@@ -49,7 +49,7 @@ public sealed partial class IngredientManager
                 ?? throw new InvalidDataException($"A dish needs the spice '{id}', which isn't in spices.json.");
     }
 
-    /// <summary>Some of one spice, as a prize.</summary>
+    /// <summary>A quantity of one spice, as a prize.</summary>
     public sealed class IngredientPrizeDTO(string ingredient_id, int quantity)
     {
         public string ingredient_id = ingredient_id;

@@ -1,8 +1,6 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>
-/// A dish, a drink, or something that they are made of. At level 0, the player doesn't know the recipe.
-/// </summary>
+/// <summary>A dish, a drink, or an ingredient of one. At level 0, the player doesn't know the recipe.</summary>
 public sealed class ProductDTO : ItemUpgradeDTO<ProductId, ProductLevelDTO>
 {
     /// <summary>The achievement that counts how often this is sold.</summary>

@@ -30,7 +30,7 @@ public sealed partial class RefillManager
         /// <summary>How many whole units are missing until the refills stop.</summary>
         public int LeftValue => (int)Missing;
 
-        /// <summary>Returns the seconds until the refills stop.</summary>
+        /// <summary>Returns the seconds until the currency has been refilled completely.</summary>
         public int GetFullETA() =>
             Missing <= 0 ? 0 : LeftTime + cooldown * ((int)MathF.Ceiling(Missing / refill_value) - 1);
 

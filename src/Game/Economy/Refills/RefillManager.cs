@@ -42,7 +42,7 @@ public sealed partial class RefillManager : OnePerGame<RefillManager>
     /// <summary>Returns null if the currency isn't refilled over time.</summary>
     public RefillDTO? GetRefill(CurrencyId currency) => dict_refills.GetValueOrDefault(currency);
 
-    /// <summary>Refills a currency completely, without waiting.</summary>
+    /// <summary>Refills a currency completely, without any waiting time.</summary>
     public void ForceFull(CurrencyId currency)
     {
         if (GetRefill(currency) is not { } refill)

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// Remote configuration decides whether it takes time to learn a skill. If it does, the price in coins starts the
-/// learning, and gems finish it at once.
+/// Remote configuration decides whether it takes time to learn a skill. If it does, the player pays coins to start
+/// learning, and can pay gems to finish immediately.
 /// </summary>
 public sealed partial class SkillDTO
 {
@@ -84,8 +84,8 @@ public sealed partial class SkillDTO
     }
 
     /// <summary>
-    /// Called when remote configuration has changed whether learning takes time. If it no longer does, a level that has
-    /// been paid for is learned at once.
+    /// Called when remote configuration has changed whether learning takes time. If it no longer does, the level that
+    /// is being learned is added to the skill immediately, because the player has already paid for it.
     /// </summary>
     public void ChangeUpgradeSystem(bool new_timed_upgrade)
     {

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>A skill that the cook can improve, in all cafes at once.</summary>
+/// <summary>A skill of the cook. Improving it takes effect in all cafes.</summary>
 public sealed partial class SkillDTO : GlobalItemUpgradeDTO<SkillId, SkillLevelDTO>
 {
     public string name_identifier = "";

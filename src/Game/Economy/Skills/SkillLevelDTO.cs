@@ -1,6 +1,5 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>One level of a skill.</summary>
 public sealed class SkillLevelDTO : GlobalItemUpgradeLevelDTO<SkillId>
 {
     public int skill_value;

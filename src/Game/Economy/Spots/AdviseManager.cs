@@ -7,7 +7,7 @@ public sealed class AdviseManager : OnePerGame<AdviseManager>
 
     /// <summary>Recommends a machine that hasn't been upgraded yet.</summary>
     /// <param name="id_advise">The id of the machine.</param>
-    /// <param name="stage">The cafe that it's in.</param>
+    /// <param name="stage">The cafe that contains the machine.</param>
     /// <param name="level_advise">The first day on which the recommendation applies.</param>
     public sealed record AdviseDTO(string id_advise, StageId stage, int level_advise)
     {
@@ -22,7 +22,7 @@ public sealed class AdviseManager : OnePerGame<AdviseManager>
     ];
 
     /// <param name="level">The best day that the player has reached in the cafe.</param>
-    /// <returns>The id of the machine, or an empty text if there is no recommendation.</returns>
+    /// <returns>The id of the machine, or an empty string if there is no recommendation.</returns>
     public string Get_Machine_Advise(StageId stage, int level) => Get_Machine_Advise_DTO(stage, level)?.id_advise ?? "";
 
     /// <summary>Returns the latest recommendation that applies, or null if the player has followed them all.</summary>

@@ -1,13 +1,14 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// What a machine makes and from what, how long it takes, and how much it makes at once. A level without a figure of
-/// its own uses that of the nearest level.
+/// What a machine makes, which ingredients it needs, how long it takes, and how many portions it makes at a time. A
+/// level without a figure of its own uses that of the nearest level.
 /// </summary>
 public sealed class MachineSpotData : Component
 {
     /// <summary>
-    /// How many cups are in a pot of tea, by level. This is empty for all machines at present, which means one cup.
+    /// How many cups are in a pot of tea, indexed by level. This is empty for all machines at present, which means one
+    /// cup.
     /// </summary>
     public int[] quantities = [];
 

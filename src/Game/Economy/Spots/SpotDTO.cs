@@ -9,8 +9,8 @@ public sealed class SpotDTO : ItemUpgradeDTO<SpotId, SpotLevelDTO>
     public string name_identifier = "";
 
     /// <summary>
-    /// An object with the figures of each level, in one of the data components of this folder. It's only read, and
-    /// never placed in a cafe.
+    /// An object whose data component, such as <see cref="MachineSpotData"/>, contains the figures for each level. The
+    /// object is only read, and never placed in a cafe.
     /// </summary>
     public SceneObject? fab_data;
 
@@ -23,11 +23,14 @@ public sealed class SpotDTO : ItemUpgradeDTO<SpotId, SpotLevelDTO>
     /// <summary>The ids of spots that gain a level together with this one.</summary>
     public string[] upgradeDualityId = [];
 
-    /// <summary>True for a worker. Lessons then ask the player to tap a person, not a machine.</summary>
+    /// <summary>
+    /// True if the spot is a worker. Tutorials then ask the player to tap a person instead of a machine.
+    /// </summary>
     public bool isHuman;
 
     /// <summary>
-    /// True if the spot has been bought or upgraded since the last day. It makes an entrance when the next day begins.
+    /// True if the spot has been bought or upgraded since the last day. An animation then presents it when the next day
+    /// begins.
     /// </summary>
     public bool IsEnter { get; set; }
 
@@ -106,7 +109,10 @@ public sealed class SpotDTO : ItemUpgradeDTO<SpotId, SpotLevelDTO>
 
     bool UpgradeAlone(StageId stage_id) => base.Upgrade(stage_id, saveOnDisk: true);
 
-    /// <summary>The gingerbread baker never works without her colleague.</summary>
+    /// <summary>
+    /// The linked spots. The gingerbread baker is always linked to the panettone baker, because she never works without
+    /// him.
+    /// </summary>
     IEnumerable<string> Partners =>
         Id == "MacBakerGinger_XXmas" ? upgradeDualityId.Append("MacBakerPanettone_XXmas") : upgradeDualityId;
 

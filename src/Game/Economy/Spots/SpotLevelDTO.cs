@@ -8,7 +8,6 @@ public readonly record struct SpotLevelPriceDTO(
     float cost_decoTickets
 );
 
-/// <summary>One level of a spot.</summary>
 public sealed class SpotLevelDTO : ItemUpgradeLevelDTO<SpotId>
 {
     /// <summary>The price of a level that isn't for sale. No player will ever have that much.</summary>

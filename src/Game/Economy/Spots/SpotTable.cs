@@ -43,11 +43,12 @@ static class SpotTable
     sealed record Price(int Coins = 0, int Gems = 0, int DecoTickets = 0, int TruckCoins = 0);
 
     /// <param name="Output">The dish that is made.</param>
-    /// <param name="Input">What it's made of.</param>
+    /// <param name="Input">What the dish is made from.</param>
     /// <param name="Seconds">
-    /// How long that takes, by level. If this is null, it's added at once to a dish that the cook is carrying.
+    /// How long the machine needs, indexed by level. If this is null, the output is added without delay to a dish that
+    /// the cook is carrying.
     /// </param>
-    /// <param name="Portions">How many portions are made at once, by level.</param>
+    /// <param name="Portions">How many portions are made at a time, indexed by level.</param>
     /// <param name="Needs">What the machine must have ready to be able to add something to a dish.</param>
     /// <param name="Sound">Played while the machine is working.</param>
     sealed record Production(
@@ -66,8 +67,8 @@ static class SpotTable
     sealed record Attraction(CurrencyId Currency, int Value, int Yes, int Of);
 
     /// <summary>
-    /// Reads all spots. The list starts with an empty spot, because the first spot in the list never teaches the player
-    /// a recipe.
+    /// Reads all spots. The list starts with an empty spot, because <see cref="SpotManager.EvalDefaultRecipes"/> skips
+    /// the first entry.
     /// </summary>
     internal static List<SpotDTO> Read() =>
         [

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// Something that the player improves for all cafes at once, such as a skill. The level is saved for the first cafe.
+/// Something that the player improves for all cafes together, such as a skill. The level is saved for the first cafe.
 /// The methods ignore the cafe that is passed to them.
 /// </summary>
 public abstract class GlobalItemUpgradeDTO<T_ItemId, T_ItemLevelDTO> : ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO>
@@ -44,7 +44,7 @@ public sealed class GlobalItemUpgradeSaveGroup : ItemUpgradeSaveGroup
     public GlobalItemUpgradeSaveGroup() => stages_id = [StageId.Usa];
 }
 
-/// <summary>All items of one kind that the player improves for all cafes at once.</summary>
+/// <summary>All items of one kind that the player improves for all cafes together.</summary>
 public abstract class GlobalItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO>
     : ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO>
     where T_ItemId : struct, Enum

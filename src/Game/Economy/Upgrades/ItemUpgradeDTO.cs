@@ -96,7 +96,6 @@ public abstract class ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO>
     int GetOwnLevel(StageId stage_id) =>
         FindSaveGroup(stage_id) is { } group ? Math.Min(Math.Max(group.level, Lowest), LastLevel) : 0;
 
-    /// <summary>Returns null if there is no such level.</summary>
     public T_ItemLevelDTO? GetLevelData(int l) => l >= 0 && l < levels.Count ? levels[l] : null;
 
     public T_ItemLevelDTO? GetLevelData(StageId stage_id) => GetLevelData(GetLevel(stage_id));

@@ -14,7 +14,9 @@ public abstract class ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO>
 
     public List<T_ItemDTO> items = [];
 
-    /// <summary>Objects with other managers of this kind, whose items are copied to <see cref="items"/>.</summary>
+    /// <summary>
+    /// Objects that have managers of this kind themselves. Their items are copied to <see cref="items"/>.
+    /// </summary>
     public List<SceneObject> extensions = [];
 
     /// <param name="old_item_level">The previous level, or null if there was none.</param>

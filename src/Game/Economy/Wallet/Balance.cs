@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// How much the player owns of something. Every change is saved at once, but may be shown to the player later.
+/// How much the player owns of something. Every change is saved immediately, but may be shown to the player later.
 /// </summary>
 public abstract class Balance(string saveId, float start_value = 0)
 {

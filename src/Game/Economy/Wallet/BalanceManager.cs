@@ -46,10 +46,10 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
 
     /// <param name="tag">Where the amount comes from, for analytics.</param>
     /// <param name="update">
-    /// If true, the amount is shown at once. Otherwise it's only shown by <see cref="UpdateCurrency"/>, when the flying
-    /// coin has reached its bar.
+    /// If true, the amount is shown immediately. Otherwise it's only shown by <see cref="UpdateCurrency"/>, when the
+    /// flying coin has reached its bar.
     /// </param>
-    /// <param name="subTag">Where exactly the amount comes from, for analytics.</param>
+    /// <param name="subTag">A more specific source than <paramref name="tag"/>, for analytics.</param>
     public void AddCurrency(CurrencyId currency_id, float value, string tag, bool update = true, string subTag = "")
     {
         if (value == 0)

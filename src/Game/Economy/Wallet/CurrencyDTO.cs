@@ -3,13 +3,14 @@ namespace Kettlorum.Game.Economy;
 public sealed partial class BalanceManager
 {
     /// <summary>
-    /// One currency in the wallet. It can be unlimited for a while, so that the player can use it without paying.
+    /// One currency in the wallet. It can be unlimited for a while. During that time, spending it doesn't reduce the
+    /// balance.
     /// </summary>
     public sealed class CurrencyDTO(CurrencyId currency_id, float start_value) : Balance($"_{currency_id}", start_value)
     {
         /// <summary>
-        /// When the currency became unlimited. The period has a usual length of 0, so all of it is saved as an
-        /// extension.
+        /// When the currency became unlimited. The length of the whole period is saved as an extension, because the
+        /// standard length is 0.
         /// </summary>
         readonly Moment last_unlimit = new(new Saved<List<int>>($"_{currency_id}_u", [Moment.Never, 0]));
 

@@ -1,6 +1,5 @@
 namespace Kettlorum.Game.Economy;
 
-/// <summary>The small picture of each currency.</summary>
 static class CurrencyIcons
 {
     internal static readonly (CurrencyId Id, string Icon)[] All =

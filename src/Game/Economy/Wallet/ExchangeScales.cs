@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// A pair of scales, with the currency that the player is short of on one side, and the gems that are worth as much on
-/// the other.
+/// A pair of scales. On one side is the currency that the player is short of, on the other are the gems that are worth
+/// as much.
 /// </summary>
 static class ExchangeScales
 {

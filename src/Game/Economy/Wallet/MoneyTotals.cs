@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Economy;
 /// Adds up what the player earns or spends, and reports the totals to analytics when <see cref="Flush"/> is called. So
 /// a burst of fifty coins is a single event there.
 /// </summary>
-/// <param name="tell">Reports a total: what it's for, the currency, and the amount.</param>
+/// <param name="tell">Called with each total: what it's for, the currency, and the amount.</param>
 sealed class MoneyTotals(Action<MoneyTotals.Tally, CurrencyId, double> tell)
 {
     /// <summary>The totals for one purpose, and the cafe in which the first amount was added.</summary>

@@ -7,7 +7,6 @@ namespace Kettlorum.Game.Economy;
 /// </summary>
 public sealed class VoucherManager : OnePerGame<VoucherManager>
 {
-    /// <summary>The vouchers of one cafe.</summary>
     public sealed class VoucherDTO(StageId voucherID) : Balance($"_Vouchers_{voucherID}")
     {
         public StageId voucherID { get; } = voucherID;
@@ -28,16 +27,14 @@ public sealed class VoucherManager : OnePerGame<VoucherManager>
             dict_vauchers.Add(voucher.voucherID, voucher);
     }
 
-    /// <summary>Returns null if the cafe has no vouchers.</summary>
     public VoucherDTO? FindVoucher(StageId voucher_id) => dict_vauchers.GetValueOrDefault(voucher_id);
 
     public float GetVoucher(StageId voucher_id) => FindVoucher(voucher_id)?.value ?? 0;
 
     /// <param name="voucher_id">The cafe in which the vouchers can be used.</param>
-    /// <param name="value">The number of vouchers.</param>
     /// <param name="tag">Where the vouchers come from, for analytics.</param>
-    /// <param name="update">Ignored, because vouchers never fly to their bar, and are always shown at once.</param>
-    /// <param name="subTag">Where exactly the vouchers come from, for analytics.</param>
+    /// <param name="update">Ignored, because vouchers never fly to their bar, and are always shown immediately.</param>
+    /// <param name="subTag">A more specific source than <paramref name="tag"/>, for analytics.</param>
     public void AddVoucher(StageId voucher_id, float value, string tag, bool update = true, string subTag = "")
     {
         if (value == 0 || FindVoucher(voucher_id) is not { } voucher)

@@ -28,7 +28,10 @@ public partial class EventPurchaseManager
 
         public readonly record struct DancePrize(DanceManager.DanceId cat_id, string dance_id);
 
-        /// <summary>Tickets of the Christmas boat, which has a second, golden memory game.</summary>
+        /// <summary>
+        /// The memory game tickets that the boat sells at Christmas, when there are two different games. Each has its
+        /// cards and its number of tries.
+        /// </summary>
         static readonly Dictionary<string, (string Cards, int Tries)> christmas = new()
         {
             ["com.quorvane.xmas20.lottery"] = ("xmas", 3),
@@ -39,7 +42,9 @@ public partial class EventPurchaseManager
 
         public required CurrencySTO price { get; set; }
 
-        /// <summary>The cards and the number of tries of a memory game's ticket. Null for any other item.</summary>
+        /// <summary>
+        /// The cards and the number of tries if the item is a ticket for the memory game, otherwise null.
+        /// </summary>
         internal (string Cards, int Tries)? Ticket =>
             christmas.TryGetValue(pid, out var ticket) ? ticket
             : pid.EndsWith(".lottery+", StringComparison.Ordinal) ? ("val", 5)
@@ -72,8 +77,8 @@ public partial class EventPurchaseManager
             outfits is [var (kind, name), ..] ? OutfitManager.instance.GetItem(kind)?.GetSelection(name) : null;
 
         /// <summary>
-        /// True if the player can't buy the item now: an outfit or dance that they own, or another day of doubled
-        /// tokens while they still have more than one.
+        /// True if the player can't buy the item now. This is the case for an outfit or dance that they already own,
+        /// and for another day of doubled tokens while more than a day of it is left.
         /// </summary>
         public bool IsOwned =>
             multipliers is not null

@@ -80,7 +80,7 @@ public sealed partial class EventPurchaseManager : OnePerGame<EventPurchaseManag
         Items.FirstOrDefault(item => item.dances is [var first, ..] && first.dance_id == danceId);
 
     /// <summary>Buys an item. It is paid for and handed over before this method returns.</summary>
-    /// <param name="price">The label on which the player has read the price, if there is one.</param>
+    /// <param name="price">The label that shows the price to the player, or null if there is none.</param>
     public void BuyProductID(string productId, OnPurchaseIAP? onPurchaseIAP, Label? price = null)
     {
         List<IngredientManager.IngredientPrizeDTO>? species = null;

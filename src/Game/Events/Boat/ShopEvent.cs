@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Events;
 
 /// <summary>
 /// The shop's tab for the current season: a boat with goods on crates, and people on deck who wear the season's
-/// outfits. Everything costs the season's tokens. A ticket for the memory game starts the game at once.
+/// outfits. Everything costs the season's tokens. A ticket for the memory game starts the game immediately.
 /// </summary>
 public abstract class ShopEvent : ShopSingleCategory
 {
@@ -17,7 +17,6 @@ public abstract class ShopEvent : ShopSingleCategory
 
     readonly List<ShopItemEvent> items = [];
 
-    // These are set in Created.
     SceneObject boat = null!;
     HudBalanceOverrider purse = null!;
 

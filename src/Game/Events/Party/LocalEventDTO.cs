@@ -44,7 +44,6 @@ public sealed partial class LocalEventManager
         /// <summary>Returns true if the cafe has never had a party, so that one can start.</summary>
         public bool CanUnlock() => last_unlock.Start == Moment.LongAgo;
 
-        /// <summary>Name of the party.</summary>
         internal Words Title => new(row.Title);
 
         /// <summary>Colours of the cake.</summary>

@@ -12,7 +12,7 @@ public sealed partial class LocalEventManager : OnePerGame<LocalEventManager>
     sealed record Table(int Duration, LocalEventDTO.MilestoneDTO[] Milestones, Row[] Events);
 
     /// <summary>The party of one cafe, as content/local_events.json describes it.</summary>
-    /// <param name="Title">Text with the party's name.</param>
+    /// <param name="Title">Text ID of the party's name.</param>
     /// <param name="Colours">Colours of the cake.</param>
     /// <param name="BoyPrizes">The party suit for a boy.</param>
     /// <param name="GirlPrizes">The party suit for a girl.</param>
@@ -54,7 +54,7 @@ public sealed partial class LocalEventManager : OnePerGame<LocalEventManager>
     public bool EventIsAvailable() => !IsTooEarly && GetEvent()?.IsAvailable() == true;
 
     /// <summary>
-    /// True if a birthday would come too early. This can only be the case in the first cafe, where other things have to
+    /// True if it's too early for a birthday. This can only be the case in the first cafe, where other things have to
     /// be explained first.
     /// </summary>
     static bool IsTooEarly =>

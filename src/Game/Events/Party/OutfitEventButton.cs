@@ -8,7 +8,7 @@ public sealed class OutfitEventButton : Component, ButtonBubbleSwitcher.IButtonB
     /// <summary>The popups in which a player who is short of gems can get more. One can lead to the next.</summary>
     static readonly PopupId[] shops = [PopupId.Shop, PopupId.ShopPacks, PopupId.PopupRewardGems];
 
-    EventSign sign = null!; // Set in Created.
+    EventSign sign = null!;
 
     /// <summary>
     /// True if the player didn't have enough gems for the suit. The birthday's popup opens again when they come

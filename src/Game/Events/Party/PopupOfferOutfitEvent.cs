@@ -20,7 +20,6 @@ public sealed class PopupOfferOutfitEvent : UiPopup
     readonly List<SceneObject> milestoneStars = [];
     readonly List<Label> targetStarsText = [];
 
-    // These are set in Started.
     TimeSign txt_time = null!;
     Label current_stars = null!;
     Label text = null!;
@@ -153,7 +152,8 @@ public sealed class PopupOfferOutfitEvent : UiPopup
     {
         if (Party is not { } party)
             return;
-        // After the end of the party, the lit candles go on burning.
+        // Once the party is over, the countdown is replaced by a text that says so. The popup can still be open then,
+        // because the player may have a free suit to collect.
         txt_time.Show(
             party.GetETA() is > 0 and var left
                 ? LocalizationManager.instance.GetTimeShort(left)

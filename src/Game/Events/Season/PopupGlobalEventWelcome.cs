@@ -23,18 +23,17 @@ public sealed class PopupGlobalEventWelcome : UiPopup
         PopupId.ClaimGacha,
     ];
 
-    // These are set in Started.
     SceneObject carret = null!;
     SceneObject purchases = null!;
     PopupGlobalEventWelcomeMain main_window = null!;
     PopupGlobalEventWelcomePurchasesVal22 purchase_window = null!;
 
-    /// <summary>True if the player opens the window for the first time in this season.</summary>
+    /// <summary>True if this is the first time that the player opens the window in this season.</summary>
     bool isFirstTime;
 
     /// <summary>
-    /// The level of a season pass that was bought elsewhere, and a callback for when the player is about to
-    /// see what it unlocks.
+    /// The season pass level that the player bought outside this window, or 0, and a callback that is called just
+    /// before they see what it unlocks.
     /// </summary>
     (int pass_level, Action on_ready) deferred_package = (0, static () => { });
 
@@ -48,17 +47,25 @@ public sealed class PopupGlobalEventWelcome : UiPopup
 
     public bool IsInMainWindow { get; private set; } = true;
 
-    /// <summary>True until the player has seen the welcome present.</summary>
+    /// <summary>
+    /// True until the player has been shown the welcome present, which they get when they first open the window in a
+    /// season.
+    /// </summary>
     internal bool IsWelcoming => isFirstTime;
 
-    /// <summary>True if a pass was bought elsewhere, and its prizes are still under glass covers.</summary>
+    /// <summary>
+    /// True if the player bought a season pass outside this window, and its prizes are still shown under glass covers.
+    /// </summary>
     internal bool IsPassNews => deferred_package.pass_level > 0;
 
     /// <summary>Opens this window during a season whose button on the map opens another kind of window.</summary>
     internal static void Open() =>
         PopupManager.instance.ShowPopup(static root => root.Add(new PopupGlobalEventWelcome()));
 
-    /// <summary>Shows what a pass that was bought elsewhere unlocks. Must be called before the window starts.</summary>
+    /// <summary>
+    /// Makes the window show what a season pass unlocks that was bought elsewhere. Must be called before the window
+    /// starts.
+    /// </summary>
     public void SetupDeferredGoldenPass(int pass_level, Action on_ready_for_deferred) =>
         deferred_package = (pass_level, on_ready_for_deferred);
 
@@ -82,8 +89,8 @@ public sealed class PopupGlobalEventWelcome : UiPopup
     }
 
     /// <summary>
-    /// Gives the player the prize of the first cup as a present. They get it before it is shown, so a player who closes
-    /// the game now keeps it, and isn't welcomed again.
+    /// Gives the player the prize of the first cup as a present. This happens before the present is shown, so that
+    /// players who close the game too early still keep it, and aren't welcomed twice.
     /// </summary>
     void GrantWelcomePresent()
     {

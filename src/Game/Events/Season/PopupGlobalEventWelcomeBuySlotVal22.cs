@@ -9,11 +9,11 @@ public sealed class PopupGlobalEventWelcomeBuySlotVal22 : Component
     const float ButtonY = -204;
     const float TextSize = 17;
 
-    /// <summary>Where a teapot and what belongs to it are drawn.</summary>
+    /// <summary>The layout of one teapot, with its button, its steam and its text.</summary>
     /// <param name="X">Horizontal position of the teapot and its button.</param>
     /// <param name="Steam">Lower left corner of the cloud of steam.</param>
     /// <param name="Words">Position of the first line of text in the steam.</param>
-    /// <param name="Room">Width of the lines.</param>
+    /// <param name="Room">Maximum width of the text.</param>
     /// <param name="Width">Width of the teapot.</param>
     sealed record Place(float X, Vector2 Steam, Vector2 Words, float Room, float Width);
 
@@ -24,7 +24,6 @@ public sealed class PopupGlobalEventWelcomeBuySlotVal22 : Component
         new(319, new(112, 5), new(200, 227), 296, 203),
     ];
 
-    // These are set in Created.
     SceneObject pot = null!;
     SceneObject btn_purchase = null!;
     SceneObject txt_activated = null!;

@@ -8,7 +8,7 @@ public abstract class PopupGlobalEventWelcomeCard : Component
     const float Width = 364;
     const float Height = 60;
 
-    SceneObject btn_purchase = null!; // Set in Created.
+    SceneObject btn_purchase = null!;
 
     /// <summary>True while a countdown is shown in place of the price.</summary>
     bool isWaiting;
@@ -22,8 +22,8 @@ public abstract class PopupGlobalEventWelcomeCard : Component
     private protected abstract string Picture { get; }
 
     /// <summary>
-    /// The text in place of the price: how much time is left of what the player has bought, or until the item is in
-    /// stock again. Null if the player can buy it.
+    /// The text that replaces the price: how long an item lasts that the player has bought, or how long it is out of
+    /// stock. Null if the player can buy the item.
     /// </summary>
     private protected virtual Words? Owned =>
         PurchaseManager.instance.HasStock(pid)

@@ -3,7 +3,6 @@ namespace Kettlorum.Game.Events;
 /// <summary>The padlock on the teapot of the season pass. It becomes a tick once the player has the pass.</summary>
 public sealed class PopupGlobalEventWelcomeEmblem : Component
 {
-    // These are set in Created.
     SceneObject locker = null!;
     SceneObject tick = null!;
 

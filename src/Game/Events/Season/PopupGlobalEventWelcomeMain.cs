@@ -13,7 +13,6 @@ public sealed class PopupGlobalEventWelcomeMain : Component
 
     readonly PopupGlobalEventWelcomeMainTab[] tabs = new PopupGlobalEventWelcomeMainTab[2];
 
-    // These are set in Created.
     SceneObject btn_purchase = null!;
     SceneObject emblemPlace = null!;
     SceneObject takeAll = null!;
@@ -32,7 +31,8 @@ public sealed class PopupGlobalEventWelcomeMain : Component
     protected override void Created()
     {
         var season = PopupGlobalEventWelcome.Look;
-        // The player may have just opened the season's own cafe. Missions then only count days and stars in that cafe.
+        // The player may have just opened the season's own cafe. If so, the missions switch to that cafe, where the
+        // player may already have finished days and earned stars.
         LocalTracking.instance.LoadSeasonMissions();
         MissionTrackerInGame.ReportCafe(GlobalEventConfig.LATEST_SEASON);
         SeasonGarland.AddTo(Object, season, top: 62);
@@ -74,7 +74,7 @@ public sealed class PopupGlobalEventWelcomeMain : Component
                 hangs: true
             )
             .Get(out UiInfoButton info)
-            .Anchor(left: 54 + title.Fit(460).PreferredSize.X, top: 18) // The wallet is beside it.
+            .Anchor(left: 54 + title.Fit(460).PreferredSize.X, top: 18) // Leaves room for the wallet.
             .Countdown("", 230)
             .Get(out Label time)
             .Anchor(left: 112 + title.PreferredSize.X, top: 20);
@@ -116,8 +116,8 @@ public sealed class PopupGlobalEventWelcomeMain : Component
             cloud =>
             {
                 cloud.Display(new Words($"season_{season.Id}_hello"), 17);
-                // Explains presents that take effect at once, because players would otherwise think that they have
-                // missed them.
+                // Mentions presents that take effect immediately, because players might otherwise think that they never
+                // got them.
                 foreach (
                     var refill in HarvestEventManager
                         .instance.GetHarvestEvent()
@@ -136,7 +136,7 @@ public sealed class PopupGlobalEventWelcomeMain : Component
             toLeft: false,
             hangs: true
         );
-        hello.Position = new(10, -46); // Below the present that it mentions.
+        hello.Position = new(10, -46); // Low enough not to cover the present.
         WhaleGreeting = whale.Add(new UiInfoButton { cloud = hello });
         column.Read("season_everybody", 17, -4, 84).Fit(138);
         var kettle = column.Picture("interface/map/kettle-gold", 104, -26, 24);

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Events;
 
-/// <summary>One cup with its two prizes, and the button that fills the next cup for gems.</summary>
+/// <summary>One cup with its two prizes, and a button to fill the next cup, which costs gems.</summary>
 public sealed class PopupGlobalEventWelcomeMilestone : Component
 {
     const string Cup = "interface/season/cup";
@@ -9,11 +9,12 @@ public sealed class PopupGlobalEventWelcomeMilestone : Component
     const float QuietSeconds = .2f;
 
     /// <summary>
-    /// When the sound of a full cup was last played. If several cups fill up at once, it is only played for one.
+    /// When the sound of a full cup was last played. If several cups fill up at the same time, it's only played for one
+    /// of them.
     /// </summary>
     static readonly PerGame<double> last_open_sfx = new(static () => double.MinValue);
 
-    SceneObject cup = null!; // Set in Created.
+    SceneObject cup = null!;
     SceneObject? skipButton;
 
     public required PopupGlobalEventWelcomePrizesTable parent { get; init; }
@@ -109,8 +110,8 @@ public sealed class PopupGlobalEventWelcomeMilestone : Component
         SoundManager.instance.PlayFx("collect-item");
     }
 
-    /// <summary>Shows the button that fills the next cup, if the tea is flowing into that cup now.</summary>
-    /// <param name="harvest">How much tea there is.</param>
+    /// <summary>Shows the button that fills the next cup, if this cup is full and the next one isn't.</summary>
+    /// <param name="harvest">The amount of tea, in tokens.</param>
     internal void ShowSkip(float harvest)
     {
         if (skipButton is null || harvest < milestone.target || harvest >= next_milestone?.target)

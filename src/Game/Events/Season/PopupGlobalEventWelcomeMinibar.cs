@@ -5,12 +5,12 @@ public sealed class PopupGlobalEventWelcomeMinibar : Component
 {
     const float AbovePipe = 36;
 
-    Label txt_progress = null!; // Set in Created.
+    Label txt_progress = null!;
 
     protected override void Created() => txt_progress = Object.Display("", 17);
 
-    /// <param name="harvest">How much tea there is.</param>
-    /// <param name="reached">Where the tea ends, from the left edge of the shelf.</param>
+    /// <param name="harvest">The amount of tea, in tokens.</param>
+    /// <param name="reached">How far the tea reaches, measured from the left edge of the shelf.</param>
     internal void OnHarvestUpdate(float harvest, float reached)
     {
         Object.Position = new(reached - Object.Parent!.Size.X / 2, AbovePipe);

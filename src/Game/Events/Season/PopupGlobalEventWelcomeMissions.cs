@@ -14,8 +14,8 @@ public sealed class PopupGlobalEventWelcomeMissions : Component
     const string COMPLETED = "COMPLETED";
 
     /// <summary>
-    /// Ids and titles of the sections. The ids between the first and the last are those that missions
-    /// have as their group.
+    /// IDs and titles of the list's sections. All IDs except the first and the last are values of
+    /// <c>MissionDTO.group</c>.
     /// </summary>
     static readonly (string Id, string Title)[] sections =
     [
@@ -34,7 +34,6 @@ public sealed class PopupGlobalEventWelcomeMissions : Component
     readonly Dictionary<string, SceneObject> dict_subtitles = [];
     readonly List<PopupGlobalEventWelcomeMissionsItem> items_missions = [];
 
-    // These are set in Created.
     ScrollView scroll = null!;
     PopupGlobalEventWelcomeMissionsBox description_box = null!;
     PopupGlobalEventWelcomeMissionsItem selection = null!;
@@ -124,7 +123,6 @@ public sealed class PopupGlobalEventWelcomeMissions : Component
         description_box.SetData(item.m_group, animated);
     }
 
-    /// <summary>Updates the list after a change.</summary>
     internal void Refresh(bool gotoFirstItem, bool animated)
     {
         foreach (var item in items_missions)

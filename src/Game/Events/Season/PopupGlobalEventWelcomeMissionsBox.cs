@@ -14,7 +14,6 @@ public sealed class PopupGlobalEventWelcomeMissionsBox : Component
 
     MissionGroupDTO? m_group;
 
-    // These are set in Created.
     Label txt_description = null!;
     Label txt_progress = null!;
     Label txt_cooldown = null!;
@@ -151,7 +150,6 @@ public sealed class PopupGlobalEventWelcomeMissionsBox : Component
     /// </summary>
     sealed class PrizeBox : Component
     {
-        // These are set in Created.
         Label txt_quantity = null!;
         SceneObject img_token = null!;
         SceneObject img_check = null!;

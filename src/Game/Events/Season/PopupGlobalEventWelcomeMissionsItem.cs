@@ -5,7 +5,6 @@ public sealed class PopupGlobalEventWelcomeMissionsItem : Component
 {
     internal const float Height = 62;
 
-    // These are set in Created.
     NineSprite bg_image = null!;
     Label txt_sublevel = null!;
     Label txt_title = null!;

@@ -1,13 +1,12 @@
 namespace Kettlorum.Game.Events;
 
 /// <summary>
-/// One prize on the season's shelf. An outfit or a dance that can't be taken can still be looked at more closely.
+/// One prize on the season's shelf. Outfits and dances can be previewed while the player can't take them.
 /// </summary>
 public sealed class PopupGlobalEventWelcomePrize : Component
 {
     const float TakenOpacity = .38f;
 
-    // These are set in Created.
     SceneObject prizeObject = null!;
     SceneObject glow = null!;
     SceneObject check = null!;

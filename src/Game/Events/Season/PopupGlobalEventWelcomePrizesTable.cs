@@ -21,7 +21,6 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
     readonly List<PopupGlobalEventWelcomeMilestone> milestones = [];
     readonly string colours = PopupGlobalEventWelcome.Look.Colours;
 
-    // These are set in Created.
     ScrollView scroll = null!;
     SceneObject shelf = null!;
     SceneObject tea = null!;
@@ -238,8 +237,8 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
     }
 
     /// <summary>
-    /// If the player got the season pass since the last visit, lifts the glass covers: those in view one after the
-    /// other, and the rest at once.
+    /// If the player got the season pass since the last visit, lifts the glass covers. Those in view are lifted one
+    /// after the other, and the others disappear without an animation.
     /// </summary>
     /// <returns>Seconds until the last cover has gone.</returns>
     float LiftCovers()
@@ -306,7 +305,7 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
             hand.Position = shelf.ToLocal(first.Object.ToWorld(new(28, -52)));
     }
 
-    /// <summary>Fills the next cup for gems.</summary>
+    /// <summary>Lets the player pay gems to fill the next cup immediately.</summary>
     internal void Skip(PopupGlobalEventWelcomeMilestone cup, Label price)
     {
         SoundManager.instance.PlayFx("ui-click");

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Events;
 
 /// <summary>
-/// The popup after the end of a season. The tide goes out, and on the beach are the prizes that the player earned but
-/// never took. By then, the player has already got them. The season's whale says goodbye, and the next season is
-/// announced.
+/// The popup after the end of a season. The tide goes out and reveals the prizes that the player earned but never
+/// claimed. The player was given them when the season ended, so the popup only presents them. The season's whale says
+/// goodbye, and the next season is announced.
 /// </summary>
 sealed class PopupSeasonFarewell : UiDialog
 {
@@ -22,7 +22,7 @@ sealed class PopupSeasonFarewell : UiDialog
     const float BeachHeight = 190;
 
     readonly SeasonFarewell farewell;
-    SceneObject plate = null!; // Set in Started.
+    SceneObject plate = null!;
 
     internal PopupSeasonFarewell(SeasonFarewell farewell)
     {
@@ -106,7 +106,7 @@ sealed class PopupSeasonFarewell : UiDialog
             _ => 3,
         };
         var columns = (gifts.Count + rows - 1) / rows;
-        var size = Math.Min(88, BeachHeight / rows * .75f); // Leaves room for the amounts below them.
+        var size = Math.Min(88, BeachHeight / rows * .75f); // Leaves room for the amounts below the prizes.
         for (var i = 0; i < gifts.Count; i++)
         {
             var column = i % columns;

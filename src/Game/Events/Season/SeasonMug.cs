@@ -17,7 +17,6 @@ sealed class SeasonMug : Component
     const float Size = 1.08f;
     const float RiseSeconds = .5f;
 
-    // These are set in Created.
     SceneObject level = null!;
     SceneObject steam = null!;
     float share;
@@ -77,7 +76,8 @@ sealed class SeasonMug : Component
     }
 
     /// <summary>
-    /// Returns a picture that contains only some parts of the mug, so that the tea can move between them.
+    /// Returns a picture of only some parts of the mug. The mug is drawn in layers, so that the tea can rise between
+    /// its back and its front.
     /// </summary>
     /// <param name="name">The name under which the picture is cached.</param>
     /// <param name="look">The season, which has its own colour of tea.</param>

@@ -34,10 +34,10 @@ static class SeasonPass
                 or LevelManager.StageDTO.StageStatus.Closed
                 or LevelManager.StageDTO.StageStatus.Building;
 
-    /// <summary>True if the third level would unlock a new season in the season's own cafe.</summary>
+    /// <summary>True if the player doesn't have the latest season of the cafe that the third level improves.</summary>
     internal static bool BringsSeason => Cafe?.IsSeasonAdquired != true;
 
-    /// <summary>True if the third level would improve the comfort of guests in the season's own cafe.</summary>
+    /// <summary>True if the player doesn't have the best warranty in the cafe that the third level improves.</summary>
     internal static bool BringsComfort =>
         Cafe is not { } cafe || SpotManager.instance.GetItem("Warranty")?.OwnsLast(cafe.stage_id) != true;
 
@@ -45,7 +45,7 @@ static class SeasonPass
 
     /// <summary>
     /// Gives the player a level that was paid for. The second level doubles the tokens from days and missions. The
-    /// third also opens a cafe, and gives the season's own cafe the best comfort for its guests.
+    /// third also opens a cafe, and gives the season's own cafe its latest season and the best warranty and wifi.
     /// </summary>
     /// <returns>False if no season is on. The purchase then waits for the next one.</returns>
     internal static bool GrantLevel(int level)

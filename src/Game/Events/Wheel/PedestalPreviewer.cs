@@ -14,7 +14,6 @@ public sealed class PedestalPreviewer : Component
 
     static readonly Vector2 offset = new(0, 110);
 
-    // These are set in Created.
     SceneObject pivot = null!;
     UiPlayerWrapper player_wrapper = null!;
     SortGroup layer = null!;

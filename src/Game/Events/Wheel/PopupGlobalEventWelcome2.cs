@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Events;
 
 /// <summary>
-/// The window of April's season: a carousel that spins for gems or tokens, and stops at a prize or a prank. Above it
-/// are the three best prizes of the day, and beside it is the cook, who tries them on.
+/// The window of April's season: a carousel that stops at a prize or a prank. Each spin costs gems or tokens. Above the
+/// carousel are the three best prizes of the day, and beside it is the cook, who tries them on.
 /// </summary>
 /// <remarks>The player gets the result of a spin before the carousel begins to move.</remarks>
 public sealed class PopupGlobalEventWelcome2 : UiPopup
@@ -20,7 +20,6 @@ public sealed class PopupGlobalEventWelcome2 : UiPopup
     bool isFirstTime;
     bool flag_super_update;
 
-    // These are set in Started.
     TimeSign txt_remaining = null!;
     UiInfoButton tooltip_title = null!;
 

@@ -17,7 +17,8 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
     public RangedFloat r_light_range = new(.5f, 4);
 
     /// <summary>
-    /// The price in gems of a spin with pranks, or of a spin without pranks if the player still has prank-free spins.
+    /// The price in gems of an ordinary spin. Spins without pranks also cost this much, as long as the player has
+    /// prank-free spins left.
     /// </summary>
     public int rulet_prices_gem_cheap = 2;
 
@@ -30,7 +31,6 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
     readonly List<string> prize_slots = [];
     readonly List<string> prank_slots = [];
 
-    // These are set in Created.
     Group cg = null!;
     PopupGlobalEventWelcome2Roulette roulette_all = null!;
     PopupGlobalEventWelcome2Roulette roulette_prankless = null!;
@@ -268,7 +268,7 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
                 ModifiersManager.instance.ConsumeModifier("DISCOUNT_RSPIN", 1);
                 ModifiersManager.instance.ConsumeModifier("DOUBLE_PRICE", 1);
                 // Must come before the prize is claimed. The prize may change the price of the next spin, and showing
-                // that now would give it away.
+                // that now would reveal the result too early.
                 UpdateSpinPrices();
                 found = place.Claim();
             }
@@ -296,7 +296,7 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
 
     void CalmDown() => r_lights.AnimateSpeed(r_light_range.min, SlowDown);
 
-    /// <summary>Ends the spin at once.</summary>
+    /// <summary>Ends the spin immediately.</summary>
     internal void SkipSpin() => roulette?.SkipSpin();
 
     void OnSpinEnd(PopupGlobalEventWelcome2RouletteSlot result) =>

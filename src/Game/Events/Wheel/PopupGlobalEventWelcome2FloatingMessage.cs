@@ -8,7 +8,6 @@ public sealed class PopupGlobalEventWelcome2FloatingMessage : Component
     const float GrowSeconds = .3f;
     const float ReadingSeconds = 3;
 
-    // These are set in Created.
     SceneObject ico_pivot = null!;
     Label txt_desc = null!;
     Group cg = null!;

@@ -5,7 +5,6 @@ namespace Kettlorum.Game.Events;
 /// strip moves until that slot is in front. There are two strips, one with pranks and one without, and only one is
 /// visible.
 /// </summary>
-/// <param name="slots_ids">Ids of the slots, in order.</param>
 public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots_ids) : Component
 {
     internal const float Pitch = 138;
@@ -17,7 +16,7 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
     /// <summary>Raised when a spin has ended, with the slot that is in front.</summary>
     public static event Action<PopupGlobalEventWelcome2RouletteSlot>? onSpinFinish;
 
-    /// <summary>The easing of a spin, which gets slower and slower.</summary>
+    /// <summary>The easing of a spin, which slows down towards the end.</summary>
     public Ease spin_curve = Ease.OutCubic;
 
     public int spin_laps = 2;
@@ -27,7 +26,8 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
     readonly Dictionary<string, PopupGlobalEventWelcome2RouletteSlot> dict_slot_items = [];
 
     /// <summary>
-    /// The slots that both strips have: the slot of this strip, and the same one of the strip without pranks.
+    /// The slots that are on both strips. Each entry has the slot on this strip, and its counterpart on the strip
+    /// without pranks.
     /// </summary>
     readonly List<(
         PopupGlobalEventWelcome2RouletteSlot Big,
@@ -37,7 +37,6 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
     /// <summary>The slots that only the strip with pranks has.</summary>
     readonly List<PopupGlobalEventWelcome2RouletteSlot> big_uniques = [];
 
-    // These are set in Created.
     Group cg = null!;
     ScrollView infinite_scroll = null!;
     PopupGlobalEventWelcome2RouletteSound r_sound = null!;
@@ -151,7 +150,7 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
         return way + spin_laps * count + (way < -count / 4 ? count : 0);
     }
 
-    /// <summary>Ends the spin at once.</summary>
+    /// <summary>Ends the spin immediately.</summary>
     internal void SkipSpin() => turn?.Kill(complete: true);
 
     /// <summary>

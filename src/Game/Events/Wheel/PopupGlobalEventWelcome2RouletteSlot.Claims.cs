@@ -3,7 +3,7 @@ using static Kettlorum.Game.Calendar.TokenEventManager.TokenEventDTO;
 namespace Kettlorum.Game.Events;
 
 /// <remarks>
-/// Gives the player what a slot contains. That happens at once, so that it is saved together with the payment. The
+/// Gives the player what a slot contains. That happens immediately, so that it is saved together with the payment. The
 /// player sees it when the carousel has stopped.
 /// </remarks>
 public partial class PopupGlobalEventWelcome2RouletteSlot

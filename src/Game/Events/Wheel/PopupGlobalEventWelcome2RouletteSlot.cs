@@ -6,7 +6,6 @@ namespace Kettlorum.Game.Events;
 /// <summary>A slot of the carousel. The nearer it is to the front, the larger it is.</summary>
 /// <param name="parent">The strip that the slot belongs to.</param>
 /// <param name="id">"SUPER0" to "SUPER2", or the slot's own id.</param>
-/// <param name="index">Position in the strip.</param>
 public sealed partial class PopupGlobalEventWelcome2RouletteSlot(
     PopupGlobalEventWelcome2Roulette parent,
     string id,
@@ -30,14 +29,14 @@ public sealed partial class PopupGlobalEventWelcome2RouletteSlot(
     public float shift_scale = 1.4f;
     public float shift_pow = 2.3f;
 
-    SceneObject bg_content = null!; // Set in Created.
+    SceneObject bg_content = null!;
 
     public string Id => id;
     public int Index => index;
-    public SlotDTO Slot { get; private set; } = null!; // Set in Created.
+    public SlotDTO Slot { get; private set; } = null!;
 
     /// <summary>The object that is animated when pranks come and go, and when the slot gets another prize.</summary>
-    public SceneObject bg_pivot { get; private set; } = null!; // Set in Created.
+    public SceneObject bg_pivot { get; private set; } = null!;
 
     protected override void Created()
     {

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Events;
 
 /// <summary>
-/// A board with a jar of jam and the three SUPER prizes of the day. Each spin for gems adds a spoonful of jam. When the
-/// jar is full, the player can pick one of the three prizes.
+/// A board with a jar of jam and the three SUPER prizes of the day. Each spin that's paid with gems adds a spoonful of
+/// jam. When the jar is full, the player can pick one of the three prizes.
 /// </summary>
 public sealed class PopupGlobalEventWelcome2TopWindow : Component
 {
@@ -14,7 +14,6 @@ public sealed class PopupGlobalEventWelcome2TopWindow : Component
     readonly PopupGlobalEventWelcome2SlotPreview[] preview_slots = new PopupGlobalEventWelcome2SlotPreview[3];
     readonly DoubleClick purchase = new();
 
-    // These are set in Created.
     PopupGlobalEventWelcome2PityBar pity_bar = null!;
     SceneObject change = null!;
     Label txt_change_remaining = null!;
@@ -136,7 +135,6 @@ public sealed class PopupGlobalEventWelcome2PityBar : Component
     const float Width = 112;
     const float Scale = Width / 120;
 
-    // These are set in Created.
     FilledSprite fill_bar = null!;
     Label txt_progress = null!;
 
@@ -168,7 +166,6 @@ public sealed class PopupGlobalEventWelcome2SlotPreview(string id) : Component
 {
     const float Width = 104;
 
-    // These are set in Created.
     SceneObject bg_pivot = null!;
     SceneObject btn_claim = null!;
 

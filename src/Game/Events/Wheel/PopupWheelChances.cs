@@ -10,7 +10,7 @@ public sealed class PopupWheelChances : UiDialog
     internal static void Open() =>
         PopupManager.instance.ShowPopup(static root => root.Add(new PopupWheelChances()), nameof(PopupWheelChances));
 
-    public PopupWheelChances() => Register = false; // The carousel stays visible behind it.
+    public PopupWheelChances() => Register = false; // Keeps the carousel visible behind the list.
 
     protected override void Started()
     {

@@ -11,7 +11,7 @@ static class SlotPicture
         place.Picture("interface/season/slot", width).GetRequired<Sprite>().State = slot.rarity;
         var kind = PopupGlobalEventWelcome2RouletteSlot.GetPrefabId(slot);
         var icon = place.Picture($"interface/{TokenEventManager.instance.IconOf(kind)}", 72 * scale, 0, 9 * scale);
-        icon.Size = new(72 * scale); // So that tall icons fit, too.
+        icon.Size = new(72 * scale); // Limits the height, too.
         if (TokenEventManager.instance.MarkOf(kind) is { } mark)
             place.Picture(mark, 42 * scale, 28 * scale, -8 * scale);
         if (slot.loc_desc_q.Length > 0)

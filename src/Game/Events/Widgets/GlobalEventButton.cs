@@ -1,12 +1,12 @@
 namespace Kettlorum.Game.Events;
 
 /// <summary>
-/// The button of the season, with its whale. It hops until the player has opened the season's window, and while a prize
-/// or a mission's reward can be taken.
+/// The button of the season, with its whale. It hops as long as the player hasn't opened the season's window, and
+/// whenever a prize or a mission's reward can be claimed.
 /// </summary>
 public sealed class GlobalEventButton : Component, ButtonBubbleSwitcher.IButtonBubble
 {
-    EventSign sign = null!; // Set in Created.
+    EventSign sign = null!;
     bool popup_active;
 
     internal static Words Title =>
@@ -63,7 +63,7 @@ public sealed class GlobalEventButton : Component, ButtonBubbleSwitcher.IButtonB
         if (!PopupManager.instance.TryClick())
             return;
         SoundManager.instance.PlayFx("ui-click");
-        // The season has ended. The next one begins when the map is loaded again.
+        // If the season has ended, reloads the map, which starts the next one.
         if (GlobalEventManager.instance.GetEvent()?.IsOver == true)
             GameManager.instance.GotoScene(GameManager.instance.CurrentScene);
         else

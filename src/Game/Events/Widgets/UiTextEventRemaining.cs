@@ -6,7 +6,7 @@ namespace Kettlorum.Game.Events;
 /// </summary>
 public sealed class UiTextEventRemaining : Component
 {
-    Label txt_label = null!; // Set in Created.
+    Label txt_label = null!;
 
     /// <summary>Finds the event. By default, that is the current season.</summary>
     public Func<GlobalEventManager.EventDTO?> FindEvent { get; init; } =

@@ -25,7 +25,10 @@ public sealed class FoodtruckTutorialManager : TutorialManager
         return "";
     }
 
-    /// <summary>On a road's first day, the dishes that are there from the start are new to the player, too.</summary>
+    /// <summary>
+    /// On a road's first day, the dishes that are there from the start count as new, too, because every road has
+    /// different ones.
+    /// </summary>
     private protected override bool IsNew(string dish) =>
         base.IsNew(dish) || Road.Day == 1 && Road.IsThereFromTheStart(dish);
 

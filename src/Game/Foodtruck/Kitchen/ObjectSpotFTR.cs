@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>A numbered position in the truck's kitchen. Each road has another random machine there.</summary>
+/// <summary>
+/// A numbered position in the truck's kitchen. Which machine stands there is chosen at random for each road.
+/// </summary>
 public sealed class ObjectSpotFTR : ObjectSpot
 {
     /// <summary>

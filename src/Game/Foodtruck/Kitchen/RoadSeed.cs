@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
-/// Converts a text to a random seed. The result must be the same on every computer and in every version, because roads
-/// are generated again from it.
+/// Converts a string to a random seed. The result must be the same on every computer and in every version, because
+/// roads are generated again from their seed.
 /// </summary>
 public static class RoadSeed
 {

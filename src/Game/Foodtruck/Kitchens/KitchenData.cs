@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
-/// The designers' tables of the truck's machines and dishes: which machines may follow one another, and what they make
-/// together.
+/// The designers' tables of the truck's machines and dishes. They define which machines can be combined, and which
+/// dishes two machines make together.
 /// </summary>
 public sealed class KitchenData
 {

@@ -28,8 +28,8 @@ public sealed partial class MachineCombinationFoodtruck
 
     /// <param name="txt_combination_data">The tables to choose from.</param>
     /// <param name="minVariationPercent">
-    /// How much a kitchen must differ from every other: the percentage of its machines and dishes that the two must not
-    /// share.
+    /// How different each kitchen must be from every other one: the minimum percentage of its machines and dishes that
+    /// the other kitchen doesn't have.
     /// </param>
     /// <returns>The path of the new table, or null if there was nothing to do.</returns>
     public string? FilterExistingCombinations(IReadOnlyList<TextAsset> txt_combination_data, int minVariationPercent)
@@ -137,7 +137,7 @@ public sealed partial class MachineCombinationFoodtruck
         return token;
     }
 
-    /// <summary>Returns true if no kept kitchen has too much in common with this one.</summary>
+    /// <summary>Returns true if no kept kitchen has too much in common with the given one.</summary>
     bool DiffersFromAll(List<int> tokens, int percent)
     {
         var most = tokens.Count - Math.Clamp((int)MathF.Ceiling(percent / 100f * tokens.Count), 0, tokens.Count);

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
-/// The truck on its ferry, a button on the map of cafes that leads to the road. It appears while a tour is on. At first
-/// it is locked, until the player has got far enough in the first cafe.
+/// The truck on its ferry, which is a button on the map of cafes and leads to the truck's road. It's visible while a
+/// tour is on, and locked until the player has got far enough in the first cafe.
 /// </summary>
 public sealed class ButtonCafeMod : Component
 {

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>Changes the page of the map behind clouds, which close in front of it and open again.</summary>
+/// <summary>
+/// Switches between the two pages of the truck's map. Clouds close in front of the old page, and open again to reveal
+/// the new one.
+/// </summary>
 public sealed class CloudTransition : OnePerScene<CloudTransition>
 {
     /// <summary>Seconds until the clouds have closed.</summary>
@@ -76,6 +79,6 @@ public sealed class CloudTransition : OnePerScene<CloudTransition>
         }
     }
 
-    /// <summary>Shows the race at once, without clouds. Used when the road is closed.</summary>
+    /// <summary>Switches to the race immediately, without clouds. Used when the road is closed.</summary>
     public void SetInfinityLevelNow() => switchScreen.GotoSceenNow(1);
 }

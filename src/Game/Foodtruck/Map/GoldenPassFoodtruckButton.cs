@@ -13,7 +13,7 @@ public sealed class GoldenPassFoodtruckButton : OnePerScene<GoldenPassFoodtruckB
     SceneObject arrow = null!;
     ButtonPlayFoodtruck play_content = null!;
 
-    /// <summary>True if a ticket was bought and the player has yet to see what it opens.</summary>
+    /// <summary>True if a ticket was bought, but the road's signs still show their padlocks.</summary>
     bool successPurchase;
 
     static bool IsOnTour => FoodtruckEventController.instance.HasRemoteEventConfig();

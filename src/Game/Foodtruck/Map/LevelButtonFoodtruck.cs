@@ -43,7 +43,7 @@ public sealed class LevelButtonFoodtruck : Component
     }
 
     /// <summary>
-    /// Marks the stop as the next one without an animation, because it already was the next one on the player's last
+    /// Marks the stop as the next one, without an animation. Used if it already was the next one on the player's last
     /// visit.
     /// </summary>
     public void HasAlreadyCurrent()

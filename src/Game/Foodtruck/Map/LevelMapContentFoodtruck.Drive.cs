@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Foodtruck;
 
 /// <remarks>
-/// Shows that a day was won. Its stop turns golden, its gifts are handed out, and the truck drives to the next stop, or
-/// after the last day up to the Milky Way.
+/// Shows that a day was won. Its stop turns golden, its gifts are handed out, and the truck drives to the next stop.
+/// After the last day, it drives up to the Milky Way, where the race takes place.
 /// </remarks>
 public sealed partial class LevelMapContentFoodtruck
 {

@@ -102,8 +102,8 @@ public sealed partial class LevelMapContentFoodtruck : OnePerScene<LevelMapConte
     static float PlaceOf(int level) => FirstStop + (level - 1) * StopStep;
 
     /// <summary>
-    /// Builds the stops. If a day has just been won, they look as they did before, because the truck has yet to drive
-    /// on.
+    /// Builds the stops. If a day has just been won, they're still shown as they were before it, because the player is
+    /// about to see the truck drive on.
     /// </summary>
     void BuildLevels()
     {

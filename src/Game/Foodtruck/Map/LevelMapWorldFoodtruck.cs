@@ -44,7 +44,7 @@ public sealed class LevelMapWorldFoodtruck : Component
     }
 
     /// <summary>
-    /// Returns true if the race has ended since the player came here, and then shows them the result. Called before the
+    /// If the race has ended since the player came here, shows them the result and returns true. Called before the
     /// player pays for a day or a ticket.
     /// </summary>
     internal bool ShowFinishIfOver()
@@ -85,7 +85,7 @@ public sealed class LevelMapWorldFoodtruck : Component
         }
     }
 
-    /// <summary>Remembers which page is visible: true for the race, false for the road.</summary>
+    /// <summary>Stores which page is visible: true for the race, false for the road.</summary>
     public void FocusTab(bool value) => isInInfiniteZone = value;
 
     public bool GetIsInInfiniteZone() => isInInfiniteZone;

@@ -32,7 +32,7 @@ static class RewardClaimBatch
     internal static string? PictureOf(string id) =>
         kinds.TryGetValue(id, out var currency) ? CurrencyIcons.Of(currency) : null;
 
-    /// <param name="onComplete">Called when the player has taken the gifts, or at once if there are none.</param>
+    /// <param name="onComplete">Called when the player has taken the gifts, or immediately if there are none.</param>
     internal static void ClaimMany(IReadOnlyList<RewardSlotDataDTO> rewards, Action onComplete)
     {
         var sums = new List<CurrencySTO>();
@@ -40,8 +40,8 @@ static class RewardClaimBatch
         {
             if (!kinds.TryGetValue(gift.id, out var currency))
                 continue;
-            // These gifts are drawn at random or presented as a single item, so all gifts of the same kind are combined
-            // first.
+            // The contents of these gifts are drawn at random, or presented as a single item. So several gifts of the
+            // same kind are combined into one.
             var same = currency is CurrencyId.GachaSpin or CurrencyId.Spices or CurrencyId.Powerups
                 ? sums.FindIndex(sum => sum.currency_id == currency)
                 : -1;

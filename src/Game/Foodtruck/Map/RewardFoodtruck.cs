@@ -1,11 +1,10 @@
 namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
-/// Shows a reward for the food truck beside the result of a day that was won elsewhere. Such rewards exist only while a
-/// tour is on, and have already been given to the player when they are shown.
+/// Shows a reward for the food truck beside the result of a day or duel that the player won outside the truck. Such
+/// rewards exist only while a tour is on, and have already been given to the player when they are shown.
 /// </summary>
 /// <param name="id">What the reward is for.</param>
-/// <param name="currencyId">The currency of the reward.</param>
 public sealed class RewardFoodtruck(RewardMinigameCD id, CurrencyId currencyId) : RewardModLevels
 {
     const float FadeSeconds = .2f;

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
-/// Shows both rows of gifts beside the road. The player's progress is kept in <see cref="FoodtruckAwardController"/>. A
-/// won day makes its gift in both rows available. Gifts in an open row already belong to the player when they are
-/// presented.
+/// Shows both rows of gifts beside the road. The player's progress is stored in <see cref="FoodtruckAwardController"/>.
+/// Each day that the player wins makes one gift in each row available. If the row is open, the player is given the gift
+/// first, and then sees it.
 /// </summary>
 public sealed class RewardTrackUIManager : OnePerScene<RewardTrackUIManager>
 {
@@ -11,7 +11,7 @@ public sealed class RewardTrackUIManager : OnePerScene<RewardTrackUIManager>
 
     /// <summary>A row as shown on the screen.</summary>
     /// <param name="prizeSign">The sign at the beginning of the row.</param>
-    /// <param name="slots">The gifts by day, counted from 0.</param>
+    /// <param name="slots">The row's gifts, in the order of the days.</param>
     sealed record RewardTrackDTO(string id, RewardPrizeSign prizeSign, List<RewardSlotBase> slots);
 
     /// <summary>Raised when a row is shown to be open, which can be some time after it was bought.</summary>
@@ -45,7 +45,6 @@ public sealed class RewardTrackUIManager : OnePerScene<RewardTrackUIManager>
         }
     }
 
-    /// <summary>Updates all gifts and signs.</summary>
     /// <param name="day">
     /// The next day to play. Gifts of all days before it become available, even if they were won while the map wasn't
     /// open.
@@ -66,9 +65,7 @@ public sealed class RewardTrackUIManager : OnePerScene<RewardTrackUIManager>
     public bool IsUnlocked(string trackId) =>
         !rewardTracks.Exists(track => track.id == trackId) || Awards.GetIsUnlocked(trackId);
 
-    /// <summary>
-    /// Returns true if the player can drive on the road, which is the case once one of the rows is open.
-    /// </summary>
+    /// <summary>Returns true if at least one row is open. Only then can the player drive on the road.</summary>
     public bool IsUnlocked() => rewardTracks.Exists(static track => Awards.GetIsUnlocked(track.id));
 
     /// <summary>Called when a day was won.</summary>
@@ -116,7 +113,8 @@ public sealed class RewardTrackUIManager : OnePerScene<RewardTrackUIManager>
     }
 
     /// <summary>
-    /// Waits between two rows. Input is blocked meanwhile, so that the player can't start another day or road.
+    /// Waits between the gifts of one row and those of the next. Input is blocked meanwhile, so that the player can't
+    /// start another day or road.
     /// </summary>
     void Pause(Action then)
     {
@@ -163,7 +161,9 @@ public sealed class RewardTrackUIManager : OnePerScene<RewardTrackUIManager>
         );
     }
 
-    /// <summary>Opens a row that the player has bought. The map shows this later.</summary>
+    /// <summary>
+    /// Opens a row that the player has bought. The map doesn't show this until <see cref="UnlockTrackAnim"/> is called.
+    /// </summary>
     public static void UnlockTrack(string trackId)
     {
         FoodtruckEventController.instance.UnlockTrack(trackId);

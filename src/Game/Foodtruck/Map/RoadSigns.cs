@@ -60,8 +60,8 @@ public sealed class TimerHudFoodtruck : Component
     void OnTick()
     {
         var clock = FoodtruckTimerEventController.instance;
-        // The server reports the time left. Until it has done so for the current race, the ferry on the map of cafes
-        // uses the table of tours.
+        // The server reports the time left. Until it has done so for the current race, the map of cafes shows the time
+        // from the table of tours.
         var left =
             clock.HasTimeConfig && !FoodtruckManager.IsNewSeason() ? TimeSpan.FromSeconds(clock.LeftTime)
             : GameConfigFoodtruck.IsFoodtruck() ? default

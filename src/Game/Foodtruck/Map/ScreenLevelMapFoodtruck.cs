@@ -156,7 +156,6 @@ public sealed class ScreenLevelMapFoodtruck : OnePerScene<ScreenLevelMapFoodtruc
             ReturnToCafeMap();
     }
 
-    /// <summary>Returns to the map of cafes.</summary>
     internal static void ReturnToCafeMap()
     {
         ScreenStageLoader.FLAG_LOAD_MODE = ScreenStageLoader.LOAD_MODE.UNLOAD;

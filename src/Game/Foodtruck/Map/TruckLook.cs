@@ -13,7 +13,7 @@ sealed record TruckLook(string Art, int Floor, string? Tune = null)
     static readonly TruckLook lanterns = new("truck-lantern", 2, "lunar-year-loop");
     static readonly TruckLook lagoon = new("truck-lagoon", 3);
 
-    /// <summary>The looks by the first part of the tour's ID.</summary>
+    /// <summary>The looks of special tours. The key is the first part of the tour's ID.</summary>
     static readonly Dictionary<string, TruckLook> tours = new()
     {
         ["lantern"] = lanterns,

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
-/// An advert button for several rewards at once, as after a day on the road. Fuel also counts for the ranking.
+/// A button for an advert that pays several rewards, used after a day on the road. Fuel that the player earns with it
+/// also counts for the ranking.
 /// </summary>
 public sealed class ButtonMultiRewardAdsGeneric : ButtonRewardAdsGeneric
 {

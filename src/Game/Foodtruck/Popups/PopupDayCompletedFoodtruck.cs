@@ -96,7 +96,7 @@ public sealed class PopupDayCompletedFoodtruck : RoadWonWindow
         }
     }
 
-    /// <summary>Makes the balances show the full amounts at once if the popup is closed early.</summary>
+    /// <summary>Makes the balances show the full amounts immediately if the popup is closed early.</summary>
     protected override void Destroyed()
     {
         base.Destroyed();

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>Sells hearts, the energy for the truck's engine, for gems.</summary>
+/// <summary>Lets the player buy hearts with gems. Hearts are the energy that the truck needs for each day.</summary>
 public sealed class PopupEnergyFTR : UiDialog
 {
     /// <param name="price">The price in gems.</param>

@@ -49,7 +49,7 @@ public sealed class PopupFoodtruckWinners : UiDialog
 }
 
 /// <summary>A winner on a stack of pancakes. If there is no winner, an invented cook is shown.</summary>
-/// <param name="rank">Counted from 0.</param>
+/// <param name="rank">0 for the first place.</param>
 /// <param name="seed">Random seed for the invented cook, which stays the same throughout a season.</param>
 /// <param name="delay">Seconds from one pancake to the next.</param>
 sealed class FoodtruckWinnersStep(int rank, FTR_SaveSystem.FTRRankingDTO? winner, int seed, float delay) : Component

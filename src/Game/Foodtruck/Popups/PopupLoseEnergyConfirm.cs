@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
-/// Asks for confirmation when the player wants to leave a day on the road early, because they lose the hearts that they
-/// paid for it.
+/// Asks for confirmation when the player wants to leave a day on the road early. They would lose the hearts that they
+/// have paid for it.
 /// </summary>
 public sealed class PopupLoseEnergyConfirm : UiPopup
 {
@@ -10,7 +10,7 @@ public sealed class PopupLoseEnergyConfirm : UiPopup
     const float FlySeconds = .65f;
     const float TakenBefore = .22f;
 
-    /// <summary>If true, leaving costs one more heart.</summary>
+    /// <summary>True if leaving costs one more heart.</summary>
     bool ForceSubstractEnergy;
 
     bool comfirmBuy;

@@ -85,7 +85,6 @@ public sealed class PopupTrophyRoom : UiDialog
             view.NormalizedPosition = new(1, 1);
     }
 
-    /// <summary>A place on the shelf.</summary>
     sealed class TrophySlot(SceneObject slot)
     {
         /// <param name="currentEventId">The current tour. Its trophy is faint until the player has won it.</param>

@@ -52,7 +52,9 @@ public sealed class FTR_SaveSystem()
     /// If true, loads the ranking of the last season, because a new one has started and the player hasn't seen how the
     /// last one ended.
     /// </param>
-    /// <param name="callback">Also gets the name of the error, if there is one.</param>
+    /// <param name="callback">
+    /// Called with true if the ranking was loaded, otherwise with false and the name of the error.
+    /// </param>
     public void LoadRanking(bool loadPrevSeason, Action<bool, string> callback)
     {
         isFree = false;

@@ -32,9 +32,7 @@ public sealed class FTR_TruckAnimator : OnePerScene<FTR_TruckAnimator>
             );
     }
 
-    /// <summary>
-    /// Converts a score to a position in the ranking's range, from 0 for the last truck to 1 for the first.
-    /// </summary>
+    /// <summary>Converts a score to a relative position between the last truck (0) and the first (1).</summary>
     public static float CalculateSingleNormalizedScore(
         int score,
         IReadOnlyList<FTR_SaveSystem.FTRRankingDTO> playersData

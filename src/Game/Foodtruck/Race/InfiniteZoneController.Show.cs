@@ -15,7 +15,7 @@ public sealed partial class InfiniteZoneController
         yield return Wait.Seconds(.5f);
         if (fuel > 0 && me >= 0)
             yield return Refuel(ranking, me, fuel);
-        // If the player has fuel but isn't ranked, they keep the fuel, because they have no truck here yet.
+        // A player who has fuel but isn't ranked has no truck here yet, so they keep the fuel.
         else if (!FoodtruckProgressController.instance.IsConfirmEndEventAnim())
             lanes.UpdateAllTrucksData(ranking);
         yield return Wait.Seconds(.5f);
@@ -71,8 +71,8 @@ public sealed partial class InfiniteZoneController
     }
 
     /// <summary>
-    /// Shows the button that starts the next road or race, and points at it. Before that, the player gets all gifts
-    /// that are still waiting on the road, because a new road or race would delete them.
+    /// Shows the button that starts the next road or race, and points at it. First hands out all gifts that are still
+    /// waiting on the road, because starting a new one would delete them.
     /// </summary>
     void PointAtNext()
     {

@@ -92,7 +92,7 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
     }
 
     /// <summary>
-    /// If the race ends while the player is here, shows its end at once, or when the open popup has been closed.
+    /// If the race ends while the player is here, shows its end immediately, or when the open popup has been closed.
     /// </summary>
     void WatchEnd()
     {
@@ -136,8 +136,8 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
     }
 
     /// <summary>
-    /// Adds an explanation. It's on a plate, because the lower edge of the Milky Way's picture is behind it, and narrow
-    /// enough to fit between the buttons of a narrow window.
+    /// Adds an explanation. Its plate covers the edge of the picture behind the text, and fits between the buttons even
+    /// in a narrow window.
     /// </summary>
     static void Explain(SceneObject place)
     {

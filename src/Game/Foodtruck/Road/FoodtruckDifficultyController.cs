@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
-/// Makes the road harder from its first day to its last, and harder still each time the player starts a road during the
-/// same race.
+/// Makes the days harder from the first day of a road to its last. Each further road that the player starts during the
+/// same race is harder as a whole.
 /// </summary>
 public sealed class FoodtruckDifficultyController : OnePerGame<FoodtruckDifficultyController>
 {
@@ -87,7 +87,7 @@ public sealed class FoodtruckDifficultyController : OnePerGame<FoodtruckDifficul
         public float min_time;
         public float max_time;
 
-        /// <summary>How long guests stay in each of their four moods.</summary>
+        /// <summary>The probability of each of the four levels of patience, starting with level 1.</summary>
         public float[] min_patience = new float[4];
         public float[] max_patience = new float[4];
 

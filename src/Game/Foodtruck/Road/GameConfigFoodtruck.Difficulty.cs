@@ -1,8 +1,7 @@
 namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
-/// Adjusts a day to the road's difficulty. The road gets harder from its first day to its thirtieth, and harder still
-/// each time the player starts a road during the same race.
+/// Adjusts a day to the difficulty of the road, which is defined by <see cref="FoodtruckDifficultyController"/>.
 /// </summary>
 public static partial class GameConfigFoodtruck
 {
@@ -26,7 +25,6 @@ public static partial class GameConfigFoodtruck
     /// <param name="sub_t_coins">The fixed part of the target.</param>
     /// <param name="t_coins">The target on the first road, where nothing is added.</param>
     /// <param name="avg_coins_prod">What a dish earns on average.</param>
-    /// <param name="count_customers">The number of guests.</param>
     /// <param name="ppc">The probability that a guest orders two dishes.</param>
     /// <param name="rate_sales">The fraction of the expected sales that is added to the fixed part.</param>
     public static int ApplyTargetCoinsDificult(
@@ -45,7 +43,7 @@ public static partial class GameConfigFoodtruck
         return sub_t_coins + (int)MathF.Floor(max_sales * rate_sales);
     }
 
-    /// <summary>Returns how long guests stay in each of their four moods, rounded down to two decimals.</summary>
+    /// <summary>Returns the probability of each of the four levels of patience, rounded down to two decimals.</summary>
     public static float[] ApplyPatienceLevelDificult(int level)
     {
         var difficulty = Difficulty;

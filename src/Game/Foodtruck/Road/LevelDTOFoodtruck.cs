@@ -18,18 +18,18 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
     /// <summary>The fraction of the expected sales that is added to the target.</summary>
     public float rate_sale;
 
-    /// <summary>Whether the player can double what the day earns by watching an advert. 0 means no.</summary>
+    /// <summary>If this is greater than 0, the player can double the day's earnings by watching an advert.</summary>
     public int adsCoin;
 
     /// <summary>
-    /// The machine that the day brings, or "MacNone". In the table, any other value stands for the next machine in the
-    /// road's random kitchen.
+    /// The machine that the player gets as a gift on this day, or "MacNone". Any other value in the table is replaced
+    /// by the next machine of the road's random kitchen.
     /// </summary>
     public string gift_spot = "MacNone";
 
     /// <summary>
-    /// The dish whose recipe the day brings, or "None". In the table, any other value stands for the next dish of the
-    /// road's random kitchen.
+    /// The dish whose recipe the player gets as a gift on this day, or "None". Any other value in the table is replaced
+    /// by the next dish of the road's random kitchen.
     /// </summary>
     public string gift_product = "None";
 
@@ -72,8 +72,8 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
     Saved<List<string>>? drawn;
 
     /// <summary>
-    /// Prepares the day for playing: from now on, its random modifiers are saved. Not called for tables that are only
-    /// read.
+    /// Prepares the day for playing, so that it gets random modifiers and saves them. Days in tables that are only read
+    /// don't need this.
     /// </summary>
     internal void PrepareForPlay()
     {
@@ -86,7 +86,8 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
     public CurrencySTO Consume => new(CurrencyId.EnergyFTR, consume);
 
     /// <summary>
-    /// Returns the day's modifiers, and chooses them first if necessary. There are none if "NONE" was chosen.
+    /// Returns the day's modifiers. If they haven't been chosen for the current road yet, chooses them at random first.
+    /// The list is empty if "NONE" was chosen.
     /// </summary>
     public override IReadOnlyList<string> GetRules()
     {
@@ -147,7 +148,7 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
 
     /// <summary>
     /// Assigns the next dish and machine to the day, if the table allows it. The first two days bring nothing, because
-    /// players have enough to do.
+    /// players already have enough to learn.
     /// </summary>
     internal void AssignGifts(Queue<string> products, Queue<string> spots)
     {

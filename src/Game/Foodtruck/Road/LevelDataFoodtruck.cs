@@ -5,7 +5,7 @@ public sealed class LevelDataFoodtruck
 {
     public StageId stage_id;
 
-    /// <summary>The days by number. Day 0 is only a placeholder.</summary>
+    /// <summary>The days, indexed by number. Index 0 is only a placeholder.</summary>
     public LevelDTOFoodtruck[] levels = [];
 
     internal IEnumerable<LevelDTOFoodtruck> Days => levels.Skip(1);

@@ -14,16 +14,14 @@ public sealed class LevelFTRCalibration
         return read;
     }
 
-    /// <summary>Handles texts that contain null in place of the list or of a row.</summary>
+    /// <summary>Removes null values, which the JSON may contain in place of the list or of a row.</summary>
     public void IntegrityCheck() => calibration = [.. (calibration ?? []).OfType<LevelRTFCalibrationDTO>()];
 }
 
-/// <param name="level">The number of the day.</param>
 /// <param name="time">Seconds that the day lasts.</param>
 /// <param name="t1">The day's money target.</param>
 /// <param name="sub_t1">The fixed part of the target, for later roads.</param>
-/// <param name="rate_sales">The fraction of the expected sales that is added to it.</param>
-/// <param name="combo">The combo target.</param>
+/// <param name="rate_sales">The fraction of the expected sales that is added to the fixed part.</param>
 /// <param name="rules">The modifiers from which those of the day are chosen at random.</param>
 public sealed record LevelRTFCalibrationDTO(
     int level,

@@ -57,7 +57,6 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
             each.PrepareForPlay();
     }
 
-    /// <summary>Called when the saved game has been loaded.</summary>
     internal void OnLoadData(bool isNewVersion)
     {
         day = DayBest;
@@ -170,8 +169,8 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
         FoodtruckManager.instance.selector_machines.GetSelectionsProducts.Take(AtStart).Contains(dish);
 
     /// <summary>
-    /// Distributes the kitchen over the road. The first machines and dishes are available at once, and the others come
-    /// as gifts.
+    /// Distributes the kitchen over the road. The player has the first machines and dishes from the start, and gets the
+    /// others as gifts.
     /// </summary>
     void DistributeKitchen()
     {

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
-/// Keeps the state of races that the player has left, each with its road, tickets and balances. If one of them turns
-/// out to be still on, because the system clock was wrong when the player left it, they continue where they were.
+/// Stores the state of races that the player has left, each with its road, tickets and balances. If the player left a
+/// race only because the system clock was wrong, they can continue it when the clock is right again.
 /// </summary>
 sealed class EarlierRaces
 {

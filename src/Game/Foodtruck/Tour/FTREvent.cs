@@ -6,7 +6,8 @@ public sealed class FTREvent
     public sealed class FTREventDTO
     {
         /// <summary>
-        /// The number of the race that the player has joined, 0 after a race that is over, or -1 before the first.
+        /// The number of the race that the player has joined. 0 if that race is over, or -1 if they have never joined
+        /// one.
         /// </summary>
         public int current_season = -1;
         public string current_season_id = "";
@@ -46,7 +47,9 @@ public sealed class FTREvent
     public void CompleteWeekEvent() =>
         saved.Value = new() { current_season = 0, tournament_id = eventDTO.tournament_id };
 
-    /// <summary>Returns true if the player hasn't joined the current race, but an earlier one or none.</summary>
+    /// <summary>
+    /// Returns true if the player hasn't joined the current race yet, even if they have joined an earlier one.
+    /// </summary>
     public bool IsNewSeason() =>
         Season.current_season != eventDTO.current_season || Season.current_season_id != eventDTO.current_season_id;
 

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
-/// The gifts beside the road: the basic row below it and the golden row above it. A won day makes its gift in both rows
-/// available.
+/// The gifts beside the road: the basic row below it and the golden row above it. Each day that the player wins makes
+/// one gift in each row available.
 /// </summary>
 public sealed class FoodtruckAwardController : OnePerGame<FoodtruckAwardController>
 {

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
-/// The tours of the food truck, and the player's place in them. Each tour brings fifty hearts, but truck coins and fuel
-/// aren't carried over to it. For the player, a tour ends when they join the next one, not on its last day, because the
-/// system clock may be wrong.
+/// Manages the tours of the food truck, and the player's place in them. When players join a tour, their hearts are
+/// topped up to fifty, and their truck coins and fuel are reset. Only then does the previous tour end for them, not on
+/// its last day, because the system clock may be wrong.
 /// </summary>
 public sealed class FoodtruckEventController : OnePerGame<FoodtruckEventController>
 {
@@ -45,8 +45,8 @@ public sealed class FoodtruckEventController : OnePerGame<FoodtruckEventControll
     }
 
     /// <summary>
-    /// Prepares the guide that announces a new tour. Call this wherever the guide may be shown, and not only at the
-    /// start of the game, because some players never close it.
+    /// Prepares the guide that announces a new tour. Call this wherever the guide may be shown, and not only when the
+    /// game starts, because some players leave the game open for days.
     /// </summary>
     internal void AnnounceTour()
     {
@@ -97,8 +97,8 @@ public sealed class FoodtruckEventController : OnePerGame<FoodtruckEventControll
     }
 
     /// <summary>
-    /// Resets the currencies for a new tour, and gives the player its hearts. Players who have bought more hearts than
-    /// that keep them.
+    /// Resets the truck's currencies for a new tour, and tops up the player's hearts to the number with which each tour
+    /// starts. Players who have more hearts than that keep them.
     /// </summary>
     static void ResetCompleteCurrencies()
     {

@@ -68,7 +68,6 @@ public sealed class FoodtruckProgressController : OnePerGame<FoodtruckProgressCo
         confirmEndGlobalEvent.Value = false;
     }
 
-    /// <summary>Adds fuel that the player has earned.</summary>
     public void AddFuelCollection(int value) => currentWeekEventDTO.Change(tour => tour.FuelCollected += value);
 
     public void ConfirmCompleteRoadEvent() =>

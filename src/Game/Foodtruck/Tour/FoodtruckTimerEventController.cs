@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>Counts down the time left in the race, from the last time that the server reported it.</summary>
+/// <summary>Calculates the time left in the race from the value that the server reported last.</summary>
 public sealed class FoodtruckTimerEventController : OnePerGame<FoodtruckTimerEventController>
 {
     int base_time_left;

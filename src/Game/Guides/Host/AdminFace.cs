@@ -24,7 +24,7 @@ public sealed class AdminFace : Component
     public Expression defaultExpression;
     public required Animator anim;
 
-    // An animator forgets its parameters when it's switched off.
+    // An animator loses its parameters when it's disabled.
     protected override void Enabled() => Show();
 
     public void SetFace(Expression expression)

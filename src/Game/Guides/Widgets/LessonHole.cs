@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Guides;
 
-/// <summary>Something that darkens the screen for its lessons.</summary>
+/// <summary>Implemented by everything that darkens the screen for its lessons.</summary>
 interface ILessonStage
 {
     Darkness Darkness { get; }

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// Forwards the events of its object's animation clips to <see cref="onAnimationEvent"/>, with an id that tells this
-/// object from others.
+/// Forwards the events in its object's animation clips to <see cref="onAnimationEvent"/>, together with an id that
+/// identifies the object.
 /// </summary>
 public sealed class AnimationEventRepeater : Component
 {

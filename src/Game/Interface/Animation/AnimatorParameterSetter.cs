@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// Sets an animator's initial parameters each time its object is enabled, because an animator loses them when it's
-/// switched off.
+/// Sets an animator's initial parameters each time its object is enabled, because an animator loses its parameters when
+/// it's disabled.
 /// </summary>
 public sealed class AnimatorParameterSetter : Component
 {

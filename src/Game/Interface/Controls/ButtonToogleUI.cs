@@ -1,9 +1,12 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>A button that looks different when on and off. It can only be pressed while it's on.</summary>
+/// <summary>A button with two looks, on and off. It can only be pressed while it's on.</summary>
 public sealed class ButtonToogleUI : Component
 {
-    /// <summary>True if the look is set to <see cref="active"/> as soon as the button starts.</summary>
+    /// <summary>
+    /// If true, the button takes on the look for <see cref="active"/> when it starts. Otherwise, it keeps the look that
+    /// it was built with until the state is next set.
+    /// </summary>
     public bool forceOnStart;
 
     public bool active = true;

@@ -1,19 +1,21 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>For buttons that cost money: a player who double-clicks them pays only once.</summary>
+/// <summary>
+/// Detects double clicks on buttons that cost money, so that a player who double-clicks them pays only once.
+/// </summary>
 sealed class DoubleClick
 {
     /// <summary>
-    /// The longest time between two clicks that any operating system treats as a double click. No player reads the next
-    /// price that quickly.
+    /// How far apart two clicks can be to count as a double click, in seconds. It's the longest time that any operating
+    /// system allows, and still too short for the player to read the next price.
     /// </summary>
     internal const float Seconds = .5f;
 
     double first = double.NegativeInfinity;
 
     /// <summary>
-    /// To be called when a price appears while the player is busy clicking. A click right after that counts as the
-    /// second of a double click, so it doesn't pay.
+    /// To be called when a new price appears where the player may still be clicking. A click right after that counts as
+    /// the second click of a double click, so it buys nothing.
     /// </summary>
     internal void Begin() => first = Time.RealNow;
 

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// Lets the player fast-forward a celebration by pressing anywhere. Remove this component when the player can act
-/// again.
+/// Lets the player fast-forward a celebration by pressing anywhere. Remove this component at the end of the
+/// celebration, which also resets the speed.
 /// </summary>
 public sealed class FastForwardOnPress : Component
 {

@@ -2,7 +2,9 @@ namespace Kettlorum.Game.Interface;
 
 static class Groups
 {
-    /// <summary>Shows or hides a group. While it's hidden, it can't be used and doesn't block the pointer.</summary>
+    /// <summary>
+    /// Shows or hides a group. While hidden, its controls can't be used, and it doesn't block the pointer.
+    /// </summary>
     internal static void Reveal(this Group group, bool isSeen)
     {
         group.Opacity = isSeen ? 1 : 0;

@@ -1,13 +1,13 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// A progress bar with milestones, whose distances on the bar needn't be proportional to their values.
+/// A progress bar with milestones. The distances between them on the bar needn't be proportional to their values.
 /// </summary>
 public sealed class NonLinearFiller : Component
 {
     /// <param name="value">The value at which the milestone is reached.</param>
     /// <param name="ghost_percent">
-    /// How full the bar is just before the milestone is reached (min), and from then on (max).
+    /// How full the bar is, from 0 to 1: just before the milestone is reached (min), and as soon as it's reached (max).
     /// </param>
     public readonly record struct Milestone(int value, (float min, float max) ghost_percent);
 
@@ -16,10 +16,10 @@ public sealed class NonLinearFiller : Component
 
     public (int min, int max) value_limits = (0, 9000);
 
-    /// <summary>In ascending order.</summary>
+    /// <summary>The milestones, in ascending order of their values.</summary>
     public Milestone[] milestones = [];
 
-    /// <summary>Called with how full the bar is, from 0 to 1.</summary>
+    /// <summary>Draws the bar. Called with the filled fraction, from 0 to 1.</summary>
     public required Action<float> filler;
 
     /// <param name="milestoneGoals">The values of all milestones except the first, which is always at 0.</param>

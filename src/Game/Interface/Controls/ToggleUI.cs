@@ -1,13 +1,11 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>
-/// Something that looks different when on and off. Its <see cref="children"/> are switched along with it.
-/// </summary>
+/// <summary>Something with two looks, on and off. Its <see cref="children"/> switch together with it.</summary>
 public abstract class ToggleUI : Component
 {
     /// <summary>
-    /// True if the look is set to <see cref="active"/> at the start. Otherwise it stays as it was built until <see
-    /// cref="Set"/> is called.
+    /// If true, the look for <see cref="active"/> is applied at the start. Otherwise, the original look stays until
+    /// <see cref="Set"/> is called.
     /// </summary>
     public bool forceOnStart = true;
 

@@ -1,15 +1,19 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>Decorates something for an occasion. Some parts are replaced, and put back afterwards.</summary>
+/// <summary>
+/// Decorates a part of the interface for an occasion, such as a season. For that time, some objects are replaced with
+/// others.
+/// </summary>
 public sealed class UIReskin : Component
 {
-    /// <param name="id">The occasion.</param>
+    /// <param name="id">The name of the occasion.</param>
     /// <param name="objects_to_activate">
-    /// The replacements for the parts in <see cref="defaultSkin"/>, in the same order. Null keeps the part.
+    /// The replacements for the objects in <see cref="defaultSkin"/>, in the same order. If an entry is null, the
+    /// original object stays.
     /// </param>
     public sealed record Skin(string id, params Template?[] objects_to_activate);
 
-    /// <summary>The parts that are shown on ordinary days.</summary>
+    /// <summary>The objects that are shown when there's no occasion.</summary>
     public required IReadOnlyList<SceneObject> defaultSkin { get; init; }
 
     public required IReadOnlyList<Skin> reskins { get; init; }

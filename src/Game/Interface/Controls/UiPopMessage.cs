@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>A speech bubble that pops up, and disappears by itself.</summary>
+/// <summary>A speech bubble that pops up, and disappears by itself after a while.</summary>
 public sealed class UiPopMessage : Component
 {
     const float PopSeconds = .3f;

@@ -1,9 +1,11 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>An iris transition: a dark screen with a round hole, which shrinks to nothing and grows back.</summary>
+/// <summary>
+/// An iris transition between scenes: a dark screen with a round hole, which shrinks to nothing and grows again.
+/// </summary>
 /// <remarks>
-/// Runs on real time, because the scene can be changed during a pause. The pause only ends later, when the popup that
-/// caused it is destroyed with the old scene.
+/// Runs on real time, because the scene can also change while the game is paused. Such a pause only ends when the popup
+/// that caused it is destroyed together with the old scene.
 /// </remarks>
 public sealed class Curtain : UiCurtain
 {
@@ -19,8 +21,7 @@ public sealed class Curtain : UiCurtain
     protected override void Created()
     {
         Object.Add(new Darkness(Palette.Dim)).Holes.Add(rt_mask_hole);
-        // The scene that's visible through the hole is about to go or has only just appeared, so it must not be
-        // clickable.
+        // The scene behind the hole is about to disappear or has only just appeared, so it must not be clickable.
         var shield = Object.AddChild("shield");
         shield.Add(Anchored.ToAllEdges());
         shield.Add<Touchable>();
@@ -41,7 +42,7 @@ public sealed class Curtain : UiCurtain
     }
 
     /// <summary>
-    /// Opens or closes the hole from its present size, because the next change of scene may begin before the previous
+    /// Opens or closes the hole, starting at its current size, because a new transition may begin before the previous
     /// one has ended.
     /// </summary>
     Tween ScaleTo(float scale)

@@ -1,19 +1,20 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// Hides every change of scene behind a curtain. The curtain stays closed for scenes that only prepare the next one.
-/// Screens begin their work when it has opened.
+/// Hides every change of scene behind a curtain. For a scene that only prepares the next one, the curtain stays closed.
+/// Screens start their work once it has opened.
 /// </summary>
 public sealed class CurtainManager : OnePerGame<CurtainManager>
 {
     /// <summary>
-    /// Seconds of darkness that nobody notices. After that, a spinner shows that the game is still running.
+    /// Seconds for which the screen can be dark without the player noticing a delay. After that, a spinner shows that
+    /// the game is still running.
     /// </summary>
     const float SecondsUntilSpinner = .5f;
 
     /// <summary>
-    /// Seconds after which a scene is shown even if pictures are still missing, because something must be wrong with
-    /// them.
+    /// Seconds after which a scene is shown even if some of its pictures haven't loaded, because they probably never
+    /// will.
     /// </summary>
     const float Patience = 15;
 
@@ -51,7 +52,7 @@ public sealed class CurtainManager : OnePerGame<CurtainManager>
     public void Close(string screen_name)
     {
         StopRoutines();
-        // After a scene that only prepares this one, the curtain is already closed, unless it's still moving.
+        // If the previous scene only prepared this one, the curtain is already closed, unless it's still moving.
         var isClosed = State == UiCurtain.CLOSED && screens_loading.Contains(this.screen_name);
         this.screen_name = screen_name;
         curtain.Close(skip: isClosed);
@@ -64,8 +65,8 @@ public sealed class CurtainManager : OnePerGame<CurtainManager>
     }
 
     /// <summary>
-    /// Opens the curtain when all pictures are loaded. A scene only asks for them when it's first drawn, so without
-    /// this its guests would appear before its walls.
+    /// Opens the curtain when all pictures are loaded. A scene only requests its pictures when it's first drawn, so
+    /// otherwise the guests could appear before the walls.
     /// </summary>
     IEnumerator<object?> OpenWhenPainted()
     {

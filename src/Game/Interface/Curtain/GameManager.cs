@@ -22,13 +22,13 @@ public sealed partial class GameManager : OnePerGame<GameManager>
     /// <summary>Raised when the curtain has closed and a scene begins to load.</summary>
     public event OnLevelIsLoading? onLevelIsLoading;
 
-    /// <summary>Always true. Days would stand still while it's false.</summary>
+    /// <summary>Always true. If it were false, a running day would stand still.</summary>
     public bool IsRunning { get; } = true;
 
     /// <summary>The scene that was loaded last.</summary>
     public string CurrentScene { get; private set; } = "";
 
-    /// <summary>The scene that was requested last. It's either shown or on its way.</summary>
+    /// <summary>The scene that was requested last. It's either visible or still loading.</summary>
     public string TempScene { get; private set; } = "";
 
     protected override void InstanceCreated() => Loop.FramesPerSecond = COOLDOWN_FRAMERATE;
@@ -100,8 +100,8 @@ public sealed partial class GameManager : OnePerGame<GameManager>
     }
 
     /// <summary>
-    /// Returns true if another scene was requested while this one was loading. The curtain is already closing for the
-    /// later scene, and must not open before that has loaded.
+    /// Returns true if another scene was requested while this one was loading. In that case, the curtain is already
+    /// closing again, and must not open before the other scene has loaded.
     /// </summary>
     bool IsOvertaken(Scene scene) => CurtainManager.instance.State == UiCurtain.CLOSING && scene.Name != TempScene;
 

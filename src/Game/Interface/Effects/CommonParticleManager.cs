@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>Sends decorative particles across the screen.</summary>
+/// <summary>Sends decorative particles, such as stars, across the screen.</summary>
 public sealed class CommonParticleManager : OnePerGame<CommonParticleManager>
 {
-    /// <param name="deco_id">The kind of particles. Each has one template.</param>
+    /// <param name="deco_id">The kind of particles. There's one template for each kind.</param>
     /// <param name="fab_particle">The template, which must contain a <see cref="ParticleDecorative"/>.</param>
     public sealed record ParticleDecorativeDTO(DecorativeParticleId deco_id, Template fab_particle);
 

@@ -1,19 +1,19 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// Plays effects by their ids. Some effects are pooled objects, which end by themselves. Others are permanent emitters,
-/// whose particles appear wherever they're needed.
+/// Plays effects by their ids. Some effects are objects from a pool, which return there by themselves. Others are
+/// permanent particle emitters, which can emit at any position.
 /// </summary>
 public abstract class EffectRegistry<T> : OnePerGame<T>
     where T : EffectRegistry<T>
 {
-    /// <param name="id">The effect. Each has one template.</param>
+    /// <param name="id">The id of the effect. There's one template for each effect.</param>
     /// <param name="fab_effect">
     /// The template. Its object must return itself to the pool when the effect is over.
     /// </param>
     public sealed record GameEffectDTO(EffectId id, Template fab_effect);
 
-    /// <param name="id">The effect. Each has one emitter.</param>
+    /// <param name="id">The id of the effect. There's one emitter for each effect.</param>
     /// <param name="emitter">The emitter, which must not emit anything by itself.</param>
     public sealed record GameEmitterDTO(EffectId id, Particles emitter);
 

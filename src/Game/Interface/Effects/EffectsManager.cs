@@ -18,7 +18,6 @@ public sealed class EffectsManager : EffectRegistry<EffectsManager>
         SceneObject? parent = null
     ) => Add(id, param, position, isLocalPosition, parent);
 
-    /// <param name="fab_effect">The template of the effect.</param>
     /// <param name="position">Where the effect appears, on the screen or relative to its parent.</param>
     /// <param name="isLocalPosition">If true, <paramref name="position"/> is relative to the parent.</param>
     /// <param name="parent">Null for an effect that belongs to no other object.</param>

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>Lets fireworks explode around its object, at random intervals.</summary>
+/// <summary>Lets fireworks explode at random intervals and positions around its object.</summary>
 public sealed class FireworksArea : Component
 {
     const int Sparks = 20;

@@ -30,7 +30,9 @@ public sealed class ParticleDecorative : ParticleFlight
     /// <param name="is_first">
     /// If true, this is the first of several bursts. Only the first makes the target jump.
     /// </param>
-    /// <param name="target">The object at the end.</param>
+    /// <param name="target">
+    /// The object that the particles fly to. If null, the one from the previous call is used.
+    /// </param>
     /// <param name="ByeByeAction">Called when the first particle arrives.</param>
     public void Emit(float amount, Vector2 start, Vector2 end, bool is_first, SceneObject? target, Action? ByeByeAction)
     {

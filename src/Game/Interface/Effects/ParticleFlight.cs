@@ -12,7 +12,7 @@ public abstract class ParticleFlight : Component
     /// <summary>The speed at which the particles fly to the target, in units per second.</summary>
     public float attraction = 900;
 
-    /// <summary>False if particles in flight move along with the object.</summary>
+    /// <summary>If false, particles in flight move along with the object.</summary>
     public bool worldSpaceParticles = true;
 
     /// <inheritdoc cref="ParticleAttractor.sound_collect_id"/>

@@ -1,14 +1,18 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// The dust that a fast cook raises. It's drawn in front of a cook on the near side of the counter and behind one on
-/// the far side, so that it's always on the floor. The cook's position is at the feet, so the dust needs no offset.
+/// The dust that a fast cook raises. If the cook is on the near side of the counter, the dust is drawn in front of the
+/// cook, and otherwise behind, so that it always seems to be on the floor. The cook's position is at the feet, so the
+/// dust needs no offset.
 /// </summary>
 /// <param name="particle_system_bottom">The dust behind the cook.</param>
 /// <param name="particle_system_top">The dust in front of the cook.</param>
 public sealed class SpeedCloud(Particles particle_system_bottom, Particles particle_system_top) : Component
 {
-    /// <summary>TBD, "to be decided", means that there's dust, but that its side hasn't been chosen yet.</summary>
+    /// <summary>
+    /// Where the dust is: behind the cook (Bottom) or in front of the cook (Top). TBD, "to be decided", means that
+    /// there is dust, but that its place hasn't been chosen yet.
+    /// </summary>
     public enum Status
     {
         None,

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// Draws attention to an object, whose size pulses regularly, and whenever <see cref="PulseBlob"/> is called.
+/// Draws attention to an object by making its size pulse: at regular intervals, and whenever <see cref="PulseBlob"/> is
+/// called.
 /// </summary>
 public sealed class UiEffectBlob : Component
 {
@@ -19,7 +20,10 @@ public sealed class UiEffectBlob : Component
     /// <inheritdoc cref="blob_scale"/>
     public int blob_vibration = 5;
 
-    /// <summary>Seconds until the first pulse. If negative, the object only pulses when asked to.</summary>
+    /// <summary>
+    /// Seconds until the first of the regular pulses. If negative, the object only pulses when <see cref="PulseBlob"/>
+    /// is called.
+    /// </summary>
     public float blob_awake_delay = 1;
 
     /// <summary>Seconds between two pulses.</summary>
@@ -51,13 +55,14 @@ public sealed class UiEffectBlob : Component
 
     void Swell()
     {
-        // If the previous sequence went on beside the new one, nothing could ever stop it.
+        // Stops the previous sequence first. Only the latest one is remembered, so nothing could stop the previous one
+        // later.
         StopBlob();
         s = Tweens.Sequence(this).Append(Punch()).AppendPause(blob_interval.GetRandomValue());
         s.Loop();
     }
 
-    /// <summary>Pulses once. Does nothing while the last such pulse is still running.</summary>
+    /// <summary>Pulses once. Does nothing while a pulse from an earlier call is still running.</summary>
     public void PulseBlob()
     {
         if (!IsBlobActive())

@@ -57,7 +57,8 @@ public sealed class Bar : Component
     }
 
     /// <summary>
-    /// Where the level ends if the bar is filled to <paramref name="share"/>, relative to the middle of the bar.
+    /// The X coordinate at which the filled part ends if <paramref name="share"/> of the bar is filled, relative to the
+    /// middle of the bar.
     /// </summary>
     internal float PlaceOf(float share) => left + room * share;
 

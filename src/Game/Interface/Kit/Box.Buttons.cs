@@ -130,9 +130,7 @@ public partial class Box
         return this;
     }
 
-    /// <summary>
-    /// A dark line for tabs to stand on, for places where they don't stand behind the edge of a panel.
-    /// </summary>
+    /// <summary>A dark line below a row of tabs, for places where the tabs aren't attached to a panel.</summary>
     public Box Ledge(float width)
     {
         Add("ledge", width, 5).Add(new Fill(Palette.Plum));

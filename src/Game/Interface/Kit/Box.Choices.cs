@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>Pieces for input: text fields, drop-downs, checkboxes, lists and page dots.</summary>
+/// <summary>Controls for input and selection: text fields, drop-downs, checkboxes, lists and page dots.</summary>
 public partial class Box
 {
     /// <summary>

@@ -7,7 +7,7 @@ public partial class Box
     public Box Card(Action<Box> fill, bool isChosen = false, float spacing = 8) =>
         Sheet("card", isChosen ? "row-active" : "row", width, new(16, 8), fill, spacing);
 
-    /// <summary>A sunken area, for totals and small groups.</summary>
+    /// <summary>A sunken area that sets off totals and small groups.</summary>
     public Box Well(Action<Box> fill) => Sheet("well", "well", width, new(20, 8), fill, spacing: 8);
 
     Box Sheet(string name, string art, float width, Edges padding, Action<Box> fill, float spacing)

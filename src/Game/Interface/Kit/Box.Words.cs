@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Interface;
 
 public partial class Box
 {
-    /// <summary>Text for reading, dark on a light background. It wraps at the width of the box.</summary>
+    /// <summary>Body text, dark on a light background. It wraps at the width of the box.</summary>
     public Box Text(Words text, float size = 20)
     {
         var label = home.Read(text, size);
@@ -12,8 +12,8 @@ public partial class Box
     }
 
     /// <summary>
-    /// Display text, for numbers and for words on a coloured background. It's yellow if <paramref name="isGain"/>, for
-    /// things that the player has won.
+    /// Display text, for numbers and for words on a coloured background. If <paramref name="isGain"/>, it's yellow,
+    /// because it shows something that the player has won.
     /// </summary>
     public Box Display(Words text, float size = 25, bool isGain = false)
     {

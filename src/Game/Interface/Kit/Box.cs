@@ -15,7 +15,9 @@ public partial class Box
 {
     private protected readonly SceneObject home;
 
-    /// <summary>The width of a piece that fills the box. 0 if the box is as wide as its pieces.</summary>
+    /// <summary>
+    /// The width of a piece that fills the box. 0 if the box has no width of its own, but adapts to its pieces.
+    /// </summary>
     readonly float width;
 
     private protected SceneObject latest;
@@ -67,7 +69,7 @@ public partial class Box
         anchored.Right = right;
         anchored.Top = top;
         anchored.Bottom = bottom;
-        // A label has no size of its own, so its text is aligned to start or end at the edge.
+        // A label has no size, so its text is aligned to the left or right to stay inside the box.
         if (latest.Get<Label>() is { } label)
             label.Align = new(
                 left is not null ? 0
@@ -161,7 +163,10 @@ public partial class Box
         return latest;
     }
 
-    /// <summary>Makes a piece that was built by <see cref="Pieces"/> the latest one.</summary>
+    /// <summary>
+    /// Registers a piece that was built by <see cref="Pieces"/> as the latest one, so that calls such as <see
+    /// cref="At"/> apply to it.
+    /// </summary>
     Box Added(SceneObject piece)
     {
         latest = piece;

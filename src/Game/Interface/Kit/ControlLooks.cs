@@ -53,7 +53,7 @@ sealed class TabLook(Sprite face, SceneObject line, Label label) : Component
     }
 
     /// <summary>
-    /// Changes the text, for a tab that shows a number. The tab keeps its width, which has room for one more digit.
+    /// Changes the text of a tab that shows a number. The tab keeps its width, which leaves room for one more digit.
     /// </summary>
     internal void Write(Words text) => label.Text = text.ToString();
 
@@ -70,7 +70,7 @@ sealed class TabLook(Sprite face, SceneObject line, Label label) : Component
 /// <summary>Draws a text field, with a glow while it has the focus and with a hint while it's empty.</summary>
 sealed class FieldLook(NineSprite face, Label hint) : Component
 {
-    /// <summary>How much wider and taller the picture with the glow is.</summary>
+    /// <summary>How much wider and taller the picture with the glow is than the one without.</summary>
     const float Glow = 8;
 
     protected override void Created()

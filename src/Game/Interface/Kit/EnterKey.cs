@@ -12,8 +12,8 @@ public sealed class EnterKey : OnePerGame<EnterKey>
 
     protected override void Step()
     {
-        // A click in the same frame is handled first. What it has opened doesn't cover the button yet, so Enter would
-        // press it by mistake.
+        // A click in the same frame is handled first, and may have opened a popup. The popup doesn't cover the button
+        // yet, so Enter would press the button by mistake.
         if (!Keys.WasPressed(Key.Enter) || Pointer.WasReleased || TextField.Focused is not null)
             return;
         if (

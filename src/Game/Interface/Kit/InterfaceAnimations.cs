@@ -21,9 +21,7 @@ public static class InterfaceAnimations
 
     public static Tween ScaleToNormal(this SceneObject button) => button.Grow(1, .14f).WithEase(Ease.OutBack);
 
-    /// <summary>
-    /// The hover effect: the button grows slightly. It's meant for the mouse, as fingers don't hover.
-    /// </summary>
+    /// <summary>The hover effect: the button grows slightly.</summary>
     public static Tween ScaleForHover(this SceneObject button) => button.Grow(1.04f, .1f);
 
     /// <summary>Shows the state of a control by its size: larger on hover, smaller while pressed.</summary>
@@ -127,8 +125,8 @@ public static class InterfaceAnimations
     }
 
     /// <summary>
-    /// Scales an object from its current size. The previous such animation is stopped first, because two would fight
-    /// over the size.
+    /// Scales an object from its current size. Any previous size animation of the object is stopped first, because the
+    /// two would interfere.
     /// </summary>
     static Tween Grow(this SceneObject thing, float to, float seconds)
     {
@@ -138,7 +136,7 @@ public static class InterfaceAnimations
     }
 
     /// <summary>
-    /// Owns the animation of an object's size, so that <see cref="Grow"/> can stop it without stopping others.
+    /// The owner of an object's size animation. It allows <see cref="Grow"/> to stop this animation and no others.
     /// </summary>
     sealed class ScaleAnimation : Component;
 }

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>Picture book pages that show every piece of the kit, in all its states.</summary>
+/// <summary>Screenshots for the developers' picture book: every piece of the kit, in all its states.</summary>
 sealed class KitPages : Pages
 {
     public KitPages()
@@ -95,7 +95,10 @@ sealed class KitPages : Pages
             .At(400, 10);
     }
 
-    /// <summary>Positions are counted from the top left, as in the drawing on which the kit was designed.</summary>
+    /// <summary>
+    /// Places a piece by its coordinates in the drawing on which the kit was designed, which are measured from the top
+    /// left.
+    /// </summary>
     static Box Put(Box box, float x, float y) => box.At(x - 569, 320 - y);
 
     static void Kit(SceneObject root)

@@ -12,7 +12,9 @@ readonly record struct OfferContent(Action<SceneObject, float> Draw, string Text
 /// <summary>
 /// An item that's sold or given away, with everything that's shown about it: a column of an <see cref="OfferLayout"/>.
 /// </summary>
-/// <param name="Draw">Draws the item on the board, given the object to add it to and the height available.</param>
+/// <param name="Draw">
+/// Draws the item, which stands on a board above its contents. Gets the object to add it to and the height available.
+/// </param>
 sealed record OfferColumn(Action<SceneObject, float> Draw)
 {
     internal OfferColumn(string art)
@@ -24,14 +26,15 @@ sealed record OfferColumn(Action<SceneObject, float> Draw)
     public Words Note { get; init; }
 
     /// <summary>
-    /// What its contents would cost one by one, such as "$30". Empty if that isn't more than its price.
+    /// What the contents would cost if they were bought one by one, such as "$30". Empty if that isn't more than the
+    /// price.
     /// </summary>
     public string Worth { get; init; } = "";
 
-    /// <summary>Null if it can't be bought now.</summary>
+    /// <summary>Null if the item can't be bought now.</summary>
     public SalePrice? Price { get; init; }
 
-    /// <summary>Shown instead of the price, for example a clock or a tick.</summary>
+    /// <summary>Draws something in place of the price, such as a clock or a tick. Null to show the price.</summary>
     public Action<Box>? Instead { get; init; }
 
     /// <summary>Adds a picture that stands on the board, scaled to fit the room there.</summary>
@@ -47,7 +50,6 @@ sealed record OfferColumn(Action<SceneObject, float> Draw)
 }
 
 /// <param name="Text">The price, as written on the button.</param>
-/// <param name="Buy">Called when the button is pressed.</param>
 /// <param name="Name">The name of the button's object, by which other code can find it.</param>
 /// <param name="Icon">The icon of the currency. Null for real money.</param>
 /// <param name="Shown">

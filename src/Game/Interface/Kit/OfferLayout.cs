@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Interface;
 /// <summary>
 /// The layout of every offer and gift. The items stand side by side on a board, in front of a wall that shows who makes
 /// the offer. In a column below each item are its contents, what they're worth, and the price. Texts in the same row
-/// have letters of the same size. A quiet button at the bottom declines.
+/// have letters of the same size. An unobtrusive button at the bottom declines the offer.
 /// </summary>
 sealed class OfferLayout
 {
@@ -17,8 +17,9 @@ sealed class OfferLayout
     const float PriceHeight = 62;
 
     /// <summary>
-    /// The height that the panel adds above and below its content, the highest position of its top edge (the player's
-    /// money is shown above it), and the widest text that still fits below its picture.
+    /// In this order: the height that the panel adds above its content and below it, the highest position of its top
+    /// edge (the player's money is shown above it), and the greatest width of a text that is placed below its picture
+    /// instead of beside it.
     /// </summary>
     const float Above = 78;
     const float Below = 54;
@@ -40,14 +41,14 @@ sealed class OfferLayout
     public Action<Box>? Signs { get; init; }
 
     /// <summary>
-    /// The height of the pictures of the wares, if there's only one item and its wares fit in one row. Clothes need
-    /// more than the default.
+    /// The height of the pictures that show an item's contents, if there's only one item and its contents fit in one
+    /// row. Clothes need more than the default.
     /// </summary>
     public float WareHeight { get; init; } = 52;
 
     /// <summary>
-    /// The width of the content. A single item gets what its wares need, while several items share a fixed width. The
-    /// host's width is added to both.
+    /// The width of the layout. A single item gets the width that its contents need, while several items share a fixed
+    /// width. The host's width is added to both.
     /// </summary>
     float Width =>
         Host.Width
@@ -58,7 +59,7 @@ sealed class OfferLayout
             _ => 780,
         };
 
-    /// <summary>Wares with a longer text than a number need more room.</summary>
+    /// <summary>Contents need more room if they have a text that is longer than a number.</summary>
     static float WidthOf(OfferColumn good) =>
         Math.Clamp(good.Wares.Count * (good.Wares.Any(static ware => ware.Text.Length > 6) ? 112 : 90), 500, 720);
 
@@ -126,7 +127,8 @@ sealed class OfferLayout
     }
 
     /// <summary>
-    /// Draws the wares, each a picture with its text on a plate below. All plates are as wide as the widest text needs.
+    /// Draws the contents of the items. Each consists of a picture with its text on a plate below. All plates are as
+    /// wide as the widest text needs.
     /// </summary>
     float Wares(IReadOnlyList<SceneObject> columns, float y)
     {
@@ -172,7 +174,9 @@ sealed class OfferLayout
         return rows * height + 2;
     }
 
-    /// <summary>Draws wares with long texts, such as names, which go beside the picture instead of below it.</summary>
+    /// <summary>
+    /// Draws contents with long texts, such as names. The text is beside the picture instead of below it.
+    /// </summary>
     float Told(List<(SceneObject Place, Label Label, OfferContent Ware)> all, float y)
     {
         var across = all.Count == 4 ? 2 : 3;

@@ -3,10 +3,10 @@ namespace Kettlorum.Game.Interface;
 /// <summary>The few colours that the kit sets in code. All others are in its pictures.</summary>
 static class Palette
 {
-    /// <summary>Text for reading.</summary>
+    /// <summary>Body text.</summary>
     internal static readonly Color Espresso = Color.Hex("#4B2A2F");
 
-    /// <summary>The background of text for reading.</summary>
+    /// <summary>The background of body text.</summary>
     internal static readonly Color Paper = Color.Hex("#FFF3DC");
 
     /// <summary>Money and other things that the player gains.</summary>
@@ -24,7 +24,8 @@ static class Palette
     internal static readonly Color Haze = Color.Hex("#B5E4FB");
 
     /// <summary>
-    /// For things that are locked or disabled: the colour of their numbers, and the veil over their pictures.
+    /// For things that are locked or disabled: the colour of their numbers, and the translucent layer over their
+    /// pictures.
     /// </summary>
     internal static readonly Color Asleep = Color.Hex("#F1E8F0");
     internal static readonly Color Slumber = Color.Hex("#C6B5C4").Fade(.55f);
@@ -32,7 +33,10 @@ static class Palette
     /// <summary>The highlight on a control on hover.</summary>
     internal static readonly Color Light = Color.White.Fade(.1f);
 
-    /// <summary>Darkens the screen behind popups. <see cref="Plum"/> would turn green hills brown.</summary>
+    /// <summary>
+    /// Darkens the screen behind popups. <see cref="Plum"/> isn't used for this, because it would make green hills look
+    /// brown.
+    /// </summary>
     internal static readonly Color Dim = Color.Hex("#2C1E50");
 
     internal const float PopupDim = .55f;

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// The smallest pieces: a picture, a stretched picture, a text. Positions are relative to the middle of the object that
-/// they're added to.
+/// Methods that add the simplest pieces: a picture, a stretched picture, a text. Positions are relative to the middle
+/// of the object that they're added to.
 /// </summary>
 static class Pieces
 {
@@ -51,8 +51,8 @@ static class Pieces
     }
 
     /// <summary>
-    /// Adds an amount on a plate, for the lower edge of a picture. Without the plate, the picture's outlines would run
-    /// through the number.
+    /// Adds an amount on a plate, for the lower edge of a picture. The plate keeps the outlines of the picture from
+    /// running through the number.
     /// </summary>
     internal static Label Amount(this SceneObject on, Words text, float size, float x = 0, float y = 0)
     {
@@ -62,7 +62,7 @@ static class Pieces
         return label;
     }
 
-    /// <summary>Adds dark text for reading, on a light background.</summary>
+    /// <summary>Adds dark body text, for a light background.</summary>
     internal static Label Read(
         this SceneObject on,
         Words text,

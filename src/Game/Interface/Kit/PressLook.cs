@@ -21,7 +21,9 @@ sealed class PressLook(Sprite face, string art, string? disabledArt, SceneObject
     Control control = null!;
     ControlState? shown;
 
-    /// <summary>A state to show whatever the pointer does, for the picture book. Null for the real state.</summary>
+    /// <summary>
+    /// Always shows this state, whatever the pointer does. Used by the picture book. Null to show the real state.
+    /// </summary>
     internal ControlState? Pose { get; set; }
 
     protected override void Created()
@@ -43,8 +45,8 @@ sealed class PressLook(Sprite face, string art, string? disabledArt, SceneObject
     }
 
     /// <summary>
-    /// The state to show. While a popup fades in, none of its buttons can be used, but they shouldn't turn pale for
-    /// that moment.
+    /// Returns the state to show. While a popup fades in, its buttons are disabled, but they're drawn as enabled,
+    /// because they would otherwise look pale for a moment.
     /// </summary>
     static ControlState StateOf(Control control) =>
         !control.Interactable ? ControlState.Disabled

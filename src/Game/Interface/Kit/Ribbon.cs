@@ -6,14 +6,18 @@ namespace Kettlorum.Game.Interface;
 /// </summary>
 sealed class Ribbon
 {
-    /// <summary>How much wider than its text the ribbon is: by its tails, and by some free space.</summary>
+    /// <summary>
+    /// How much wider the ribbon is than its text: the width of both tails, and some free space beside the text.
+    /// </summary>
     const float Tails = 112;
     const float Air = 58;
 
     /// <summary>The width of a panel's corner, where its close button is.</summary>
     const float Corner = 50;
 
-    /// <summary>The ribbon of a short title gets no wider than this, however wide the panel is.</summary>
+    /// <summary>
+    /// The greatest width of the ribbon, however wide the panel is. Only a long title makes it wider.
+    /// </summary>
     const float WidestWithoutNeed = 560;
 
     /// <summary>The letter sizes of normal and of long titles, as fractions of the ribbon's height.</summary>

@@ -18,7 +18,7 @@ public enum Tone
     /// <summary>Opens a menu.</summary>
     Lilac,
 
-    /// <summary>Declines. It's easy to find for players who look for it, but doesn't attract attention.</summary>
+    /// <summary>Declines an offer. Players find it when they look for it, but it doesn't attract attention.</summary>
     Quiet,
 }
 

@@ -10,7 +10,7 @@ public sealed class FloatingMessageFloat : Component
     public required Label textMsg;
     public required SceneObject box;
 
-    /// <summary>Seconds until the message disappears. Counts down while it's shown.</summary>
+    /// <summary>Seconds until the message disappears. This value counts down while the message is visible.</summary>
     public float time = 2.5f;
 
     /// <summary>

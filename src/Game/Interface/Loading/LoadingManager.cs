@@ -2,8 +2,8 @@ namespace Kettlorum.Game.Interface;
 
 /// <summary>
 /// Covers the screen while the game is busy. The visible cover, with a spinner (<see cref="ShowLoading"/>), stays until
-/// every caller has hidden it again. The invisible one, which only blocks input (<see cref="ShowFake"/>), also goes
-/// when the component that asked for it is destroyed or switched off.
+/// every caller has hidden it again. The invisible cover, which only blocks input (<see cref="ShowFake"/>), also
+/// disappears when the component that requested it is destroyed or disabled.
 /// </summary>
 public sealed class LoadingManager : OnePerGame<LoadingManager>
 {
@@ -15,7 +15,8 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
     int loading_count;
 
     /// <summary>
-    /// The components that block input at the moment. One that has called <see cref="ShowFake"/> twice is listed twice.
+    /// The components that currently block input. A component that has called <see cref="ShowFake"/> twice is listed
+    /// twice.
     /// </summary>
     readonly List<Component> fakes = [];
 
@@ -59,7 +60,7 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
 
     /// <summary>Blocks all input with an invisible cover, optionally with the game's logo on it.</summary>
     /// <param name="owner">
-    /// The component that needs the cover. When this component is destroyed or switched off, the cover goes too.
+    /// The component that needs the cover. If it's destroyed or disabled, the cover disappears.
     /// </param>
     public void ShowFake(Component owner, bool with_logo = false)
     {
@@ -83,8 +84,8 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
     }
 
     /// <summary>
-    /// Returns true if a component still needs its cover. A component that has been switched off won't finish its work,
-    /// so it would never hide the cover.
+    /// Returns true if a component still needs its cover. A disabled component won't finish its work, so it would never
+    /// hide the cover itself.
     /// </summary>
     static bool IsThere(Component owner) => !owner.IsDestroyed && owner.Object.ActiveInTree;
 
@@ -113,7 +114,8 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
             High = 506;
         if (floating_msg is null)
             return;
-        // During a lesson, its host is at the bottom of the screen, and the message would cover his face.
+        // During a lesson, the character who explains it stands at the bottom of the screen, where the message would
+        // cover his face.
         floating_msg.Object.Get<Anchored>()?.Bottom = GuideManager.instance.is_show ? High : Low;
         floating_msg.Show($"{loc_name}", time);
     }

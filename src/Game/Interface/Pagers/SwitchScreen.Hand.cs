@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Interface;
 
-/// <remarks>Swiping. A swipe that's long or fast enough turns the page; otherwise the page slides back.</remarks>
+/// <remarks>
+/// Adds swiping. If a swipe is long or fast enough, it turns the page. Otherwise, the page slides back.
+/// </remarks>
 public partial class SwitchScreen
 {
     public bool CanSwip = true;
@@ -9,8 +11,8 @@ public partial class SwitchScreen
     public SceneObject? contentArea;
 
     /// <summary>
-    /// Fractions of the page's width: how far the pointer must move before the page follows it, how far the page must
-    /// move to be turned, and how far the pointer must move per frame for a fling.
+    /// Fractions of the page's width, in this order: how far the pointer must move before the page follows it, how far
+    /// the page must be dragged to be turned, and how far the pointer must move per frame for a fling.
     /// </summary>
     public float drag_threshold = .05f;
     public float change_screen_threshold = .3f;

@@ -8,8 +8,8 @@ public interface ISwitchScreenControl
 }
 
 /// <summary>
-/// A pager: pages side by side, of which one is shown. The player turns them by swiping (SwitchScreen.Hand.cs) or with
-/// the arrow buttons, the game by their index or name.
+/// A pager: pages side by side, of which one is visible. Players turn the pages by swiping (SwitchScreen.Hand.cs) or
+/// with the arrow buttons. Code can go to a page by its index or name.
 /// </summary>
 public partial class SwitchScreen : Component
 {
@@ -48,7 +48,7 @@ public partial class SwitchScreen : Component
     /// <summary>Called when the pager has finished sliding to a page.</summary>
     public Action? OnScreenChange;
 
-    /// <summary>True while the pager slides. All input is blocked until it comes to rest.</summary>
+    /// <summary>True while the pager slides to another page. All input is blocked until it arrives.</summary>
     bool isMoving;
 
     bool forceInitScreen = true;
@@ -114,7 +114,8 @@ public partial class SwitchScreen : Component
             LoadingManager.instance.ShowFake(this);
         isMoving = true;
         Tweens.Kill(cont_screens);
-        // Runs on real time: input is blocked until the page arrives, and in a pause it never would.
+        // Runs on real time. Input is blocked until the page arrives, which would never happen while the game is
+        // paused.
         cont_screens
             .MoveXTo(place, seconds)
             .InRealTime()

@@ -14,14 +14,17 @@ public sealed class EveningManager : OnePerGame<EveningManager>
     /// <summary>The date of the current day of play, in days since 1970.</summary>
     readonly Saved<int> date = new("evening_date", 0);
 
-    /// <summary>The number of days of play so far, and the one on which a popup last opened by itself.</summary>
+    /// <summary>
+    /// The number of days of play so far, and the value that it had when a popup last opened by itself.
+    /// </summary>
     readonly Saved<int> count = new("evening_count", 0);
     readonly Saved<int> last_visit = new("evening_last_visit", LongAgo);
 
     readonly Saved<string> last_visitor = new("evening_last_visitor", "");
 
     /// <summary>
-    /// What has already drawn attention to itself on a map on this day of play. See <see cref="AttentionPicker"/>.
+    /// The names of everything that has already drawn attention to itself on a map on this day of play. See <see
+    /// cref="AttentionPicker"/>.
     /// </summary>
     readonly Saved<List<string>> heard = new("evening_heard", []);
 
@@ -35,12 +38,13 @@ public sealed class EveningManager : OnePerGame<EveningManager>
     }
 
     /// <summary>
-    /// The number of days of play since a popup last opened by itself. It's 0 if that was on the current one.
+    /// The number of days of play since a popup last opened by itself, or 0 if one has done so on the current day.
     /// </summary>
     internal int SessionsSincePopup => Number - last_visit.Value;
 
     /// <summary>
-    /// The name of the popup that last opened by itself. If several could open next time, the others take precedence.
+    /// The name of the popup that last opened by itself. Next time, any other popup that could open takes precedence
+    /// over it.
     /// </summary>
     internal string LastPopup => last_visitor.Value;
 

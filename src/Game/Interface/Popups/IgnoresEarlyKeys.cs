@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// Marks something that opens by itself, and only once. For the first half second it ignores the keyboard: a key
-/// pressed that quickly was meant for what was there before, and would close this before the player can read it.
+/// Marks a popup that opens by itself, and only once. For the first half second, it ignores the keyboard. A key pressed
+/// that quickly was meant for something else, and would close the popup before the player can read it.
 /// </summary>
 sealed class IgnoresEarlyKeys : Component
 {

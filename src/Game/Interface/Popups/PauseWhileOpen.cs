@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// Pauses the game while the popup that it's added to is open. If there are several, time and sounds continue when the
-/// last one has gone, even if it was destroyed with its scene instead of being closed.
+/// Pauses the game while the popup that it's added to is open. If several popups do this, time and sounds continue when
+/// the last one is gone, even if it was destroyed with its scene instead of being closed.
 /// </summary>
 sealed class PauseWhileOpen : Component
 {
@@ -17,7 +17,8 @@ sealed class PauseWhileOpen : Component
     protected override void Destroyed() => End();
 
     /// <summary>
-    /// Ends the pause. For popups that lead on to something else, which needs the game to be running again.
+    /// Ends the pause while the popup is still open. For popups that lead to something for which the game must be
+    /// running.
     /// </summary>
     internal void End()
     {

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// Not a real popup: an invisible cover that blocks the pointer while something is prepared behind it.
+/// An invisible cover that blocks the pointer while something is prepared behind it. It isn't a real popup.
 /// </summary>
 public sealed class PopupFake : UiPopup
 {

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Interface;
 
 /// <remarks>
-/// Which templates are kept in memory: those of the popups that the current part of the game is likely to open.
+/// Adds the loading of templates. Only the popups that the current part of the game is likely to open are kept in
+/// memory.
 /// </remarks>
 public sealed partial class PopupManager
 {

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Interface;
 
 /// <remarks>
-/// Which popups are open, and which of them cover others. Unless <see cref="UiPopup.Register"/> is false, a popup fades
-/// out the one below it, which comes back when the upper one has closed.
+/// Keeps track of which popups are open, and which of them cover others. Unless <see cref="UiPopup.Register"/> is
+/// false, a popup fades out the one below it. When the upper popup has closed, the lower one fades in again.
 /// </remarks>
 public sealed partial class PopupManager
 {
@@ -53,7 +53,7 @@ public sealed partial class PopupManager
     public bool IsPopupShowed() =>
         all_current_popups.Exists(static popup => popup.GetState() is not (UiPopup.EXITING or UiPopup.EXITED));
 
-    /// <summary>True if there's any popup, even one that hasn't begun to open yet.</summary>
+    /// <summary>True if there's any popup, even one that is closing or hasn't begun to open yet.</summary>
     internal bool HasWindows => Object.Children.Any(static popup => popup.Get<UiPopup>() is not null);
 
     public int CountPopups() => all_current_popups.Count;
@@ -61,8 +61,8 @@ public sealed partial class PopupManager
     public int CountPopupsNoFakes() => all_current_popups.Count(static popup => popup is not PopupFake);
 
     /// <summary>
-    /// The back key: leaves a lesson, or presses the button that closes the topmost popup. Does nothing behind the
-    /// curtain and while something loads.
+    /// Called for the back key. Leaves a lesson, or presses the button that closes the topmost popup. Does nothing
+    /// during a change of scene and while something loads.
     /// </summary>
     public void ClosePopups()
     {

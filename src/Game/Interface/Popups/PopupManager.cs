@@ -12,8 +12,8 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
     bool canOnClick = true;
 
     /// <summary>
-    /// Blocks the pointer behind all popups. Otherwise, while one popup fades out and another fades in, a click could
-    /// go through both.
+    /// Blocks the pointer behind all popups. Without it, a click could go through two popups while one fades out and
+    /// the other fades in.
     /// </summary>
     SceneObject floor = null!;
 
@@ -62,8 +62,9 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
     }
 
     /// <summary>
-    /// Opens a popup, and calls <paramref name="onPopupShowing"/> to fill it before it starts, with null if there's no
-    /// such popup. Returns null if the template has to be loaded first; the popup then opens later.
+    /// Opens a popup. Before it starts, <paramref name="onPopupShowing"/> is called to fill it, or with null if there's
+    /// no such popup. If the template has to be loaded first, returns null, and opens the popup as soon as the template
+    /// is there.
     /// </summary>
     public SceneObject? ShowPopup(PopupId id, Action<SceneObject?>? onPopupShowing = null)
     {
@@ -108,7 +109,6 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
     /// Opens a popup, and fills it before it starts: <c>ShowPopup&lt;PopupMessage&gt;(PopupId.Message, message =>
     /// message.SetData(...))</c>.
     /// </summary>
-    /// <param name="id">The popup to open.</param>
     /// <param name="fill">Fills the popup. Not called if there's no such popup.</param>
     public void ShowPopup<T>(PopupId id, Action<T> fill)
         where T : UiPopup =>
@@ -146,8 +146,8 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
     public PopupDTO? FindPopup(PopupId id) => dict_popups.GetValueOrDefault(id);
 
     /// <summary>
-    /// Returns true for the first call in each frame. Buttons check this before they open a popup, so that one press
-    /// never opens two.
+    /// Returns true for the first call in each frame, and false for any further call. Buttons check this before they
+    /// open a popup, so that one press never opens two.
     /// </summary>
     public bool TryClick()
     {
@@ -166,7 +166,7 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
             : InterfaceOrder.Popups;
     }
 
-    /// <summary>Returns false during a mini-game, which the shop would interrupt.</summary>
+    /// <summary>Returns false during a mini-game, because the shop would interrupt it.</summary>
     public bool CanSummonShop() => !GameManager.instance.TempScene.StartsWith("Minigame", StringComparison.Ordinal);
 
     internal void TellState(PopupId popup_id, string state) =>

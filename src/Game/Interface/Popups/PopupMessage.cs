@@ -28,7 +28,7 @@ public sealed class PopupMessage : UiDialog
         );
 
     /// <param name="loc_title">The identifier of the title's text.</param>
-    /// <param name="loc_message">The text.</param>
+    /// <param name="loc_message">The message itself.</param>
     /// <param name="pause">If true, the game pauses while the message is open.</param>
     /// <param name="updateAppOnClick">
     /// If true, the button leads to the store, where the player can get a newer version.

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// Picture book pages of the popups that belong to no other part of the game, each in front of the map.
+/// Screenshots for the developers' picture book: the popups that belong to no other part of the game, each in front of
+/// the map.
 /// </summary>
 sealed class PopupPages : Pages
 {

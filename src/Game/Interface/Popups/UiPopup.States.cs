@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Interface;
 
 /// <remarks>
-/// The states of a popup: entering, entered, exiting, exited. It can only be used once it has entered. Fades run on
-/// real time, because many popups open in a pause.
+/// Adds the states of a popup: entering, entered, exiting, exited. The player can only use it in the state "entered".
+/// Fades run on real time, because many popups open while the game is paused.
 /// </remarks>
 public partial class UiPopup
 {
@@ -91,7 +91,7 @@ public partial class UiPopup
     }
 
     /// <summary>
-    /// Called when another popup has closed. Fades this one in again, unless that other popup never covered it.
+    /// Called when another popup has closed. Fades this popup in again if it was covered by the other one.
     /// </summary>
     public virtual void SoftOpen(bool anim = true)
     {
@@ -125,7 +125,7 @@ public partial class UiPopup
         Tweens.Kill(sheet);
         if (state == ENTERING)
         {
-            // The popup was covered before it had finished opening, so it does that now.
+            // This popup was covered before it had finished opening, so it opens now.
             DoEnter();
             return;
         }

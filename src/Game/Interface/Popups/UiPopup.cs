@@ -12,14 +12,17 @@ public partial class UiPopup : Component
     public PopupId id;
 
     /// <summary>
-    /// The id of the button that the back key presses. Empty if the back key must not close the popup.
+    /// The id that is passed to <see cref="OnClick"/> when the player presses the back key. Empty if the back key must
+    /// not close the popup.
     /// </summary>
     public string exit_id = "close";
 
-    /// <summary>True if particles disappear as soon as the popup begins to close.</summary>
+    /// <summary>True if the popup's own particles disappear as soon as it begins to close.</summary>
     public bool auto_clear_particles = true;
 
-    /// <summary>True if the popup closes together with a prize that was shown on top of it.</summary>
+    /// <summary>
+    /// True if the popup closes as soon as the player has claimed a prize that was shown on top of it.
+    /// </summary>
     public bool close_popup_on_claim_prize;
 
     /// <summary>True if the template is unloaded when the popup closes, because it's seldom needed.</summary>
@@ -27,7 +30,7 @@ public partial class UiPopup : Component
     public bool ReleaseAssetOnClose => releaseAssetOnClose;
 
     /// <summary>
-    /// True if the popup is destroyed, instead of fading in again, when one that covered it has closed.
+    /// If another popup has covered this one and then closed: true to destroy this popup, false to fade it in again.
     /// </summary>
     public bool destoyOnSoftShow;
     public bool DestroyOnSoftShow
@@ -40,8 +43,8 @@ public partial class UiPopup : Component
     public bool Register = true;
 
     /// <summary>
-    /// True if purchases for real money are delivered at once while the popup is open. Otherwise they wait for the next
-    /// map.
+    /// True if purchases for real money are delivered immediately while the popup is open. Otherwise, the player gets
+    /// them on the next map.
     /// </summary>
     public virtual bool SellsForMoney => false;
 
@@ -56,10 +59,13 @@ public partial class UiPopup : Component
 
     HudBalanceOverrider[] overriders = [];
 
-    /// <summary>The whole popup, for disabling all its buttons at once.</summary>
+    /// <summary>Contains the whole popup. It's used to disable all buttons at once.</summary>
     protected Group cg { get; private set; } = new();
 
-    /// <summary>The whole popup as one picture, for fading. Otherwise the panel would show through its cards.</summary>
+    /// <summary>
+    /// Fades the whole popup as one picture. If its parts faded separately, the panel would show through the cards on
+    /// it.
+    /// </summary>
     FadeGroup sheet = new();
 
     /// <summary>True if the popup has faded out because another one covers it.</summary>

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// A vertical list that always comes to rest with one item in focus; the farther the others are from it, the smaller
-/// and paler they get. Needs a <see cref="ScrollView"/> on the same object, whose items all have the same height.
+/// A vertical list that always comes to rest with one item in focus. The farther an item is from the focus, the smaller
+/// and paler it gets. Needs a <see cref="ScrollView"/> on the same object, whose items all have the same height.
 /// </summary>
 public sealed class VerticalSnapper : Component
 {
@@ -14,7 +14,7 @@ public sealed class VerticalSnapper : Component
         Snapped,
     }
 
-    /// <summary>How far above the middle of the list the focused item rests.</summary>
+    /// <summary>How far above the middle of the list the focus is.</summary>
     public float focusPosition;
 
     ScrollView scroll = null!;
@@ -39,8 +39,8 @@ public sealed class VerticalSnapper : Component
     }
 
     /// <summary>
-    /// The list may have new items when it's opened again, so <see cref="onSnap"/> has to be raised even if the
-    /// position is the same.
+    /// Called when the list is opened, possibly with new items. Resets the state, so that <see cref="onSnap"/> is
+    /// raised even if the position is the same as before.
     /// </summary>
     protected override void Enabled() => state = State.Free;
 

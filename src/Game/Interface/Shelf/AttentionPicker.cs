@@ -1,10 +1,10 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// Chooses which object on a map may draw attention to itself, in addition to the next day to play. Of all objects that
-/// need attention (see <see cref="AttentionRequest"/>), the one with the highest priority is chosen until the player
-/// leaves the map. It isn't chosen again before the next day of play (see <see cref="EveningManager"/>). When all have
-/// had their turn, none is chosen.
+/// Chooses one object on a map that may draw attention to itself, for example with a badge. The next day to play is
+/// always highlighted in addition. Of all objects that need attention (see <see cref="AttentionRequest"/>), the one
+/// with the highest priority is chosen until the player leaves the map. After that, it isn't chosen again on the same
+/// day of play (see <see cref="EveningManager"/>). When every object has had its turn, none is chosen.
 /// </summary>
 sealed class AttentionPicker : OnePerScene<AttentionPicker>
 {
@@ -13,7 +13,7 @@ sealed class AttentionPicker : OnePerScene<AttentionPicker>
 
     AttentionRequest? speaker;
 
-    /// <summary>Seconds for which the player could see <see cref="speaker"/>.</summary>
+    /// <summary>How long the player has been able to see the chosen object, in seconds.</summary>
     float seen;
 
     protected override void Started() => Every(Glance, Choose);
@@ -36,10 +36,16 @@ sealed class AttentionPicker : OnePerScene<AttentionPicker>
     internal bool Hears(string who) => speaker is { NeedsAttention: true } && speaker.SaveName == who;
 }
 
-/// <summary>Something on a map that can call for the player's attention.</summary>
-/// <param name="who">The name under which <see cref="EveningManager"/> saves that it has had its turn.</param>
-/// <param name="order">Its priority. The lowest number goes first.</param>
-/// <param name="badge">The badge to show when it's chosen. Null if it draws attention in another way.</param>
+/// <summary>
+/// A request to draw the player's attention to something on a map, such as a button with a new prize.
+/// </summary>
+/// <param name="who">
+/// The name under which <see cref="EveningManager"/> saves that the player's attention was drawn to this today.
+/// </param>
+/// <param name="order">The priority of the request. The lowest number comes first.</param>
+/// <param name="badge">
+/// The badge that appears if this request is chosen. Null if attention is drawn in another way.
+/// </param>
 sealed class AttentionRequest(string who, int order, SceneObject? badge = null) : Component
 {
     internal string SaveName { get; set; } = who;
@@ -47,14 +53,14 @@ sealed class AttentionRequest(string who, int order, SceneObject? badge = null) 
     internal bool NeedsAttention { get; set; }
 
     /// <summary>
-    /// True if it needs attention and is visible. Something that isn't on the map today must not take the turn of
-    /// others.
+    /// True if the request can be chosen. Its object must be visible: if a hidden one were chosen, nothing on the map
+    /// would draw attention.
     /// </summary>
     internal bool IsEligible => NeedsAttention && (badge?.Parent ?? Object).ActiveInTree;
 
     /// <summary>
-    /// True while it may draw attention to itself. In a scene without an <see cref="AttentionPicker"/>, there's no
-    /// limit.
+    /// True while the object may draw attention to itself. In a scene without an <see cref="AttentionPicker"/>, every
+    /// object that needs attention may do so.
     /// </summary>
     internal bool IsHighlighted => NeedsAttention && (AttentionPicker.Current?.Hears(SaveName) ?? true);
 

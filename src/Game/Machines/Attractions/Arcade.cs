@@ -1,13 +1,13 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>The sound of an attraction while a guest plays.</summary>
-/// <param name="After">Seconds between the start of play and the start of the sound.</param>
+/// <param name="After">Seconds from the start of play to the start of the sound.</param>
 /// <param name="Stops">If true, the sound is cut off when play ends.</param>
 public sealed record ArcadeSound(string Id, bool Loops = false, float After = 0, float Volume = 1, bool Stops = true);
 
 /// <summary>
-/// An attraction that stays busy for a fixed time whenever a guest plays. The guest disappears on arrival, because the
-/// attraction's own animation shows a guest playing. Most attractions differ only in how long they take and how they
+/// An attraction that is busy for a fixed time when a guest plays. On arrival, the guest disappears, because the
+/// attraction's own animation shows a guest who plays. Most attractions only differ in how long they take and how they
 /// sound.
 /// </summary>
 public abstract class Arcade : Servicer, HandledBehaviour.IHandlerBehaviour
@@ -37,7 +37,7 @@ public abstract class Arcade : Servicer, HandledBehaviour.IHandlerBehaviour
             InsertCoin();
     }
 
-    /// <summary>Lets the cook play. The cook leaves again at once and doesn't pay.</summary>
+    /// <summary>Lets the cook play. The cook pays nothing, and can leave immediately.</summary>
     public override void Poke(Player player, ObjectMove.ActionDTO action)
     {
         base.Poke(player, action);
@@ -56,8 +56,8 @@ public abstract class Arcade : Servicer, HandledBehaviour.IHandlerBehaviour
         ani.Set("isPlaying", true);
         if (Sound is not { } sound)
             return;
-        // The next guest can start to play before the previous one has finished, but only the latest sound is stored.
-        // If the earlier sound weren't stopped here, it might loop for ever.
+        // The next guest can start to play before the previous one has finished, but only the latest sound is stored
+        // here. If the earlier sound weren't stopped now, nothing could stop it later, and it might loop forever.
         if (sound.Stops)
             audio_play?.Stop();
         audio_play = SoundManager.instance.PlayFx(sound.Id, sound.Loops, sound.After);

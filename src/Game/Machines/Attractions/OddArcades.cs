@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>An attraction at which the guest stays visible while playing.</summary>
+/// <summary>An attraction at which the guest remains visible while playing.</summary>
 public abstract class VisibleGuestArcade(ArcadeSound? sound = null) : Arcade
 {
     const float InsertCoinSeconds = 1.5f;
@@ -31,7 +31,10 @@ public abstract class VisibleGuestArcade(ArcadeSound? sound = null) : Arcade
 
 public sealed class ArcadeSantaXmas() : VisibleGuestArcade(new("arcade-santa", Stops: false));
 
-/// <summary>A shooting gallery whose picture shows one of three poses, chosen at random for each guest.</summary>
+/// <summary>
+/// A shooting gallery. Its picture has several poses for a guest who plays, and one of them is chosen at random each
+/// time.
+/// </summary>
 public sealed class ArcadeStandValentine : VisibleGuestArcade
 {
     internal const int Poses = 3;
@@ -43,7 +46,7 @@ public sealed class ArcadeStandValentine : VisibleGuestArcade
     }
 }
 
-/// <summary>A gondola, which takes one guest at a time. Guests who arrive while it is out leave again.</summary>
+/// <summary>A gondola, which takes one guest at a time. Guests who arrive while it's away leave again.</summary>
 public sealed class ArcadeGondolierVal23() : PlainArcade(11, new("arcade-boat", Loops: true))
 {
     bool isPlaying;
@@ -84,13 +87,13 @@ public sealed class ArcadeBasketBra : Arcade
     }
 }
 
-/// <summary>An attraction without a class of its own: its duration and sound come from the cafe's table.</summary>
+/// <summary>An attraction without a class of its own. Its duration and sound are defined in the cafe's table.</summary>
 public sealed class ArcadeNoCustomer : Arcade
 {
     /// <summary>How long a guest plays, in seconds.</summary>
     public float ani_duration;
 
-    /// <summary>Seconds between the start of play and the start of the sound.</summary>
+    /// <summary>Seconds from the start of play to the start of the sound.</summary>
     public float delay;
 
     public string sound_id = "";

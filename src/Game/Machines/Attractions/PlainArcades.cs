@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>An attraction that is fully described by its durations and its sound.</summary>
+/// <summary>An attraction that only differs from others in its durations and its sound.</summary>
 /// <param name="seconds">How long a guest plays.</param>
 /// <param name="sound">The sound while a guest plays, or null if the attraction is silent.</param>
 /// <param name="wait">Seconds between the guest's arrival and the start of play.</param>
@@ -14,7 +14,8 @@ public abstract class PlainArcade(float seconds, ArcadeSound? sound = null, floa
     protected override bool IsOpenToCook => callsCook;
 }
 
-// One class for each attraction. The tables in content/cafes refer to these classes by name.
+// There's a class for each attraction, because the tables in content/cafes refer to attractions by the names of their
+// classes.
 public sealed class ArcadeLlamaPeru() : PlainArcade(5, new("arcade-llama"));
 
 public sealed class ArcadeSapoPeru() : PlainArcade(5, new("arcade-sapo"));

@@ -1,23 +1,23 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>An attraction. Guests use it and pay for it without the cook's help.</summary>
+/// <summary>An attraction. Guests use it and pay for it without needing the cook.</summary>
 public abstract class Servicer : ObjectPoke
 {
     /// <summary>Twice what a guest pays at the attraction's current level.</summary>
     public int price { get; private set; }
 
-    /// <summary>The prize that a guest sometimes leaves in place of coins.</summary>
+    /// <summary>The prize that the player sometimes gets instead of a guest's coins.</summary>
     CurrencySTO prize;
 
-    /// <summary>Decides at random whether a guest leaves a prize in place of coins.</summary>
+    /// <summary>Decides at random whether the player gets a prize instead of coins.</summary>
     RandomBox prize_box = new(0, 0);
 
     ServicerSpotData? data;
 
-    /// <summary>How many more prizes the attraction can give today.</summary>
+    /// <summary>How many more prizes the player can get here today.</summary>
     int max_prize = 5;
 
-    /// <summary>Where the earnings appear, relative to the attraction.</summary>
+    /// <summary>The position at which the earnings appear, relative to the attraction.</summary>
     public Vector2 collect_position;
 
     /// <summary>The upgrade level of the attraction's spot.</summary>
@@ -40,7 +40,7 @@ public abstract class Servicer : ObjectPoke
 
     RandomBox NewPrizeBox() => data is null ? prize_box : new(data.pick_yes, data.pick_total);
 
-    /// <summary>Called when a guest has finished playing. Gives the player a prize or coins.</summary>
+    /// <summary>Called when a guest has finished playing. Gives the player coins or, sometimes, a prize.</summary>
     public void Collect()
     {
         if (prize_box.Pick() && max_prize > 0)
@@ -57,10 +57,10 @@ public abstract class Servicer : ObjectPoke
             ShowGain(EffectId.MoneyGems, (int)prize.value, "coin-show");
         else if (prize.currency_id == CurrencyId.Ingredients)
             ShowGain(EffectId.MoneySupplies, (int)prize.value, "collect-particle-ing");
-        // The opponent's attractions earn the player nothing.
+        // In a duel, the player doesn't get the prizes of the opponent's attractions.
         if (!Owner.CanChivos())
             return;
-        // The player has seen the prize appear, so it is theirs even if the day is lost.
+        // The prize is saved immediately. The player has seen it appear, so they keep it even if they lose the day.
         BalanceManager.instance.AddCurrency(prize.currency_id, prize.value, TrackingAnalManager.SOURCE_FREE);
         SaveManager.instance.Save(saveCloud: false, "arcade prize");
     }
@@ -69,7 +69,7 @@ public abstract class Servicer : ObjectPoke
     {
         Owner.AddToStat("coin_arcade", money);
         GenericLogic.instance.CollectOther(money, Owner);
-        // Coins no longer count once the day is over, so they aren't shown either.
+        // Coins that are paid after the end of the day don't count, so they aren't shown either.
         if (GenericLogic.instance is not GameLogicSeats { is_game_over: true })
             ShowGain(EffectId.Money, money, "coin-charge");
     }

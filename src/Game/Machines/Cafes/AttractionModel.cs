@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>Builds the models of attractions and of the wifi corner.</summary>
+/// <summary>Builds the models of attractions, and those of the wifi corner, where guests sit and surf.</summary>
 static class AttractionModel
 {
     internal static readonly Controller Moves = Playing("attraction", poses: 1);
@@ -37,8 +37,8 @@ static class AttractionModel
     }
 
     /// <summary>
-    /// One lap of the toy train around the Christmas tree. The state "recoger" is Spanish for "pick up", because the
-    /// train picks up its guest.
+    /// The animation of the toy train, which drives once around the Christmas tree. The state "recoger" is Spanish for
+    /// "pick up", because this is where the train picks up its guest.
     /// </summary>
     internal static readonly Controller TrainMoves = new Controller("toy train")
         .State("idle", new Clip(0).Of("touch/face").At(0, state: "idle"))
@@ -94,7 +94,9 @@ static class AttractionModel
         return (Arcade)Activator.CreateInstance(type)!;
     }
 
-    /// <param name="front">The picture of the part of the couch that is drawn in front of the guest.</param>
+    /// <param name="front">
+    /// The path of the picture with the part of the couch that is drawn in front of the guest.
+    /// </param>
     internal static void BuildSeat(SceneObject root, string picture, string front, int level)
     {
         FloorPiece.Build(root, new(picture, new(Level: level)), FloorPiece.TwoByTwo);
@@ -138,7 +140,7 @@ static class AttractionModel
         return place;
     }
 
-    /// <summary>Updates the router's picture: its lights are off while it is broken.</summary>
+    /// <summary>Switches the router's picture: its lights are off while it's broken.</summary>
     sealed class RouterLook(Sprite face) : Component
     {
         protected override void LateStep() => face.State = Object.GetRequired<WifiRouter>().is_failing ? "off" : "on";

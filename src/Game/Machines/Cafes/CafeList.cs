@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Kettlorum.Game.Machines;
 
-/// <summary>Lists the cafes, and finds out which of them can be played.</summary>
+/// <summary>The list of all cafes, and of those that can be played.</summary>
 public static class CafeList
 {
     public static IReadOnlyList<StageId> All => all.Value;
@@ -10,9 +10,9 @@ public static class CafeList
     static readonly PerGame<StageId[]> all = new(static () => [.. CafeTable.All.Select(static cafe => cafe.Stage)]);
 
     /// <summary>
-    /// The cafes that can be played. A cafe stays closed if one of its files or table rows is missing or damaged, and
-    /// an error message names the file that has to be fixed. The tables of spots and dishes must be read before this is
-    /// called.
+    /// The cafes that can be played. If one of a cafe's files or table rows is missing or damaged, the cafe stays
+    /// closed, and an error message names the file that has to be fixed. The tables of spots and dishes must have been
+    /// read before.
     /// </summary>
     internal static IEnumerable<StageId> Playable => All.Where(HasFiles).Except(Tables.SelectMany(MissingFrom));
 
@@ -54,8 +54,8 @@ public static class CafeList
             );
 
     /// <summary>
-    /// The cafes that have no row in this table. Empty if the whole table is damaged: that closes no cafe, and the code
-    /// that needs the table reports the error.
+    /// Returns the cafes that have no row in this table. If the whole table is damaged, returns none, so that no cafe
+    /// is closed. The code that needs the table reports that error.
     /// </summary>
     static List<StageId> MissingFrom(string table)
     {

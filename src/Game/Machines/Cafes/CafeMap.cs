@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>Builds the room of a cafe and everything in it. The room of a duel is a <see cref="DuelMap"/>.</summary>
+/// <summary>
+/// Builds the room of a cafe and everything in it. For duels, there's a subclass, <see cref="DuelMap"/>.
+/// </summary>
 class CafeMap(CafeTable cafe)
 {
     /// <summary>
@@ -13,14 +15,14 @@ class CafeMap(CafeTable cafe)
     const int WallLength = 4;
     const int FinestLook = 3;
 
-    /// <summary>Draw order of ornaments, which are drawn in front of everything else in the room.</summary>
+    /// <summary>The draw order of ornaments, which are in front of everything else in the room.</summary>
     const int OrnamentOrder = 1000;
 
     private protected int Look => cafe.Look > 0 ? cafe.Look : LookOf(BeautyLevel);
 
     /// <summary>
-    /// Returns how elegant the room looks at a decoration level, from 1 to 3. The last decoration level doesn't change
-    /// the room itself, because it adds so many other things.
+    /// Converts a decoration level to the look of the room, from 1 (plain) to 3 (elegant). The last decoration level
+    /// adds so many ornaments that the room itself stays the same.
     /// </summary>
     internal static int LookOf(int beauty) => Math.Min(FinestLook, beauty + 1);
 
@@ -35,7 +37,10 @@ class CafeMap(CafeTable cafe)
                 BuildBeauty(map.AddChild($"beauty-{level}"), level);
     }
 
-    /// <summary>Builds everything that one cook needs: furniture, desks, the bin, and places for the spots.</summary>
+    /// <summary>
+    /// Builds everything that a cook needs: furniture, desks, the bin, and the places for machines. In a duel, this is
+    /// called once for each cook.
+    /// </summary>
     /// <param name="suffix">
     /// Appended to the names of the objects, so that those of the two cooks in a duel have different names.
     /// </param>
@@ -57,7 +62,8 @@ class CafeMap(CafeTable cafe)
     }
 
     /// <summary>
-    /// Builds what a decoration level adds, some of it on the floor, but most on the walls and outside.
+    /// Builds everything that a decoration level adds. Some of it is on the floor, but most is on the walls and
+    /// outside.
     /// </summary>
     void BuildBeauty(SceneObject group, int level)
     {
@@ -75,8 +81,8 @@ class CafeMap(CafeTable cafe)
     }
 
     /// <summary>
-    /// Builds the street, the floor and the walls, which are drawn behind everything on the floor, and the hedge, which
-    /// is drawn in front of everything.
+    /// Builds the room itself. The street, the floor and the walls are drawn behind everything that stands on the
+    /// floor, and the hedge is drawn in front of it.
     /// </summary>
     private protected virtual void BuildRoom(SceneObject room)
     {
@@ -149,7 +155,8 @@ class CafeMap(CafeTable cafe)
     }
 
     /// <summary>
-    /// Builds the doors of a fridge, in front of its first machine. They are only visible while they are open.
+    /// Builds the doors of a fridge, in front of the first of its machines. The doors are only visible while they're
+    /// open.
     /// </summary>
     void BuildDoors(SceneObject root, CafeTable.Piece piece)
     {
@@ -171,9 +178,8 @@ class CafeMap(CafeTable cafe)
     RoomSprite Picture(string name, string? state = null) => new(cafe.Art(name), new(state, Look));
 
     /// <summary>
-    /// Builds a desk. Guests queue between the desk and the wall. The cook stands on the other side, near the desk's
-    /// far end. There, the cook hides as little of the desk as possible, and is hardly hidden by what stands in front
-    /// of the desks.
+    /// Builds a desk. Guests queue on one side, between the desk and the wall. On the other side, the cook stands near
+    /// the far end of the desk, where the cook and the furniture hide each other as little as possible.
     /// </summary>
     void BuildDesk(SceneObject root, int row)
     {
@@ -192,7 +198,7 @@ class CafeMap(CafeTable cafe)
         root.Add(new PointerReaction(FloorPiece.TouchOf(face)));
     }
 
-    /// <summary>The places where guests queue at a desk, relative to its cell.</summary>
+    /// <summary>The cells in which guests queue at a desk, relative to the desk's cell.</summary>
     private protected virtual CustomerPoint.CustomerDock[] QueuePlaces() =>
         [
             new()
@@ -213,7 +219,8 @@ class CafeMap(CafeTable cafe)
 
     void BuildTrash(SceneObject root)
     {
-        // TrashCan sets the centre of the bin itself. This offset moves the picture so that it surrounds that point.
+        // The class TrashCan defines the centre of the bin. This offset moves the picture so that its middle is at that
+        // point.
         var face = FloorPiece.Build(root, Picture("trash"), FloorPiece.OneCell, cafe.Trash, offset: new(-20, -24));
         root.Add(new Silhouette());
         root.Add(new TrashCan { docks = [new(0, -1, new(0, 1))] });

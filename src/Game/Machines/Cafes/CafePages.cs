@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>Shows every cafe at its three levels, both empty and busy, with machines in all their states.</summary>
+/// <summary>
+/// Pages of the picture book, for developers. They show every cafe at its three levels, both empty and busy, with
+/// machines in all their states.
+/// </summary>
 sealed class CafePages : Pages
 {
     const int Seats = 4;
@@ -30,7 +33,7 @@ sealed class CafePages : Pages
         Page("cafe-usa-taps", static () => TestCafe.Open(StageId.Usa, 2), seconds: .5f, play: SendCook);
     }
 
-    /// <summary>Opens the cafe with two guests for each desk and one for the attractions.</summary>
+    /// <summary>Opens the cafe, and spawns two guests for each desk and one for the attractions.</summary>
     static void OpenDoor(StageId cafe, int built)
     {
         TestCafe.Open(cafe, built, guests: true).GameRun();
@@ -40,8 +43,8 @@ sealed class CafePages : Pages
     }
 
     /// <summary>
-    /// Makes the cafe busy. Of every three machines, one is done, one is working, and one is broken. Two guests have
-    /// ordered, and a third hasn't yet.
+    /// Makes the cafe busy. A third of the machines are done, a third are working, and a third are broken. Two guests
+    /// have ordered, and another is still waiting to order.
     /// </summary>
     static void Bustle(TestGame game)
     {
@@ -71,14 +74,14 @@ sealed class CafePages : Pages
         game.Play(1.2f);
     }
 
-    /// <summary>Marks these spots as upgraded since the last day.</summary>
+    /// <summary>Marks these spots as upgraded since the last day, so that they appear with an effect.</summary>
     static void Improve(params ReadOnlySpan<string> spots)
     {
         foreach (var spot in spots)
             SpotManager.instance.GetItem(spot)!.IsEnter = true;
     }
 
-    /// <summary>The cook returns to an oven that has only been working for a few seconds.</summary>
+    /// <summary>Sends the cook back to an oven that has only been working for a few seconds.</summary>
     static void ComeTooEarly(TestGame game)
     {
         GenericLogic.instance.GameRun();
@@ -88,9 +91,7 @@ sealed class CafePages : Pages
         game.Play(.12f);
     }
 
-    /// <summary>
-    /// The cook holds an egg and has been sent to several places, while all effects for earnings and repairs are shown.
-    /// </summary>
+    /// <summary>Gives the cook an egg and several errands, and shows all effects for earnings and repairs.</summary>
     static void SendCook(TestGame game)
     {
         GenericLogic.instance.GameRun();

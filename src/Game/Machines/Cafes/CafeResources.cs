@@ -7,13 +7,13 @@ public static class CafeResources
 {
     const int HighestLevel = 3;
 
-    /// <summary>Returns the resources of a cafe, or null if the cafe has no table.</summary>
+    /// <summary>Returns the resources of a cafe, or null if there's no table for it in content/cafes.</summary>
     public static DLCStageResources2? Of(StageId stage) => CafeTable.Of(stage) is { } cafe ? Of(cafe) : null;
 
     internal static DLCStageResources2 Of(CafeTable cafe)
     {
         var stage = cafe.Stage;
-        // The food truck has a map of its own, and no duels.
+        // The food truck has its own map of days, and no duels.
         var isCafe = CafeList.All.Contains(stage);
         var stock = new DLCStageResources2
         {
@@ -68,7 +68,9 @@ public static class CafeResources
             MachineModel.Build(root, model, level);
     }
 
-    /// <summary>Creates one template for each level. The first is null, for a spot that isn't built.</summary>
+    /// <summary>
+    /// Returns one template for each level. The first is null, because at level 0, nothing has been built yet.
+    /// </summary>
     static Template?[] Levels(Func<int, Template> build) => [null, .. Enumerable.Range(1, HighestLevel).Select(build)];
 
     static SpotSpawner.Resources Alone(Template? template) => template is null ? new() : new(template);
@@ -76,7 +78,7 @@ public static class CafeResources
     static ProductIcoSpawner.ProductIcoDTO Icon(ProductDTO product) =>
         new(ProductId.None, product.Id, PictureOf(product));
 
-    /// <summary>The picture of the dish as it is served.</summary>
+    /// <summary>Returns the picture of a dish as it's served.</summary>
     internal static Picture PictureOf(ProductDTO product) =>
         SceneObject
             .BuildDetached(
@@ -90,7 +92,8 @@ public static class CafeResources
             .Picture;
 
     /// <summary>
-    /// The shop's pictures of a spot, one for each level. A spot that isn't built yet looks as it will at level 1.
+    /// Returns the pictures of a spot for the shop, one for each level. At level 0, the spot already looks as it will
+    /// at level 1.
     /// </summary>
     static SpriteDictLevels.SpriteDictLevelsDTO Thumbs(CafeTable cafe, CafeTable.Model model) =>
         new(

@@ -1,32 +1,40 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>The floor of a cafe and everything on it, as designers describe it in content/cafes/*.json.</summary>
-/// <param name="Theme">Folder of the cafe's own pictures, in content/art.</param>
-/// <param name="Beauty">Id of the spot whose level is the cafe's decoration level.</param>
+/// <summary>
+/// The floor of a cafe and everything on it, as designers describe it in content/cafes. A spot is something that the
+/// player can buy and upgrade, such as a machine.
+/// </summary>
+/// <param name="Theme">The folder in content/art with the cafe's own pictures.</param>
+/// <param name="Beauty">The ID of the spot whose level is the decoration level of the cafe.</param>
 /// <param name="Ground">
-/// Background colour. It's visible beyond the pictures if the window is unusually wide or narrow.
+/// The background colour. It's only visible beyond the edges of the pictures, in a window that is unusually wide or
+/// narrow.
 /// </param>
-/// <param name="Walls">What hangs on the walls.</param>
-/// <param name="Hedge">The hedge along the open right side, drawn in front of everything else.</param>
-/// <param name="Furniture">Most of the furniture is only decoration.</param>
-/// <param name="Desks">The first cell of each desk, in the order of the rows.</param>
-/// <param name="Trash">The bin's cell.</param>
-/// <param name="Models">What the spots look like.</param>
-/// <param name="Places">Where the spots are.</param>
-/// <param name="Extras">Additional attractions that come with higher levels of a spot, and share its guests.</param>
+/// <param name="Walls">The things that hang on the walls.</param>
+/// <param name="Hedge">The hedge along the open right side of the room. It's drawn in front of everything else.</param>
+/// <param name="Furniture">
+/// The furniture. Most of it is only decoration, but some has a function, such as a shelf.
+/// </param>
+/// <param name="Desks">The first cell of each desk. The order defines the number of the desk's row.</param>
+/// <param name="Trash">The cell of the bin.</param>
+/// <param name="Models">The models of the spots, such as machines.</param>
+/// <param name="Places">The places on the floor where these models stand.</param>
+/// <param name="Extras">
+/// Additional attractions, which appear at higher levels of a spot. They share the guests of the spot's own attraction.
+/// </param>
 /// <param name="Look">
-/// How elegant the room is, from 1 to 3, in a cafe that the player can't decorate. Otherwise 0.
+/// The look of the room, from 1 (plain) to 3 (elegant), in a cafe that the player can't decorate. Otherwise 0.
 /// </param>
-/// <param name="Rules">The <see cref="DayRules"/> that apply here every day.</param>
+/// <param name="Rules">The rules that apply in this cafe every day, by their names in <see cref="DayRules"/>.</param>
 /// <param name="Pardon">
-/// Id of a dish. Each time it is sold, it makes up for one guest who left in a rage. Only needed in a cafe where every
-/// such guest costs a star.
+/// The ID of a dish, or null. Each time that this dish is sold, the player is forgiven for one guest who left in a
+/// rage. Only needed in a cafe where each such guest costs a star.
 /// </param>
 /// <param name="Hand">
-/// Picture of what fills the cook's other hand, in a cafe where only one hand is free for dishes.
+/// The picture of what the cook holds in the other hand, in a cafe where only one hand is free for dishes.
 /// </param>
 /// <param name="Road">
-/// Colours of the road on the level map, for "bank", "lane" and "dash". If empty, it is a country lane.
+/// The colours of the road on the map of days, for its parts "bank", "lane" and "dash". If empty, it's a country lane.
 /// </param>
 sealed record CafeTable(
     StageId Stage,
@@ -49,39 +57,45 @@ sealed record CafeTable(
 )
 {
     /// <summary>Something that hangs on a wall.</summary>
-    /// <param name="Picture">Name of a picture of the theme, or a path that starts with another folder.</param>
-    /// <param name="X">Column of the cell at the foot of the wall, below the thing.</param>
-    /// <param name="Y">Row of the cell at the foot of the wall, below the thing.</param>
-    /// <param name="Up">Units above the floor.</param>
-    /// <param name="Flip">If true, it hangs on the left wall.</param>
+    /// <param name="Picture">
+    /// The name of a picture in the cafe's own folder, or a path that starts with another folder.
+    /// </param>
+    /// <param name="X">The column of the cell below the thing, at the foot of the wall.</param>
+    /// <param name="Y">The row of the cell below the thing, at the foot of the wall.</param>
+    /// <param name="Up">The height above the floor, in units.</param>
+    /// <param name="Flip">If true, the thing hangs on the left wall, otherwise on the right.</param>
     internal sealed record WallPiece(string Picture, float X, float Y, float Up = 0, bool Flip = false);
 
-    /// <summary>Several copies of a picture in a row.</summary>
-    /// <param name="Y">The rows of the cells in which the copies stand, one for each copy.</param>
+    /// <summary>A row of copies of the same picture.</summary>
+    /// <param name="Y">The rows of the cells in which the copies stand. There's one copy for each number.</param>
     internal sealed record Row(string Picture, float X, float[] Y, bool Flip = false);
 
     /// <summary>A piece of furniture.</summary>
-    /// <param name="Beauty">The decoration level that adds it, or 0 if it is always there.</param>
-    /// <param name="Slots">How many dishes the cook can put down on it, if it is a shelf.</param>
+    /// <param name="Beauty">The decoration level at which the piece appears, or 0 if it's always there.</param>
+    /// <param name="Slots">For a shelf: how many dishes the cook can put down on it. Otherwise 0.</param>
     /// <param name="Doors">
-    /// "RefriPeru" or "RefriValentine" for the doors of a fridge. The fridge's machines stand behind them.
+    /// For the doors of a fridge: "RefriPeru" or "RefriValentine". The machines in the fridge stand behind them.
+    /// Otherwise empty.
     /// </param>
     internal sealed record Piece(string Picture, int[] Cell, int Beauty = 0, int Slots = 0, string Doors = "");
 
-    /// <summary>What stands at a spot: a machine, an attraction, or a seat of the wifi corner.</summary>
-    /// <param name="High">Height of its top, where its dishes lie, in units.</param>
-    /// <param name="Table">If true, it is a smaller machine that stands on a table.</param>
+    /// <summary>The model of a spot, which is a machine, an attraction, or a seat of the wifi corner.</summary>
+    /// <param name="High">The height of its top, on which its dishes lie, in units.</param>
+    /// <param name="Table">If true, it's a smaller machine, which stands on a table.</param>
     /// <param name="Rack">
-    /// If true, it is a tray that is full at the start of the day and shows how many portions are left.
+    /// If true, it's a tray, which is full at the start of the day, and whose picture shows how many portions are left.
     /// </param>
     /// <param name="Play">For an attraction: what it does while a guest plays. Otherwise null.</param>
-    /// <param name="Seat">If true, it is a seat of the wifi corner.</param>
-    /// <param name="Back">If true, the cook can also use it from behind.</param>
+    /// <param name="Seat">If true, it's a seat of the wifi corner, where guests sit and surf.</param>
+    /// <param name="Back">If true, the cook can also use it from the far side.</param>
     /// <param name="Guest">
-    /// For an attraction: the cell where the guest stands, relative to its own, and the direction in which they look.
+    /// For an attraction: four numbers, which are the cell where the guest stands, relative to the attraction's first
+    /// cell, and the direction in which the guest looks.
     /// </param>
-    /// <param name="Cells">For an attraction: its size, if it doesn't cover two by two cells.</param>
-    /// <param name="Machine">What is unusual about the machine, or null for an ordinary one.</param>
+    /// <param name="Cells">
+    /// For an attraction: its width and depth in cells. If null, it covers two by two cells.
+    /// </param>
+    /// <param name="Machine">The differences from an ordinary machine, or null if there are none.</param>
     internal sealed record Model(
         string Spot,
         string Picture,
@@ -96,29 +110,34 @@ sealed record CafeTable(
         MachineTraits? Machine = null
     );
 
-    /// <summary>What is unusual about a machine.</summary>
-    /// <param name="Kind">Name of one of the <see cref="MachineKinds"/>. Empty for an ordinary machine.</param>
-    /// <param name="From">
-    /// The first level at which these differences apply. Below that level, the machine is an ordinary one.
+    /// <summary>How a machine differs from an ordinary one.</summary>
+    /// <param name="Kind">
+    /// The name of its kind, as in <see cref="MachineKinds"/>. Empty for an ordinary machine.
     /// </param>
-    /// <param name="Starts">If true, the machine starts by itself whenever it is free.</param>
-    /// <param name="KeepsCook">If true, the cook stays until the run is over.</param>
+    /// <param name="From">The first upgrade level at which these differences apply.</param>
+    /// <param name="Starts">If true, the machine starts by itself whenever it's empty.</param>
+    /// <param name="KeepsCook">If true, the cook stays at the machine until it has finished.</param>
     /// <param name="Breaks">
-    /// How often the machine breaks compared with others: 2 means twice as often. With any value but 1, a rack is empty
-    /// at the start of the day.
+    /// How often the machine breaks compared with others: 2 means twice as often. If this isn't 1, a tray is empty at
+    /// the start of the day, because full trays never break.
     /// </param>
-    /// <param name="Slots">How many places it has on top for its dishes or their ingredients.</param>
-    /// <param name="Twin">For one of two ovens that share a baker: the name of the other oven's place.</param>
-    /// <param name="HasBaker">If true, the shared baker is at this oven when the day starts.</param>
+    /// <param name="Slots">How many dishes or ingredients are visible on top of the machine.</param>
+    /// <param name="Twin">
+    /// For one of two ovens that share a baker: the name of the place where the other oven stands.
+    /// </param>
+    /// <param name="HasBaker">If true, the shared baker is at this oven when the day begins.</param>
     /// <param name="Dishes">
-    /// For each dish, the name of an animation in <see cref="MachineMoves"/>, or of a picture if the
-    /// whole machine looks different.
+    /// The look of the machine for each dish: the name of an animation in <see cref="MachineMoves"/>, or the path of a
+    /// picture if the whole machine looks different.
     /// </param>
     /// <param name="Steam">
-    /// When the machine steams: "done", "working", or "stove", which means "working" except while it makes tea.
+    /// When the machine steams: "done", "working", or "stove". "stove" is the same as "working", but without steam for
+    /// tea.
     /// </param>
-    /// <param name="QuietBelow">If fewer portions than this are left, taking one makes no sound.</param>
-    /// <param name="Helper">Animation of a helper who is busy at the machine all day, whatever it does.</param>
+    /// <param name="QuietBelow">If fewer portions than this are left, the cook takes one without a sound.</param>
+    /// <param name="Helper">
+    /// The animation of a helper, who is busy at the machine all day, even while the machine isn't working.
+    /// </param>
     internal sealed record MachineTraits(
         string Kind = "",
         int From = 1,
@@ -136,18 +155,23 @@ sealed record CafeTable(
 
     /// <summary>What an attraction does while a guest plays.</summary>
     /// <param name="As">
-    /// The attraction's class, if it has one of its own. Null for the others, which only need a duration and a sound.
+    /// The name of the attraction's class, if it has one of its own. Null for an attraction that is defined by its
+    /// duration and sound alone.
     /// </param>
     internal sealed record Play(float Seconds = 0, string Sound = "", string? As = null);
 
-    /// <summary>A place on the floor where a spot's model can stand.</summary>
-    /// <param name="Name">Must be unique within the level.</param>
-    /// <param name="From">The first level of the spot at which this place is used, or 0 if it always is.</param>
-    /// <param name="Router">If true, it is the place of the wifi corner's router, not of a seat.</param>
-    /// <param name="Extra">Index of the spot's extra that stands there, or -1 for the spot itself.</param>
+    /// <summary>A place on the floor where the model of a spot can stand.</summary>
+    /// <param name="Name">The name of the place, which must be unique in the level.</param>
+    /// <param name="From">
+    /// The first upgrade level of the spot at which its model stands here. 0 for a place that is used at all levels.
+    /// </param>
+    /// <param name="Router">If true, this is the place for the router of the wifi corner, and not for a seat.</param>
+    /// <param name="Extra">
+    /// The index of the spot's additional attraction that stands here, or -1 for the spot's own model.
+    /// </param>
     /// <param name="Slot">
-    /// For the food truck, whose machines change from road to road: the number by which this place's machine is looked
-    /// up. -1 for a place whose spot never changes.
+    /// Only for the food truck, which has other machines on each of its tours: the number by which the machine for this
+    /// place is looked up. -1 for a place whose spot is always the same.
     /// </param>
     internal sealed record Place(
         string Name,
@@ -166,19 +190,25 @@ sealed record CafeTable(
     internal static CafeTable? Of(StageId stage) => All.FirstOrDefault(cafe => cafe.Stage == stage);
 
     /// <summary>
-    /// True in a cafe where everybody wears a mask. Only the ring around a guest's bubble shows their mood there.
+    /// True in a cafe where all guests wear masks. Their mood is then only visible from the ring around their order
+    /// bubbles.
     /// </summary>
     internal static bool IsMasked => IsCustom(DayRules.Masked);
 
-    /// <summary>True in a cafe that has few guests, and where each guest who leaves in a rage costs a star.</summary>
+    /// <summary>True in a cafe with few guests, where each guest who leaves in a rage costs a star.</summary>
     internal static bool IsStrict => IsCustom(DayRules.Strict);
 
-    /// <summary>Id of the dish that makes up for guests who left in a rage, or null if none does.</summary>
+    /// <summary>
+    /// The ID of a dish that makes up for a guest who left in a rage each time it's sold. Null if there's no such dish
+    /// in this cafe.
+    /// </summary>
     internal static string? PardonDish => Of(LevelManager.instance.Stage)?.Pardon;
 
-    /// <summary>Returns true if the rule applies every day in the cafe that the player is in.</summary>
+    /// <summary>Returns true if this rule applies every day in the current cafe.</summary>
     static bool IsCustom(string rule) => Of(LevelManager.instance.Stage)?.Rules?.Contains(rule) == true;
 
-    /// <summary>Returns the path of a picture. A name without a folder belongs to the cafe's own theme.</summary>
+    /// <summary>
+    /// Returns the path of a picture. If the name has no folder, the picture belongs to the cafe's own folder.
+    /// </summary>
     internal string Art(string picture) => picture.Contains('/') ? picture : $"{Theme}/{picture}";
 }

@@ -1,13 +1,14 @@
 namespace Kettlorum.Game.Machines;
 
 /// <remarks>
-/// Looks up resources of the loaded cafe. While none is loaded, the modules are asked instead, such as the food
-/// truck's. When a map is looked up, an active module takes precedence over the cafe.
+/// This part looks up resources in the loaded cafe. While none is loaded, it asks the modules instead, such as the one
+/// of the food truck. For maps, it always asks the active modules first.
 /// </remarks>
 public sealed partial class DLCManager
 {
     /// <summary>
-    /// Returns the template for a spot at this level, either the loaded cafe's own or one that all cafes share.
+    /// Returns the template of a spot at an upgrade level. It comes from the loaded cafe or, if that has none, from the
+    /// templates that all cafes share.
     /// </summary>
     public Template? GetSpot(string Id, int level) =>
         (
@@ -17,7 +18,8 @@ public sealed partial class DLCManager
         ) ?? spot_spawner_commons.GetSpot(Id, level);
 
     /// <summary>
-    /// Returns the template for one of a spot's extras, either the loaded cafe's own or one that all cafes share.
+    /// Returns the template of one of a spot's additional models. It comes from the loaded cafe or, if that has none,
+    /// from the templates that all cafes share.
     /// </summary>
     public Template? GetExtraSpot(string Id, int level, int index) =>
         (

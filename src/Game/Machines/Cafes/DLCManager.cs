@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>
-/// Loads the resources of a cafe when the player enters it, and unloads them afterwards: the floor, the machines and
-/// the icons. They come from a scene named after the cafe ("EmbebedLoaderUsa") or from a downloaded package. Only one
-/// cafe is loaded at a time.
+/// Loads the resources of a cafe when the player enters it: its floor, its machines and its icons. They come either
+/// from a scene that is named after the cafe ("EmbebedLoaderUsa") or from a downloaded package. Only one cafe is loaded
+/// at a time.
 /// </summary>
 public sealed partial class DLCManager : OnePerGame<DLCManager>
 {
@@ -14,30 +14,33 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
         All,
     }
 
-    /// <summary>Address of the folder that contains the packages.</summary>
+    /// <summary>The address of the folder from which packages are downloaded.</summary>
     public const string HOSTING = "https://kettlorum.example/packages";
 
-    /// <summary>Name of the file in the folder <see cref="HOSTING"/> that lists the packages.</summary>
+    /// <summary>The name of a file in that folder, which lists the packages.</summary>
     public const string HASH = "packages.json";
 
-    /// <summary>Where the resources of a cafe come from: the game itself or a package.</summary>
-    /// <param name="bundle_name">Name of the package. Empty for a cafe that comes with the game.</param>
-    /// <param name="default_hash">The version of the package that belongs to this version of the game.</param>
+    /// <summary>
+    /// The record of a cafe, which says whether its resources are part of the game or come from a package.
+    /// </summary>
+    /// <param name="bundle_name">The name of the package. Empty for a cafe that is part of the game.</param>
+    /// <param name="default_hash">The version of the package that this version of the game was made for.</param>
     public sealed class DLCStageDTO(StageId stage_id, string bundle_name = "", string default_hash = "")
         : DLCbaseDTO(bundle_name)
     {
         public StageId stage_id { get; } = stage_id;
 
-        /// <summary>True if the cafe comes with the game, so that there is nothing to download.</summary>
+        /// <summary>True if the cafe is part of the game, so that there's nothing to download.</summary>
         public bool set_as_embebed => bundle_name == "";
 
-        /// <summary>True if the cafe comes with the game, or has been downloaded.</summary>
+        /// <summary>True if the cafe is part of the game, or its package has been downloaded.</summary>
         internal bool IsHere => set_as_embebed || status == Status.Downloaded;
 
         private protected override string AssetName => $"DLC{stage_id}Resources2";
 
         /// <summary>
-        /// Prepares the download. A version that has already been downloaded is kept, even if the game is newer.
+        /// Prepares the download. If another version of the package has already been downloaded, the game keeps using
+        /// that version.
         /// </summary>
         internal void Init()
         {
@@ -84,7 +87,7 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
     public IReadOnlyList<DLCStageDTO> list_dlc_stage = [];
     public IReadOnlyList<DlcModule> modules = [];
 
-    /// <summary>Templates for spots that any cafe can have.</summary>
+    /// <summary>Templates for spots that exist in several cafes.</summary>
     public SpotSpawner spot_spawner_commons = new();
 
     /// <summary>The resources of the cafe that the player is in, or null while none is loaded.</summary>
@@ -92,7 +95,7 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
 
     protected override void InstanceCreated() => spot_spawner_commons.Init();
 
-    /// <summary>Prepares all cafes and modules.</summary>
+    /// <summary>Prepares the records of all cafes, and all modules.</summary>
     /// <param name="onInit">Called once all modules are ready.</param>
     public void Init(Action onInit)
     {
@@ -112,15 +115,18 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
         tell();
     }
 
-    /// <summary>The record of a cafe that has to be downloaded, or null for any other cafe.</summary>
+    /// <summary>Returns the record of a cafe whose package has to be downloaded. Null for any other cafe.</summary>
     public DLCStageDTO? GetDLC(StageId stage_id) =>
         GetDLC2(stage_id) is { set_as_embebed: false } record ? record : null;
 
-    /// <summary>The record of the food truck's package, or null if there is no food truck.</summary>
+    /// <summary>
+    /// Returns the record of the food truck's package, or null if there's no module for a food truck.
+    /// </summary>
     public DLCStageDTO? GetFoodtruckDLC() => modules.OfType<IDLcModuleFoodtruck>().FirstOrDefault()?.GetDlc();
 
     /// <summary>
-    /// The record of a cafe, or null if it can't be played because it has no kitchen or its days can't be read.
+    /// Returns the record of a cafe. Null if the cafe can't be played, because it has no kitchen or its days can't be
+    /// read.
     /// </summary>
     public DLCStageDTO? GetDLC2(StageId stage_id) =>
         list_dlc_stage.FirstOrDefault(record =>
@@ -138,7 +144,9 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
         StartRoutine(GetDLC(stage_id) is { } record ? LoadRemote(record) : LoadEmbedded(stage_id));
     }
 
-    /// <summary>Like <see cref="Load"/>, with a single callback that gets true if the cafe was loaded.</summary>
+    /// <summary>
+    /// Like <see cref="Load"/>, but with a single callback. It gets true if the cafe was loaded, otherwise false.
+    /// </summary>
     public void LoadSeason(StageId stage_to_load, Action<bool> onLoadSeason) =>
         Load(stage_to_load, ResourceId.All, () => onLoadSeason(true), () => onLoadSeason(false));
 
@@ -147,7 +155,7 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
         yield return Clean();
         if (DownloadManager.instance.Load(record.bundle_name, record.hash) is not { } package)
         {
-            // This lets the player download the package again.
+            // Makes the game offer the download again.
             record.status = DLCbaseDTO.Status.NotDownloaded;
             Fail(record.stage_id, "BundleNotFound");
             yield break;
@@ -209,7 +217,9 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
         DownloadManager.instance.Unload();
     }
 
-    /// <summary>Unloads everything and then waits for a frame. The caller has to run this as a routine.</summary>
+    /// <summary>
+    /// Unloads everything, and then waits for a frame. This is a coroutine, so the caller has to run it as one.
+    /// </summary>
     public IEnumerator<object?> Clean()
     {
         Unload();

@@ -7,14 +7,14 @@ public sealed partial class DLCStageResources2
     public SpotIcoSpawner? spot_ico_spawner;
     public SpotSpawner? spot_spawner;
 
-    /// <summary>The floor of a working day.</summary>
+    /// <summary>Builds the floor for a normal day.</summary>
     public Template? map_tile;
 
-    /// <summary>The floor of a duel.</summary>
+    /// <summary>Builds the floor for a duel.</summary>
     public Template? map_tile_vs;
 
     /// <summary>
-    /// The landscape behind the cafe's level map. It can be repeated horizontally without a visible seam.
+    /// The landscape behind the cafe's map of days. It can be repeated horizontally without a visible seam.
     /// </summary>
     public Picture? background;
 

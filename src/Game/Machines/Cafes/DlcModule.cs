@@ -1,10 +1,10 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>Provides the resources of another kind of cafe, such as the food truck.</summary>
+/// <summary>Provides the resources for a special kind of cafe, such as the food truck.</summary>
 public abstract class DlcModule
 {
     /// <summary>
-    /// Returns true while this module is active. Its resources then take precedence over those of a cafe.
+    /// Returns true while this module is active. Its resources are then used before those of a normal cafe.
     /// </summary>
     public virtual bool CanExecute() => false;
 
@@ -15,8 +15,8 @@ public abstract class DlcModule
     public virtual void Unload() { }
 
     /// <summary>
-    /// Loads a cafe and then calls one of the callbacks, once. Returns false, and calls neither, if the cafe doesn't
-    /// belong to this module.
+    /// Loads a cafe, and then calls one of the two callbacks, once. If the cafe doesn't belong to this module, returns
+    /// false and calls neither.
     /// </summary>
     public virtual bool Load(
         string assetToLoad,
@@ -34,8 +34,8 @@ public interface IDLcModuleFoodtruck
 }
 
 /// <summary>
-/// A module that provides resources of a cafe. Its methods return null for a resource that it doesn't have, so that the
-/// next module is asked.
+/// A module that provides resources for the current cafe. Its methods return null for each resource that the module
+/// doesn't have. The next module is asked then.
 /// </summary>
 public partial interface IDlcModuleStage
 {

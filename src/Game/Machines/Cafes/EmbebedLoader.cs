@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>Holds the resources of a cafe, in a small scene that is loaded only to get them.</summary>
+/// <summary>
+/// Holds the resources of a cafe, in a small scene that is only loaded to get them, and then closed again.
+/// </summary>
 public sealed class EmbebedLoader(StageId stage_id, DLCStageResources2? dlc_res) : Component
 {
     public StageId stage_id { get; } = stage_id;

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>
-/// Builds what all objects on the floor have in common: the cells that they occupy, their place in the draw order, and
-/// a picture.
+/// Builds what all objects on the floor have in common: a picture, the cells that they cover, and a place in the draw
+/// order.
 /// </summary>
 static class FloorPiece
 {
@@ -11,14 +11,14 @@ static class FloorPiece
     internal static readonly Vector2 Desk = new(2, 3);
 
     /// <summary>
-    /// Adds a picture to an object, on child objects in the middle of its cells. The child "model" can be animated, and
-    /// "touch" can react to a press, without moving the object itself.
+    /// Adds a picture to an object on the floor. It's placed on child objects, which can move without moving the object
+    /// itself: animations move the child "model", and a press moves the child "touch".
     /// </summary>
     /// <param name="root">The object on the floor.</param>
-    /// <param name="face">Its picture.</param>
-    /// <param name="cells">Its size in cells.</param>
-    /// <param name="cell">Its first cell, or null if a spot sets it later.</param>
-    /// <param name="offset">The object's position, relative to the middle of that cell.</param>
+    /// <param name="face">The component that shows the picture.</param>
+    /// <param name="cells">The size of the object, in cells.</param>
+    /// <param name="cell">The first cell of the object. Null if the object's spot sets it later.</param>
+    /// <param name="offset">The position of the object, relative to the middle of its first cell.</param>
     internal static Sprite Build(
         SceneObject root,
         Sprite face,
@@ -48,6 +48,6 @@ static class FloorPiece
         return picture.Add(face);
     }
 
-    /// <summary>The child object that moves when the object with this picture is pressed.</summary>
+    /// <summary>Returns the child object "touch", which moves when the object with this picture is pressed.</summary>
     internal static SceneObject TouchOf(Sprite face) => face.Object.Parent ?? face.Object;
 }

@@ -4,17 +4,21 @@ namespace Kettlorum.Game.Machines;
 public static class LevelFloor
 {
     /// <summary>
-    /// Screen position of the first cell. It's chosen so that the whole back of the cafe and the road in front of it
-    /// are visible.
+    /// The screen position of the first cell. It's chosen so that the whole back of the cafe and the street in front of
+    /// it are visible.
     /// </summary>
     internal static readonly Vector2 FirstCell = new(-442, -86);
 
     /// <summary>
-    /// Builds the floor of a working day. The player must exist already, because the map needs an owner.
+    /// Builds the floor for a normal day. The player must have been created already, because everything on the floor
+    /// needs an owner.
     /// </summary>
     public static void Build(SceneObject root) => Build(root, WorldIso.MapType.SINGLEPLAYER, FirstCell, CafeMap.Rows);
 
-    /// <summary>Builds the floor of a duel. Both players must exist already, because the map needs owners.</summary>
+    /// <summary>
+    /// Builds the floor for a duel. Both players must have been created already, because everything on the floor needs
+    /// an owner.
+    /// </summary>
     internal static void BuildForTwo(SceneObject root) =>
         Build(root, WorldIso.MapType.VERSUS, DuelMap.FirstCell, DuelMap.Cells);
 

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>Shows every kind of machine at work, in a cafe that has it or could have it.</summary>
+/// <summary>
+/// Pages of the picture book, for developers. They show every kind of machine at work, in a cafe that has it or could
+/// have it.
+/// </summary>
 sealed class MachineKindPages : Pages
 {
     public MachineKindPages()
@@ -11,7 +14,7 @@ sealed class MachineKindPages : Pages
         ShowPlaces();
     }
 
-    /// <summary>Shows machines that are full at the start of the day, or that refill by themselves.</summary>
+    /// <summary>Shows machines that are full at the start of the day, and others that need no run to refill.</summary>
     void ShowFridges()
     {
         Show("kvas", StageId.Russia, static game => Take(game, "spot-kvas"));
@@ -35,7 +38,7 @@ sealed class MachineKindPages : Pages
         );
     }
 
-    /// <summary>Shows machines that have a helper, or that work without the cook.</summary>
+    /// <summary>Shows machines that have a helper, or that start by themselves.</summary>
     void ShowHelpers()
     {
         Show(
@@ -214,7 +217,7 @@ sealed class MachineKindPages : Pages
         game.Play(1.4f);
     }
 
-    /// <summary>One dish has burnt, one is about to burn, and one is still being made.</summary>
+    /// <summary>Shows a dish that has burnt, one that is about to burn, and one that isn't done yet.</summary>
     static void Burn(TestGame game)
     {
         Use("spot-oven");

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>
-/// Creates the machines that behave differently from most, given the name of their kind in a cafe's table, and adds the
-/// parts that their models need. An ordinary machine is a plain <see cref="Machine"/>.
+/// Creates a machine from the name of its kind, which comes from a cafe's table, and adds the parts that its model
+/// needs. Each kind behaves differently from an ordinary machine, which is a plain <see cref="Machine"/>.
 /// </summary>
 static class MachineKinds
 {
@@ -59,7 +59,9 @@ static class MachineKinds
                 $"cafes: unknown machine kind '{model.Traits.Kind}'. Known kinds: {string.Join(' ', kinds.Keys)}."
             );
 
-    /// <summary>One animation for each dish. Its index is the number that selects it.</summary>
+    /// <summary>
+    /// Returns one animation for each dish. The animator's parameter "type" selects an animation by its index.
+    /// </summary>
     static MachineMultipleAniBlend.AnimationDTO[] Moving(MachineModel model) =>
         [
             .. model.Dishes.Keys.Select(static dish => new MachineMultipleAniBlend.AnimationDTO

@@ -1,17 +1,19 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>
-/// Shows a machine's state in its picture: idle, working, done or broken. For a rack, shows how many portions are left.
+/// Updates a machine's picture: it shows whether the machine is idle, working, done or broken. The picture of a tray
+/// shows how many portions are left instead.
 /// </summary>
 sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
 {
-    /// <summary>Number of portions in the picture of a full rack.</summary>
+    /// <summary>How many portions are drawn in the picture of a full tray.</summary>
     const int DrawnStock = 3;
 
     Look shown;
 
     /// <summary>
-    /// Shows how many portions are left, for machines whose picture doesn't show that. Null until it is needed.
+    /// The label that shows how many portions are left, for machines whose picture doesn't show that. Null until it's
+    /// needed.
     /// </summary>
     Label? left;
 
@@ -42,8 +44,8 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
     }
 
     /// <summary>
-    /// Shows how many portions are left, even if it's only one, because players easily overlook that one. Machines that
-    /// never hold more than one portion don't need this.
+    /// Shows how many portions are left. The last portion is also labelled, because players would otherwise overlook
+    /// it. Machines that never hold more than one portion have no label.
     /// </summary>
     void ShowPortionsLeft(int portions)
     {
@@ -56,8 +58,8 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
     }
 
     /// <summary>
-    /// Creates the label at the front edge of the machine's table. In a duel the player's own machines are mirrored, so
-    /// the label has to be mirrored back.
+    /// Creates the label, at the front edge of the machine's table. In a duel, the player's machines are mirrored, so
+    /// their labels have to be mirrored back.
     /// </summary>
     Label CreatePortionsLabel()
     {
@@ -77,23 +79,23 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
     static int StockOf(Machine machine) =>
         machine switch
         {
-            MachineCottonKorea or { is_show: false } => 0, // Sticks have their own pictures; a hidden machine is empty.
-            Dispenser => DrawnStock, // It never runs out.
+            MachineCottonKorea or { is_show: false } => 0, // Candyfloss sticks are separate pictures.
+            Dispenser => DrawnStock, // A dispenser is always full.
             _ => PortionsToDraw(machine.GetRemainingStock(), FullOf(machine)),
         };
 
     static int FullOf(Machine machine) => machine.Production[machine.prod_index].GetCapacity(machine.Level);
 
     /// <summary>
-    /// Returns how many portions the picture shows for a stock. It only shows a single portion if just one is left, so
-    /// that players don't send the cook there for a second one.
+    /// Converts a number of portions to the number in the picture. A single portion is only drawn if there's really
+    /// just one left, so that players don't send the cook for a second one in vain.
     /// </summary>
     internal static int PortionsToDraw(int stock, int full) =>
         stock >= full ? DrawnStock
         : stock <= 1 ? Math.Max(0, stock)
         : Math.Clamp((stock * DrawnStock + full - 1) / full, 2, DrawnStock);
 
-    /// <summary>The name of the picture of the machine's dish, without the folder.</summary>
+    /// <summary>Returns the file name of the dish's picture, without its folder.</summary>
     string? DishOf(Machine machine)
     {
         if (machine.Product == dishOf || machine.omni_player is not { } owner)

@@ -1,21 +1,23 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>Builds the machines of a cafe. Each covers two by two cells, and has a picture for each state.</summary>
+/// <summary>
+/// Builds the machines of a cafe. Each machine covers two by two cells, and has a picture for each of its states.
+/// </summary>
 sealed class MachineModel
 {
     /// <summary>
-    /// Distance between a machine's top and the signs above it. It's small, because higher signs would seem to belong
-    /// to the machine behind.
+    /// The distance between the top of a machine and the signs above it, in units. It's small, because higher signs
+    /// would seem to belong to the machine behind.
     /// </summary>
     const float SignsAbove = 12;
 
     /// <summary>
-    /// Half the width of the signs. When a machine's top is measured, only the part below the signs counts, because
-    /// parts further out can't hide them.
+    /// Half the width of the signs, in units. Only what lies within this distance from the middle of a machine can
+    /// touch its signs, so the machine's height is measured there.
     /// </summary>
     const float SignHalf = 16;
 
-    /// <summary>Where the dishes lie if the machine stands on a table: in front of the machine.</summary>
+    /// <summary>The position of dishes in front of a machine that stands on a table.</summary>
     static readonly Vector2 TableEdge = new(-14, 24);
 
     readonly SceneObject root;
@@ -49,7 +51,8 @@ sealed class MachineModel
     void Build()
     {
         var area = root.Add(FloorShapes.CreateSilhouette(FloorPiece.TwoByTwo, model.High));
-        // Guides point at the machine's centre, and players then tap there, so the centre must be on a visible part.
+        // Tutorials point at the centre of a machine, and players then tap exactly there. So the centre must be at a
+        // visible point.
         area.Offset =
             FloorShapes.FarCorner(FloorPiece.TwoByTwo)
             + face.Picture.NearestSeen(area.Offset - FloorShapes.FarCorner(FloorPiece.TwoByTwo));
@@ -60,9 +63,10 @@ sealed class MachineModel
             AddSlots(root, touch, Traits.Slots, model.Table ? TableEdge : Top);
         var machine = MachineKinds.Make(this);
         machine.docks = Docks(model.Back);
-        // A tray that is full at the start of the day never breaks, so one that can break has to start empty.
+        // A tray that is full at the start of the day never breaks. If a tray should break, it has to start empty.
         machine.restock_on_start = model.Rack && Traits.Breaks == 1 && machine is not (Dispenser or MachineCottonKorea);
-        // The height is measured at level 1, because the signs may cover the decorations of higher levels.
+        // The signs are placed above the picture for level 1. They may cover the decorations that are added at higher
+        // levels.
         machine.timer_pos =
             FloorShapes.FarCorner(FloorPiece.TwoByTwo)
             + new Vector2(0, Pictures.Get(model.Picture, new(Level: 1)).TopBetween(-SignHalf, SignHalf) + SignsAbove);
@@ -80,7 +84,8 @@ sealed class MachineModel
     }
 
     /// <summary>
-    /// Returns where the cook can stand: in front of either half of the machine and, if there is room, behind it.
+    /// Returns the cells from which the cook can use the machine: two in front and, if <paramref name="back"/> is true,
+    /// two behind it.
     /// </summary>
     static ObjectPoke.ObjectDock[] Docks(bool back)
     {
@@ -126,7 +131,9 @@ sealed class MachineModel
             yield return root.Add(new MachineModSound { limit_stock_sound_grab = Traits.QuietBelow });
     }
 
-    /// <param name="seconds">How long it steams after it was started. With 0, it steams until it is stopped.</param>
+    /// <param name="seconds">
+    /// For how many seconds the machine steams each time. If 0, it steams until it's stopped.
+    /// </param>
     Particles AddSteam(float seconds = 0)
     {
         var steam = new Particles
@@ -157,7 +164,7 @@ sealed class MachineModel
     internal Animator AddDoor() =>
         AddPart("door", $"{model.Picture}-door", new("closed"), 1).Object.Add(new Animator(MachineMoves.Door));
 
-    /// <summary>Adds a baker, whose picture always shows the same state as the oven.</summary>
+    /// <summary>Adds a baker, whose picture always has the same state as that of the oven.</summary>
     internal SceneObject AddBaker()
     {
         var picture = $"{model.Picture}-baker";
@@ -178,7 +185,7 @@ sealed class MachineModel
         );
     }
 
-    /// <summary>Adds a picture for each number of portions, beginning with none.</summary>
+    /// <summary>Adds one picture for each number of portions, from none to all.</summary>
     internal SceneObject[] AddStocks()
     {
         face.IsOn = false;
@@ -203,7 +210,7 @@ sealed class MachineModel
         ];
     }
 
-    /// <summary>Adds the sticks of candyfloss. They are spread around the drum, however many there are.</summary>
+    /// <summary>Adds the sticks with candyfloss, evenly spread around the drum of the machine.</summary>
     internal List<SceneObject> AddSticks()
     {
         const int most = 9;
@@ -231,7 +238,7 @@ sealed class MachineModel
         ];
     }
 
-    /// <summary>Adds another complete model, with animations of its own.</summary>
+    /// <summary>Adds another complete model to the machine, with its own picture and animations.</summary>
     internal SceneObject AddLook(string picture)
     {
         face.IsOn = false;

@@ -1,10 +1,11 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>Creates the animator controllers of machines: their states, and how they move at work.</summary>
+/// <summary>Creates the animator controllers of machines, with their states and animations.</summary>
 static class MachineMoves
 {
     /// <summary>
-    /// One cycle of each animation, for the child "model". The cafes' tables refer to the animations by these names.
+    /// One cycle of each animation, which moves the child object "model". The tables of the cafes refer to these
+    /// animations by name.
     /// </summary>
     static readonly Dictionary<string, Func<Clip>> motions = new()
     {
@@ -36,7 +37,7 @@ static class MachineMoves
         static motion => CreateController([motion])
     );
 
-    /// <summary>The animation of most machines, which tremble while they work.</summary>
+    /// <summary>The controller of most machines. They tremble while they're working.</summary>
     internal static Controller Default => alone["tremble"];
 
     internal static Controller Of(string motion) =>
@@ -46,7 +47,9 @@ static class MachineMoves
                 $"cafes: unknown machine animation '{motion}'. Known animations: {string.Join(' ', motions.Keys)}."
             );
 
-    /// <summary>Creates a controller with several animations. The parameter "type" selects one of them.</summary>
+    /// <summary>
+    /// Creates a controller with several animations for a working machine. The parameter "type" selects one of them.
+    /// </summary>
     internal static Controller CreateController(IReadOnlyList<string> chosen)
     {
         var moves = new Controller("machine")
@@ -86,7 +89,7 @@ static class MachineMoves
 
     static string Working(int type) => type == 0 ? "production" : $"production {type}";
 
-    /// <summary>A door that can be opened, and closes by itself.</summary>
+    /// <summary>The controller of a door, which closes by itself after it was opened.</summary>
     internal static readonly Controller Door = new Controller("door")
         .State("closed", new Clip(0).At(0, state: "closed"))
         .On(Refri.Open)

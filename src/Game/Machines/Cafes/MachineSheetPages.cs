@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>
-/// Shows all dishes and machines of a kitchen. Each dish has a row with its picture, its icon in the recipe book, and
-/// its machine at three levels. The machine is shown idle, working, done and broken; a tray is shown with no portion,
-/// one, two, and full.
+/// Pages of the picture book, for developers. They list all dishes of a cafe with their machines. Each row shows a
+/// dish, its icon in the recipe book, and its machine at three levels. A machine is shown idle, working, done and
+/// broken. A tray is shown with no portion, one, two, and full.
 /// </summary>
 sealed class MachineSheetPages : Pages
 {
@@ -92,7 +92,7 @@ sealed class MachineSheetPages : Pages
         {
             var place = row.AddChild(name);
             place.X = x;
-            // A dish that is never carried has the picture of its machine, which has to be scaled down to fit.
+            // For a dish that is never carried, this is the picture of its machine, which has to be scaled down to fit.
             place.Scale = new(Math.Min(1, DishWidth / picture.Size.X));
             place.Add(new Sprite(picture));
             x += DishWidth;

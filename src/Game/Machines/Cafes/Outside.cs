@@ -1,14 +1,16 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>
-/// What surrounds a cafe: things that move behind its walls and beyond its hedge, or stand in front of the house. They
-/// are listed in content/outside.json.
+/// The surroundings of a cafe: things in front of the house, behind its walls and beyond its hedge, some of which move.
+/// They're defined in content/outside.json.
 /// </summary>
 sealed record Outside(StageId Stage, Outside.Thing[] Things)
 {
-    /// <param name="Picture">Path of the picture. content/decorations.json says how its parts move.</param>
-    /// <param name="X">Column of the cell where it touches the ground.</param>
-    /// <param name="Y">Row of the cell where it touches the ground.</param>
+    /// <param name="Picture">
+    /// The path of the picture. The animation of its parts is defined in content/decorations.json.
+    /// </param>
+    /// <param name="X">The column of the cell in which the thing stands.</param>
+    /// <param name="Y">The row of the cell in which the thing stands.</param>
     internal sealed record Thing(string Picture, float X, float Y, float Size = 1, bool Flip = false)
     {
         internal void Build(SceneObject room, Vector2 moved, int order) =>

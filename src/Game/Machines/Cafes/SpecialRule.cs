@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>A special rule that the player should know before the day begins.</summary>
-/// <param name="Text">Id of the text for the day's brief.</param>
-/// <param name="Mark">The icon for the level map.</param>
+/// <summary>A special rule, which the player has to know before the day begins.</summary>
+/// <param name="Text">The ID of the text that explains the rule in the briefing before the day.</param>
+/// <param name="Mark">The path of the icon that marks the rule on the map of days.</param>
 sealed record SpecialRule(string Text, string Mark)
 {
     static readonly SpecialRule rush = new("brief_rush", "mark/hurry");
@@ -10,10 +10,10 @@ sealed record SpecialRule(string Text, string Mark)
     static readonly SpecialRule masks = new("brief_masks", "mark/mask");
     static readonly SpecialRule shelf = new("brief_shelf", "mark/shelf");
 
-    /// <summary>The special rule of this day, or null if it has none.</summary>
+    /// <summary>Returns the special rule of a single day, or null if it has none.</summary>
     internal static SpecialRule? Of(LevelData.LevelDTO? day) => day?.game_mode == GameModeId.Fast ? rush : null;
 
-    /// <summary>The special rule that applies on all days in this cafe, or null if it has none.</summary>
+    /// <summary>Returns the special rule that applies in a cafe every day, or null if there's none.</summary>
     internal static SpecialRule? Of(StageId stage) =>
         CafeTable.Of(stage) switch
         {

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>
-/// The sign above a machine that was upgraded since the last day. It shows how much time the upgrade saves, in the same
-/// way as the shop, and how many more portions the machine makes.
+/// The sign that appears above a machine that was upgraded since the last day. It shows the gain from the upgrade: how
+/// much faster the machine is, with the same number as in the shop, and how many more portions it makes.
 /// </summary>
 static class GainSign
 {

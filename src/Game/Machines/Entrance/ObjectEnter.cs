@@ -1,16 +1,17 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>
-/// Something that was bought since the last day. It is hidden until the day begins, and then appears with an effect.
+/// Makes an object that was bought since the last day appear with an effect when the day begins. Until then, the object
+/// is hidden.
 /// </summary>
 public sealed class ObjectEnter : Component
 {
     public delegate void OnShowAssets();
 
-    /// <summary>True if the object is new and still has to appear.</summary>
+    /// <summary>True if the object was bought since the last day, and hasn't appeared yet.</summary>
     public bool is_enter;
 
-    /// <summary>True if the object is hidden by turning off its children. If false, it is shrunk to nothing.</summary>
+    /// <summary>If true, the object is hidden by deactivating its children. If false, its scale is set to 0.</summary>
     public bool disable_to_hide;
 
     public event OnShowAssets? onShowAssets;

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>
-/// The positions of a model's signs and centre. Only the models of one cafe have this component. In all other cafes,
-/// the machine itself stores these values.
+/// The positions of a model's signs and of its centre. This component is only used in one cafe. In all others, these
+/// values are stored in the machine itself.
 /// </summary>
 public sealed class AniMetadata : Component
 {

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>Silences the sound for taking a dish when only a few portions are left.</summary>
+/// <summary>Makes a machine silent when the cook takes one of its last portions.</summary>
 public sealed class MachineModSound : MachineModule
 {
-    /// <summary>If fewer portions than this are left, taking one makes no sound.</summary>
+    /// <summary>If fewer portions than this are left, there's no sound when the cook takes one.</summary>
     public float limit_stock_sound_grab;
 
     public override bool PlaySoundGrab(int currentStock) => currentStock >= limit_stock_sound_grab;

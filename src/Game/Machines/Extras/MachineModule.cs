@@ -1,8 +1,7 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>
-/// Additional behaviour of a machine's model, such as steam. Its methods are called when the state of the machine
-/// changes.
+/// An additional effect of a machine's model, such as steam. Its methods are called when the machine changes its state.
 /// </summary>
 public abstract class MachineModule : Component
 {
@@ -19,6 +18,6 @@ public abstract class MachineModule : Component
 
     public virtual void OnDoneEnter() { }
 
-    /// <summary>Returns false if taking a dish should make no sound.</summary>
+    /// <summary>Returns false if there should be no sound when the cook takes a dish.</summary>
     public virtual bool PlaySoundGrab(int currentStock) => true;
 }

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>
-/// The behaviour of the animator state for a run. When the state ends, it resets the trigger "isPoke". Otherwise, a tap
-/// during the run would start another run.
+/// The behaviour of the animator state in which a machine works. When that state ends, this resets the trigger
+/// "isPoke". Otherwise, a tap during the run would immediately start another one.
 /// </summary>
 public sealed class MachineProdBehaviour : HandledBehaviour
 {

@@ -1,18 +1,18 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>Shows different objects on the two sides of a duel.</summary>
+/// <summary>In a duel, shows different objects on the player's side and on the opponent's side.</summary>
 public sealed class ObjectToggleVS : Component
 {
-    /// <param name="name">A label for designers. The program doesn't use it.</param>
-    /// <param name="P1Object">Only visible on the player's side.</param>
-    /// <param name="P2Object">Only visible on the opponent's side.</param>
+    /// <param name="name">A note for designers. The game doesn't use it.</param>
+    /// <param name="P1Object">The object that is only visible on the player's side, or null.</param>
+    /// <param name="P2Object">The object that is only visible on the opponent's side, or null.</param>
     public sealed record Toggle(string name, SceneObject? P1Object, SceneObject? P2Object);
 
     public Toggle[] toggles = [];
 
     /// <summary>
-    /// The machine or other usable object that this component belongs to, or null if there is none. Its owner tells
-    /// which side of the duel this is.
+    /// The nearest parent that a cook or guest can use, such as a machine. Its owner tells on which side of the duel
+    /// this object is. Null if there's no such parent.
     /// </summary>
     ObjectPoke? objectPoke;
 

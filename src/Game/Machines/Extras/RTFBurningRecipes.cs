@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>
-/// Burns dishes that stay in a machine for too long. The timer runs once more, in flames, and when it ends, the dish is
-/// burnt and can't be served.
+/// Burns a dish that stays in its machine for too long. After the dish is done, the machine's timer starts again, this
+/// time in flames. When it ends, the dish is burnt and can't be served.
 /// </summary>
 public sealed class RTFBurningRecipes : GenericMachineModifier
 {
@@ -12,10 +12,10 @@ public sealed class RTFBurningRecipes : GenericMachineModifier
     bool is_active;
     bool is_timer_showing;
 
-    /// <summary>Seconds that the current dish has been waiting.</summary>
+    /// <summary>For how many seconds the current dish has been waiting.</summary>
     float burn_timer;
 
-    /// <summary>The sign for a burnt dish. Null until one has burnt here.</summary>
+    /// <summary>The sign for a burnt dish. Null until a dish has burnt in this machine.</summary>
     MachineBurnedTip? tooltip;
 
     IMachine Oven => mac ?? throw new InvalidOperationException($"{this} has no machine yet.");
@@ -99,8 +99,8 @@ public sealed class RTFBurningRecipes : GenericMachineModifier
     }
 
     /// <summary>
-    /// Called when the player gets extra time. A burnt dish is thrown away, and a dish that isn't burnt yet is cooked
-    /// again. Otherwise, the extra time would be worth nothing.
+    /// If the player has just got extra time, throws away a burnt dish, or restarts the run of a dish that isn't burnt
+    /// yet. Otherwise, the player might not be able to use the extra time.
     /// </summary>
     public void CheckTrackEvent(string eventID, string stateID)
     {

@@ -23,7 +23,7 @@ public class MachineModSmokeProd : MachineModule
     public override void OnDoneEnter() => emitter_smoke.IsEmitting = false;
 }
 
-/// <summary>Makes a stove steam while it works, except when it makes tea.</summary>
+/// <summary>Makes a stove steam while it works, but not while it makes tea.</summary>
 public sealed class MachineModSmokeStove : MachineModSmokeProd
 {
     public override void OnProductionEnter(MachineSpotData.MachineProductionDTO? product, StateInfo stateInfo)

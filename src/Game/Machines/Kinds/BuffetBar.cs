@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>A buffet that has a different look for each number of portions.</summary>
+/// <summary>A buffet with a separate model for each number of portions.</summary>
 public sealed class BuffetBar : Machine
 {
-    /// <summary>The looks, from an empty buffet to a full one.</summary>
+    /// <summary>The models, sorted by their number of portions, from an empty buffet to a full one.</summary>
     public SceneObject[] quas = [];
 
     protected override void OnQuaChange()

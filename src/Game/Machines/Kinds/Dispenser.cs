@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>Hands out its dish at once, without having to make it first, and never runs out.</summary>
+/// <summary>A machine that hands out its dish immediately, without making it first. It never runs out.</summary>
 public sealed class Dispenser : Machine
 {
     protected override void OnNormalPoke(Player? player)

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>
-/// One of two ovens that share a baker. The baker is at the oven that was started last, and while it works, the other
-/// one can't be started.
+/// One of two ovens that share a baker. The baker is at the oven that was started last. While that oven is working, the
+/// other one can't be started.
 /// </summary>
 public sealed class MacBakerXmas : Machine
 {
@@ -11,12 +11,14 @@ public sealed class MacBakerXmas : Machine
     /// <summary>True if the baker is at this oven when the day begins.</summary>
     public bool is_start;
 
-    /// <summary>Name of the other oven, without the suffix for player 2.</summary>
+    /// <summary>
+    /// The name of the other oven. In a duel, the opponent's ovens have a suffix, which isn't part of this name.
+    /// </summary>
     public string alter_ego_id = "";
 
     MacBakerXmas? found;
 
-    /// <summary>The other oven, or null while it isn't built.</summary>
+    /// <summary>The other oven, or null if the player hasn't built it yet.</summary>
     MacBakerXmas? alter => found ??= WorldIso.instance.GetMachine(alter_ego_id + Owner.spot_suffix) as MacBakerXmas;
 
     protected override void Started()
@@ -45,7 +47,7 @@ public sealed class MacBakerXmas : Machine
         Owner.OnPoke(Object.Name, player.Carry, State, macLock: false, macProdDT: 0);
     }
 
-    /// <summary>Returns true if a cook who comes now can use the oven.</summary>
+    /// <summary>Returns true if a cook who arrives now can use the oven.</summary>
     public bool BakerIsAvailable() => State != "production" && !IsLeftAlone;
 
     bool IsLeftAlone => State == "normal" && alter is { State: "production" };

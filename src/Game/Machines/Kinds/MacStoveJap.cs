@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>
-/// A stove for a whole teapot. It yields as many cups as the pot holds, and after that the pot returns to its shelf.
+/// A stove that cooks a whole teapot at once. It then holds as many cups as the pot does. When the last cup has been
+/// taken, the pot returns to its shelf.
 /// </summary>
 public sealed class MacStoveJap : MachineMultipleAniBlend
 {
@@ -9,7 +10,7 @@ public sealed class MacStoveJap : MachineMultipleAniBlend
 
     List<MacTeapotJap> _teapotsJap = [];
 
-    /// <summary>The shelves with teapots that belong to the same player, in the order of their creation.</summary>
+    /// <summary>The teapot shelves of the stove's owner, in the order of their creation.</summary>
     List<MacTeapotJap> Teapots
     {
         get

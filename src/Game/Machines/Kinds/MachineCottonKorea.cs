@@ -1,15 +1,17 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>
-/// Spins one stick of candyfloss after another until there is no room for more. Cooks can take them in the meantime.
-/// The machine starts by itself, so it makes the most if it is emptied often.
+/// Makes one stick of candyfloss after another, until there's no more room for them. Meanwhile, cooks can already take
+/// sticks. The machine starts by itself, so the player gets the most out of it by emptying it often.
 /// </summary>
-/// <remarks>The trigger "isDoneQuaZero" makes the animator begin the next stick.</remarks>
+/// <remarks>The trigger "isDoneQuaZero" makes the animator start with the next stick.</remarks>
 public sealed class MachineCottonKorea : Machine
 {
     const float LessonSeconds = 3;
 
-    /// <summary>All sticks that fit on the machine. Only those that are ready are visible.</summary>
+    /// <summary>
+    /// The pictures of all sticks for which the machine has room. Only those of finished sticks are visible.
+    /// </summary>
     public List<SceneObject> manual_quas = [];
 
     bool HasRoom => GetRemainingStock() < Production[prod_index].GetCapacity(Level);
@@ -24,11 +26,12 @@ public sealed class MachineCottonKorea : Machine
         && GenericLogic.instance.MayI(GenericLogic.MayIId.MachineBroken);
 
     /// <summary>
-    /// True while the machine is broken, even if there are sticks left. It can't make any more until it is repaired.
+    /// True while the machine is broken, even if it still holds some sticks. Unlike other machines, it can be repaired
+    /// before it's empty.
     /// </summary>
     private protected override bool NeedsRepair => IsBroken;
 
-    /// <summary>Hands out a stick. Only the machine itself starts a run.</summary>
+    /// <summary>Hands out a stick instead, because only the machine itself can start a run.</summary>
     private protected override void StartRun(Player player) => OnDonePoke(player);
 
     private protected override bool WaitForRunEnd(Player player, float secondsLeft)

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>A machine behind a door, which opens for a moment when a cook takes something.</summary>
+/// <summary>A machine behind a door. The door opens for a moment when a cook takes something.</summary>
 public sealed class MachineKvas : Machine
 {
     public required Animator ani_door;

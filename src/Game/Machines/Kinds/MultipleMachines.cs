@@ -1,20 +1,23 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>The animation for one dish, in a machine that has a different animation for each dish.</summary>
+/// <summary>The animation for one of the dishes, for machines whose animation depends on the dish.</summary>
 public abstract class DishAnimation
 {
     public ProductId product_id;
 
-    /// <summary>Id of the dish. If it is empty, <see cref="product_id"/> is used.</summary>
+    /// <summary>The ID of the dish. If it's empty, <see cref="product_id"/> is used instead.</summary>
     public string product_string_id = "";
 
-    /// <summary>True if the animation loops. If false, it is stretched to the time that the dish takes.</summary>
+    /// <summary>
+    /// True if the animation is repeated while the dish is being made. If false, it's stretched to the time that the
+    /// dish takes.
+    /// </summary>
     public bool production_is_loop = true;
 
     public string Id => product_string_id.Length > 0 ? product_string_id : $"{product_id}";
 }
 
-/// <summary>A machine with a different animation for each dish.</summary>
+/// <summary>A machine with several animations, one for each dish.</summary>
 public class MachineMultiple : Machine
 {
     public sealed class AnimationDTO : DishAnimation
@@ -43,7 +46,9 @@ public class MachineMultiple : Machine
     }
 }
 
-/// <summary>A machine with a complete model for each dish. Only one of them is visible.</summary>
+/// <summary>
+/// A machine with several complete models, one for each dish. Only the model for the current dish is visible.
+/// </summary>
 public class MachineMultipleAni : Machine
 {
     public sealed class AnimationDTO : DishAnimation
@@ -86,18 +91,21 @@ public class MachineMultipleAni : Machine
 }
 
 /// <summary>
-/// A machine with one model, whose animation depends on the dish. The animator's parameter "type" selects it.
+/// A machine with one model, whose animation depends on the dish. The animator's parameter "type" selects the
+/// animation.
 /// </summary>
 public class MachineMultipleAniBlend : Machine
 {
-    /// <summary>A condition that is met while a spot has one of these levels.</summary>
+    /// <summary>A condition that holds while a spot has one of these upgrade levels.</summary>
     public sealed record SpotDependency(string spot_string_id, params IReadOnlyList<int> spot_level);
 
     public sealed class AnimationDTO : DishAnimation
     {
         public SpotDependency? spot_level_dependency;
 
-        /// <summary>Index in the machine's list of animations.</summary>
+        /// <summary>
+        /// The index of this animation in the machine's list, which is also the value of the parameter "type".
+        /// </summary>
         public int type;
     }
 
@@ -111,8 +119,8 @@ public class MachineMultipleAniBlend : Machine
     }
 
     /// <summary>
-    /// Returns the first animation for this dish whose condition is met, or null. An animation without a
-    /// <see cref="DishAnimation.product_string_id"/> is never found.
+    /// Returns the first animation for this dish whose condition holds, or null if there's none. Only compares <see
+    /// cref="DishAnimation.product_string_id"/>, so an animation without one is never found.
     /// </summary>
     public AnimationDTO? FindAnimation(string product_id) =>
         Array.Find(animations, one => one.product_string_id == product_id && Holds(one.spot_level_dependency));

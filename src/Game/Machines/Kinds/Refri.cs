@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>A fridge that contains several machines. Its door opens when a cook takes something out.</summary>
+/// <summary>
+/// A fridge that contains several machines. Its door opens for a moment when a cook takes something out.
+/// </summary>
 public abstract class Refri(string name) : Component
 {
     internal const float DoorSeconds = 1;
@@ -11,7 +13,9 @@ public abstract class Refri(string name) : Component
     /// <summary>True while the door is closed and can be opened.</summary>
     public bool flag_door { get; private set; } = true;
 
-    /// <summary>Registers the fridge, so that the machines of the same player can find it by name.</summary>
+    /// <summary>
+    /// Registers the fridge by name, so that its machines can find it. In a duel, each player has their own fridge.
+    /// </summary>
     public void Init(OmniPlayer? omniPlayer) => WorldIso.instance.AddObject(name + omniPlayer?.spot_suffix, Object);
 
     public void OpenDoor()
@@ -34,10 +38,10 @@ public sealed class RefriValentine() : Refri(Name)
     internal const string Name = "refri-val";
 }
 
-/// <summary>A rack in a fridge.</summary>
+/// <summary>A tray in a fridge.</summary>
 public abstract class MachineRackRefri(string cupboard) : Machine
 {
-    /// <summary>The fridge, or null on a map without one.</summary>
+    /// <summary>The fridge that contains this tray, or null if the map has none.</summary>
     public Refri? refri { get; private set; }
 
     protected override void Started()

@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Machines;
 /// <summary>The sign that hops above a broken machine.</summary>
 public sealed class MachineBrokenTip : Component
 {
-    /// <summary>The part that hops.</summary>
+    /// <summary>The part of the sign that hops.</summary>
     public required SceneObject rt;
 
     public static void Build(SceneObject root)

@@ -1,13 +1,13 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>Makes a machine's sign react to taps as if it were the machine.</summary>
+/// <summary>Passes taps on a machine's sign on to the machine.</summary>
 sealed class MachineSign(Machine machine) : Component, InputRayCaster.IReceiver
 {
     internal Machine Machine => machine;
 
     protected override void Created()
     {
-        // The opponent's machines can't be tapped, and neither can their signs.
+        // In a duel, the player can't tap the opponent's machines, or the signs above them.
         var area = Object.Add(new Silhouette { IsOn = machine.Get<Collider>() is { IsOn: true } });
         machine.Get<PointerReaction>()?.AddArea(area);
     }

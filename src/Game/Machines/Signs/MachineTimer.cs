@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>
-/// The clock above a machine. It fills up while the machine works and, on days on which dishes burn, also
-/// while a dish waits.
+/// The clock above a machine. It fills up while the machine is working. On days on which dishes can burn, it fills up
+/// again while a finished dish is waiting.
 /// </summary>
 public sealed class MachineTimer : Component
 {
@@ -12,7 +12,7 @@ public sealed class MachineTimer : Component
         burning,
     }
 
-    /// <summary>A look of the clock: its face, and the part that fills up.</summary>
+    /// <summary>A design for the clock, with the pictures of its face and of the part that fills up.</summary>
     public sealed record TimerTheme(int id, Picture back_texture, Picture fill_texture);
 
     public TimerTheme[] themes = [];
@@ -22,13 +22,17 @@ public sealed class MachineTimer : Component
 
     public required SceneObject fire_particle;
 
-    /// <summary>Turns once while the clock fills up. It is one of the <see cref="manecillas"/>.</summary>
+    /// <summary>
+    /// The clock's minute hand, which turns once while the clock fills up. It's a child of <see cref="manecillas"/>.
+    /// </summary>
     public required SceneObject minute_hand;
 
-    /// <summary>The clock's hands ("manecillas" in Spanish).</summary>
+    /// <summary>The parent of the clock's hands, which are called "manecillas" in Spanish.</summary>
     public required SceneObject manecillas;
 
-    /// <summary>The remaining seconds. They replace the hands for a moment when a cook comes too early.</summary>
+    /// <summary>
+    /// The label with the remaining seconds. It replaces the hands for a moment when a cook comes too early.
+    /// </summary>
     public required Label txt_left;
 
     public bool is_show = true;
@@ -76,7 +80,8 @@ public sealed class MachineTimer : Component
     }
 
     /// <summary>
-    /// Makes the clock large for a moment, and shows the remaining seconds, for a player who has overlooked it.
+    /// Enlarges the clock for a moment, and shows the remaining seconds on it. The player has sent the cook too early,
+    /// and may have overlooked the clock.
     /// </summary>
     public void ShowSecondsLeft(float secondsLeft)
     {
@@ -112,7 +117,7 @@ public sealed class MachineTimer : Component
         minute_hand.Rotation = -360 * t;
     }
 
-    /// <summary>Tilts the clock with its machine. What it shows stays upright.</summary>
+    /// <summary>Tilts the clock together with its machine, but keeps everything on it upright.</summary>
     public void SetRotation(float rot)
     {
         if (rot == 0)

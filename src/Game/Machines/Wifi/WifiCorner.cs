@@ -1,11 +1,14 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>The router and the couches that it serves. Together, they are one spot with one level.</summary>
+/// <summary>
+/// The wifi corner, where guests sit on couches and surf. The router and its couches are a single spot, so they're
+/// upgraded together.
+/// </summary>
 static class WifiCorner
 {
     /// <summary>
-    /// Returns the properties of the wifi corner that an object belongs to. They always depend on the player's level,
-    /// not the opponent's, because both sides of a duel share the corner.
+    /// Returns the properties of the wifi corner to which this object belongs. In a duel, both sides share the corner,
+    /// so it always has the player's upgrade level.
     /// </summary>
     internal static WifiSpotData.Properties? PropertiesOf(SceneObject? thing)
     {

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>A seat in the wifi corner. Guests pay when they get up, unless the wifi is broken.</summary>
+/// <summary>A seat in the wifi corner. Guests pay when they get up, unless the wifi is broken at that time.</summary>
 public sealed class WifiCouchSpot : Component
 {
     const float ContentSeconds = 15;
@@ -12,10 +12,10 @@ public sealed class WifiCouchSpot : Component
     WifiRouter? router;
     bool is_router_failing;
 
-    /// <summary>What a guest pays. Depends on the level of the wifi corner.</summary>
+    /// <summary>How many coins a guest pays. It depends on the upgrade level of the wifi corner.</summary>
     int price;
 
-    /// <summary>The guest on this seat, or null while it is free.</summary>
+    /// <summary>The guest who is sitting here, or null while the seat is free.</summary>
     public CustomerWifi? customer { get; private set; }
 
     protected override void Created() => GenericLogic.onGameStop += OnGameStop;
@@ -35,7 +35,7 @@ public sealed class WifiCouchSpot : Component
 
     public bool IsSitAvailable() => customer is null;
 
-    /// <summary>Returns false while the wifi is broken, because no guest sits down then.</summary>
+    /// <summary>Returns false while the wifi is broken, because no new guests sit down then.</summary>
     public bool CanSit() => !is_router_failing;
 
     public void SitCustomer(CustomerWifi customer)
@@ -52,13 +52,14 @@ public sealed class WifiCouchSpot : Component
     {
         if (customer is null || !GenericLogic.instance.IsRunning)
             return;
-        // There is a timer for each mood, so a guest who was angry for a while doesn't start from the beginning.
+        // There's one timer for content guests and one for angry guests. A guest whose mood changes back continues with
+        // the time that was left.
         var patience = is_router_failing ? trigger_customer_angry_exit : trigger_customer_normal_exit;
         if (patience.Update(Time.Delta))
             ExitCustomer(is_router_failing);
     }
 
-    /// <summary>Makes the guest get up. Unless they are angry, they pay.</summary>
+    /// <summary>Makes the guest get up and leave. Only a guest who isn't angry pays.</summary>
     public void ExitCustomer(bool is_angry)
     {
         if (customer is null)
@@ -73,7 +74,8 @@ public sealed class WifiCouchSpot : Component
 
     void Pay()
     {
-        // A couch on the opponent's side also pays the player, because the wifi corner belongs to the whole cafe.
+        // In a duel, the player also gets the money from the couches on the opponent's side, because the wifi corner
+        // belongs to the whole cafe.
         var player =
             PlayerManager.instance.omni_player1
             ?? throw new InvalidOperationException("A guest can't pay for the wifi, because there is no player.");
@@ -93,7 +95,9 @@ public sealed class WifiCouchSpot : Component
         customer?.SetAngry(is_failing);
     }
 
-    /// <summary>Called at the end of the day. If time has run out, the guest only leaves after a moment.</summary>
+    /// <summary>
+    /// Called at the end of the day. If the day has ended because time ran out, the guest leaves a moment later.
+    /// </summary>
     public void OnGameStop(string code)
     {
         if (code == "timeout")

@@ -1,16 +1,16 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>Provides the couches with wifi. It breaks now and then, and a tap repairs it.</summary>
+/// <summary>The router of the wifi corner. It breaks now and then, and the player repairs it with a tap.</summary>
 public sealed class WifiRouter : Component, InputRayCaster.IReceiver
 {
     const string FailHelp = "help_router_fail";
 
-    /// <summary>Each time this timer fires, the router may break.</summary>
+    /// <summary>The time between two random draws, each of which may break the router.</summary>
     readonly TimeTrigger trigger_fail = new(15, 15);
 
     RandomBox fail_box = new(0f);
 
-    // These warnings are visible while the router is broken.
+    // The two warning signs, which are visible while the router is broken.
     public required SceneObject fail_alert;
     public required SceneObject lazy_alert;
 
@@ -23,8 +23,8 @@ public sealed class WifiRouter : Component, InputRayCaster.IReceiver
     public bool is_failing { get; private set; }
 
     /// <summary>
-    /// True while the router is broken. During that time, a tap on the router or on its signs doesn't reach what is
-    /// behind them.
+    /// True while the router is broken. Only then, the router and its signs react to taps. At all other times, taps
+    /// pass through to what lies behind.
     /// </summary>
     public bool AcceptsTaps => is_failing;
 
@@ -47,7 +47,9 @@ public sealed class WifiRouter : Component, InputRayCaster.IReceiver
         TutorialManager.Current?.ShowHelp(FailHelp, Object.Position);
     }
 
-    /// <summary>Repairs the router when the player taps it. The cook doesn't have to go there.</summary>
+    /// <summary>
+    /// If the router is broken, repairs it, because the player has tapped it. The cook doesn't have to go there.
+    /// </summary>
     public void OnMouseDown_IRC()
     {
         if (!is_failing || !GenericLogic.instance.IsRunning)
@@ -65,7 +67,7 @@ public sealed class WifiRouter : Component, InputRayCaster.IReceiver
         TutorialManager.Current?.HideHelp(FailHelp);
     }
 
-    /// <summary>Shows one hammer blow of the repair, and plays its sound.</summary>
+    /// <summary>Shows one of the blows with which the router is repaired, and plays its sound.</summary>
     public void DoPlashPlash()
     {
         Object.PunchScale(new(Chance.Shared.NextFloat(.3f, .5f), -Chance.Shared.NextFloat(.3f, .5f)), .2f, vibrato: 5);
@@ -85,13 +87,16 @@ public sealed class WifiRouter : Component, InputRayCaster.IReceiver
 /// <summary>The warning that hops above a broken router.</summary>
 public sealed class WifiFailAlert : Component
 {
-    /// <summary>The height of a hop, which is the height of the sign itself.</summary>
+    /// <summary>How high the warning sign hops, in units. This is also the height of the sign.</summary>
     internal const float HopHeight = 25;
 
     protected override void Started() => Object.Hop(HopHeight);
 }
 
-/// <summary>Covers the whole area in which the warning hops, so that a tap just after a hop still counts.</summary>
+/// <summary>
+/// Makes the whole area in which the warning sign hops react to taps. So a tap still counts if the sign has just moved
+/// away.
+/// </summary>
 sealed class WifiAlertReach : Component, InputRayCaster.IReceiver
 {
     public void OnMouseDown_IRC() => Object.GetInParents<WifiRouter>()!.OnMouseDown_IRC();

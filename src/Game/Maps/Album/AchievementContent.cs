@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>The album's tab of badges, with four badges on each page.</summary>
+/// <summary>The album's tab for badges (achievements), with four badges on each page.</summary>
 public sealed class AchievementContent : BookContentBase
 {
     static readonly Vector2[] places = [new(-346, 84), new(-346, -130), new(106, 84), new(106, -130)];
@@ -8,11 +8,11 @@ public sealed class AchievementContent : BookContentBase
     readonly List<AchievementItem> achievementItems = [];
     List<AchievementData> achievementDataList = [];
 
-    /// <param name="titleLocalization">The badge's name.</param>
     /// <param name="descriptionLocalization">What the player has to do.</param>
     /// <param name="currentProgress">The count so far, up to <paramref name="targetProgress"/>.</param>
     /// <param name="targetProgress">
-    /// The count that the next metal requires. Once all are won, the count that the last one required.
+    /// The count that the next metal (bronze, silver or gold) requires. Once the badge is gold, the count that gold
+    /// required.
     /// </param>
     /// <param name="currentStars">How many metals the player has won.</param>
     /// <param name="totalStars">How many metals the badge has.</param>
@@ -81,7 +81,9 @@ public sealed class AchievementContent : BookContentBase
     }
 }
 
-/// <summary>A badge, with the progress towards its next metal and the number of metals won.</summary>
+/// <summary>
+/// Shows a badge, the progress towards its next metal, and one star for each metal that the player has won.
+/// </summary>
 public sealed class AchievementItem : Component
 {
     const float TextLeft = 78;

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>Picture book pages of the cook's album, tab by tab, for an experienced player and for a new one.</summary>
+/// <summary>
+/// Screenshots for the developers' picture book: every tab of the cook's album, for an experienced player and for a new
+/// one.
+/// </summary>
 sealed class AlbumPages : Pages
 {
     public AlbumPages()

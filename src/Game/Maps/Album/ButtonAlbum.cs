@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>The button that opens the cook's album. It shows how many badges have a new metal.</summary>
+/// <summary>
+/// The button that opens the cook's album. A number on it counts the badges with a new metal that the player hasn't
+/// seen yet.
+/// </summary>
 public sealed class ButtonAlbum : Component
 {
     AttentionRequest? call;

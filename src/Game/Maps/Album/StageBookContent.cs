@@ -74,7 +74,7 @@ public sealed class StageBookContent : BookContentBase
             ),
         ];
 
-        // Sorts all prices in gems or golden keys after the prices in coins.
+        // Returns a sort key that puts all prices in gems or golden keys after the prices in coins.
         static float Worth(StageDTO cafe) =>
             cafe.unlock_price is { currency_id: CurrencyId.Coins } price
                 ? price.value
@@ -95,7 +95,7 @@ public sealed class StageBookContent : BookContentBase
     }
 }
 
-/// <summary>The stamp of a cafe, or the empty place where it will be.</summary>
+/// <summary>A cafe's stamp in the album, or an empty place while the cafe is closed.</summary>
 public sealed class StageItem : Component
 {
     static readonly string[] grounds = ["#BFE6FA", "#FFE3A0", "#F9C6D3", "#D5DDF7", "#D9F0F7", "#D6F0C4"];
@@ -136,7 +136,7 @@ public sealed class StageItem : Component
     }
 
     /// <param name="place">
-    /// The index of the stamp in the album. It decides the background colour, so that neighbours differ.
+    /// The index of the stamp in the album. It selects the background colour, so that neighbouring stamps differ.
     /// </param>
     public void Setup(Data data, int place)
     {

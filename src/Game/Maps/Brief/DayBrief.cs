@@ -1,14 +1,16 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// The base class of popups that describe a day before it starts. When the player starts the day, icons for its price
-/// fly into the button, and the curtain closes.
+/// The base class of popups that describe a day before it starts. Their button charges the player and starts the day:
+/// the price flies into the button as icons, then the curtain closes.
 /// </summary>
 public abstract class DayBrief : UiPopup
 {
     const int MaxFlyingIcons = 10;
 
-    /// <summary>Seconds from the press until the curtain closes, so that the player sees the button react.</summary>
+    /// <summary>
+    /// Seconds from the press until the scene starts to change, so that the player sees the button react.
+    /// </summary>
     const float PressSeconds = .15f;
 
     string temp_click_id = "";
@@ -59,7 +61,7 @@ public abstract class DayBrief : UiPopup
         AfterReal(PressSeconds, Play);
     }
 
-    /// <summary>Shows the payment: baskets, for example, fly from the currency bar into the button.</summary>
+    /// <summary>Shows what the player pays: baskets, for example, fly from the currency bar into the button.</summary>
     void FlyPrice()
     {
         Play_Button.Bump();
@@ -100,7 +102,7 @@ public abstract class DayBrief : UiPopup
         ByeBye();
     }
 
-    /// <summary>Called after the popup has closed, unless the player has started the day.</summary>
+    /// <summary>Called after the popup has closed without starting the day.</summary>
     /// <param name="id">The id of the button that closed the popup.</param>
     private protected virtual void OnClosedWithoutPlaying(string id) { }
 }

@@ -10,8 +10,8 @@ public sealed class PopupBrief : DayBrief
 
     protected override void Created()
     {
-        // Show the player what they have, with buttons to get more. Coins are left out, because they don't pay for days
-        // and a long brief leaves no room for them.
+        // Shows what the player has, with buttons to get more. Coins are left out: they don't pay for days, and next to
+        // a long description there's no room for them.
         Object.Add(
             new HudBalanceOverrider
             {
@@ -100,7 +100,8 @@ public sealed class PopupBrief : DayBrief
     }
 
     /// <summary>
-    /// Adds buttons for the game's developers, which let a bot play this day again and again, or all days.
+    /// Adds two buttons for the game's developers: one lets a bot play this day again and again, the other lets it play
+    /// all days.
     /// </summary>
     void AddPractice(Panel panel) =>
         panel.Row(row =>

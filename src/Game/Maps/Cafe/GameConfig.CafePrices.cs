@@ -7,8 +7,8 @@ public static partial class GameConfig
     const int OtherPriceOfHurry = 10;
 
     /// <summary>
-    /// During the "long table" event (see <see cref="ScreenStageHeritageMap"/>), the prices of some cafes are
-    /// multiplied by this.
+    /// The prices of some cafes are multiplied by this during the "long table" event (see <see
+    /// cref="ScreenStageHeritageMap"/>).
     /// </summary>
     public const float heritance25Discount = .5f;
 

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Core;
 
-/// <summary>Adds what the player needs to open a cafe: currency, stars, and days that they have won.</summary>
+/// <summary>
+/// Adds the requirements for opening a cafe: currency, stars, and days that the player must have won.
+/// </summary>
 public static partial class GameConfig
 {
     const int DaysBeforeEventCafe = 40;
@@ -11,7 +13,8 @@ public static partial class GameConfig
     static readonly StructConfig.OpenCoffeDTO[] open_coffe_dto = [new(StageId.Vellmar, CurrencyId.Coins, 1600)];
 
     /// <summary>
-    /// How many stars the player needs to open each cafe of a past season. Cafes of later seasons need fewer.
+    /// How many stars the player needs before they can open a cafe of a past season. The newer the season, the fewer
+    /// stars.
     /// </summary>
     static readonly StructConfig.OpenCoffeDTO[] conditional_SpecialCoffe_dto =
     [

@@ -1,15 +1,17 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>The speech bubble above a place on the map.</summary>
+/// <summary>The speech bubble above a cafe or another place on the map.</summary>
 static class SpeechBubble
 {
-    /// <summary>A bubble that would extend beyond this X coordinate opens to the left instead.</summary>
+    /// <summary>
+    /// A bubble that would extend beyond this X coordinate is mirrored, so that it extends to the left instead.
+    /// </summary>
     const float RightEdge = 564;
 
     /// <summary>The distance from the left end of the bubble to its tail.</summary>
     const float Tail = 38;
 
-    /// <summary>How far the bubble is above the middle of the place. This keeps the cafe visible.</summary>
+    /// <summary>How far the bubble is above the middle of its cafe, so that the cafe stays visible.</summary>
     const float Roof = 28;
 
     internal static UiPopMessage Build(SceneObject place)
@@ -40,8 +42,8 @@ static class SpeechBubble
     }
 
     /// <summary>
-    /// Mirrors the bubble if necessary, so that its tail points at the place. Returns true if the bubble opens to the
-    /// left.
+    /// Mirrors the bubble if it would otherwise leave the screen, and keeps its tail pointed at the place. Returns true
+    /// if the bubble extends to the left.
     /// </summary>
     static bool OpensLeft(SceneObject bubble, SceneObject place)
     {
@@ -50,7 +52,9 @@ static class SpeechBubble
         return opensLeft;
     }
 
-    /// <summary>Keeps the tail pointed at the cafe, because the bubble's width depends on its text.</summary>
+    /// <summary>
+    /// Points the tail at the cafe again in each frame, because the bubble's width changes with its text.
+    /// </summary>
     sealed class Aim(SceneObject place) : Component
     {
         protected override void LateStep() => Object.X = OpensLeft(Object, place) ? Tail - Object.Size.X : -Tail;

@@ -41,7 +41,8 @@ public sealed partial class StageButton
     }
 
     /// <summary>
-    /// Shows the pointing hand, but only for some seconds, because the player may prefer to go elsewhere first.
+    /// Shows a hand that points at this cafe. It disappears after some seconds, because the player may prefer to go
+    /// elsewhere first.
     /// </summary>
     void PointHere()
     {

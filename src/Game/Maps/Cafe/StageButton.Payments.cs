@@ -25,7 +25,8 @@ public sealed partial class StageButton
     }
 
     /// <summary>
-    /// True if the cafe is opened with the golden key from February's event. Then it doesn't need any stars.
+    /// True if the cafe can be opened with the golden key from February's event. In that case, the player doesn't need
+    /// any stars.
     /// </summary>
     internal bool OpensByKey => Valentine26EventManager.IsValentineStage(stage_id) && Valentine.IsActiveEvent();
 
@@ -59,7 +60,10 @@ public sealed partial class StageButton
                 : BalanceManager.instance.CanAffordCurrency(Price)
         );
 
-    /// <summary>Returns true if the cafe opens for a number of stars. They aren't spent.</summary>
+    /// <summary>
+    /// Returns true if the price of the cafe is a number of stars. The player must have won that many, but doesn't
+    /// spend them.
+    /// </summary>
     internal bool IsForStars(out int stars) =>
         ui_stage_button.Unlock_By_Stars(stage, out stars)
         && !OpensByKey
@@ -111,7 +115,9 @@ public sealed partial class StageButton
     }
 
     /// <param name="price">The price that the player has to confirm.</param>
-    /// <param name="missing">The price that the shop shows if the player can't afford <paramref name="price"/>.</param>
+    /// <param name="missing">
+    /// The price for which the shop offers currency if the player can't afford <paramref name="price"/>.
+    /// </param>
     /// <param name="caption">The question that the player has to answer.</param>
     /// <param name="sink">The analytics tag for what the currency is spent on.</param>
     /// <param name="pay">Called when the player has confirmed.</param>
@@ -178,14 +184,14 @@ public sealed partial class StageButton
     /// <param name="price">The price that the player has confirmed.</param>
     /// <param name="sink">The analytics tag for what the currency is spent on.</param>
     /// <param name="expected">
-    /// The state that the cafe must still be in. If it was finished, or given to the player, while they were deciding,
-    /// there's nothing left to pay for.
+    /// The state that the cafe must still have, or else nothing is sold. While the player was deciding, the
+    /// construction may have finished, or the cafe may have been given to them.
     /// </param>
     /// <param name="give">Gives the player what they have paid for.</param>
     /// <param name="reported">The price to report to analytics, if it's different from the one paid.</param>
     void Sell(CurrencySTO price, string sink, StageStatus expected, Action give, CurrencySTO? reported = null)
     {
-        // A key isn't shown like other payments: it flies to the door of the cafe.
+        // The key doesn't fly like other payments, but to the door of the cafe.
         var isKey = price.currency_id == CurrencyId.KeyVal26;
         var payment = new Price(price)
         {
@@ -210,7 +216,7 @@ public sealed partial class StageButton
         AfterReal(FlySeconds, static () => SoundManager.instance.PlayFx("padlock-unlock"));
     }
 
-    /// <summary>Opens a cafe if the player has won enough stars. They aren't spent.</summary>
+    /// <summary>Opens a cafe if the player has won enough stars. The stars aren't spent.</summary>
     public void OnClickStars()
     {
         if (

@@ -155,8 +155,8 @@ public sealed partial class StageButton
     }
 
     /// <summary>
-    /// True if there's a new season to point out: either the player hasn't seen the cafe's latest season yet, or the
-    /// cafe is closed and can be bought because its season has begun.
+    /// True if the cafe should point out a new season: either the player hasn't seen its latest season yet, or the cafe
+    /// is closed and has just come on sale because its season has begun.
     /// </summary>
     bool HasNewSeason =>
         status is not (StageStatus.Building or StageStatus.Refurbising)

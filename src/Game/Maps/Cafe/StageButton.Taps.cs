@@ -21,13 +21,14 @@ public sealed partial class StageButton
     bool IsOverClear() => !IsBusy && !GuideManager.instance.is_show;
 
     /// <summary>
-    /// Enters an open cafe, or opens one that's ready. For a closed one, asks whether to buy it if the player can
-    /// afford it, and otherwise shows its name and some of its dishes.
+    /// Enters an open cafe, or opens one whose construction has finished. A closed cafe is offered for sale if the
+    /// player can afford it. Otherwise, its name and some of its dishes appear.
     /// </summary>
     public void SelectStage() => Select(asksForDay: false);
 
     /// <summary>
-    /// Called by the green button, which shows the next day. Enters the cafe and opens the brief of that day.
+    /// Called by the green button, which shows the next day. Enters the cafe and opens the popup that describes this
+    /// day.
     /// </summary>
     internal void EnterNextDay() => Select(asksForDay: !stage.IsWon);
 

@@ -24,8 +24,8 @@ public sealed partial class StageButton : Component
     bool is_tweening;
 
     /// <summary>
-    /// True if the cafe's decoration was completed while the cafe wasn't open. The effect for that is shown as soon as
-    /// the cafe opens.
+    /// True if the cafe reached its last decoration level while it wasn't open. The effect that celebrates this is
+    /// shown as soon as the cafe opens.
     /// </summary>
     bool flag_warped;
 
@@ -181,7 +181,9 @@ public sealed partial class StageButton : Component
             UpdateUI();
     }
 
-    /// <summary>Called when a cafe has received its highest decoration level without any waiting time.</summary>
+    /// <summary>
+    /// Called when a cafe has reached its last decoration level immediately, without waiting for the decorators.
+    /// </summary>
     void OnWarpRefurbish(StageId stage_id)
     {
         if (stage_id != this.stage_id)

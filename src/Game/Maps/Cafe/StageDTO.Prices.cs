@@ -7,7 +7,7 @@ public sealed partial class LevelManager
 {
     public sealed partial class StageDTO
     {
-        /// <summary>The price is multiplied by this while the cafe is on sale because of a holiday.</summary>
+        /// <summary>While a cafe is on sale because of a holiday, its price is multiplied by this.</summary>
         internal const float SaleFactor = .7f;
 
         CurrencySTO _unlock_price = row.Price;
@@ -47,8 +47,8 @@ public sealed partial class LevelManager
         }
 
         /// <summary>
-        /// The price for skipping the whole construction. It doesn't fall as time passes: the map calculates the price
-        /// for the remaining time itself.
+        /// The price for skipping the whole construction, no matter how much of it is already over. The map calculates
+        /// the price for the remaining time itself.
         /// </summary>
         public CurrencySTO accel_price =>
             new(CurrencyId.Gems, GameConfig.AcceleratePriceCoffee(MathF.Round(unlock_cooldown / accel_spg)));

@@ -1,11 +1,11 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>Builds the chest next to a cafe.</summary>
+/// <summary>Builds the chest next to a cafe, which collects the cafe's income.</summary>
 static class ChestSign
 {
     const float Size = 40;
 
-    /// <summary>Returns null for a cafe without a chest.</summary>
+    /// <summary>Returns null if the cafe has no chest.</summary>
     internal static StageButtonCollect? Build(
         SceneObject sign,
         StageId stage,

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// The chest next to an open cafe. Pressing it empties the chest if there's enough in it. Otherwise, it offers an
-/// upgrade (see <see cref="UpgradeStageButtonCollect"/>).
+/// The chest next to an open cafe, which slowly fills with the cafe's income. Pressing it collects the income if
+/// there's enough in it, and otherwise offers an upgrade (see <see cref="UpgradeStageButtonCollect"/>).
 /// </summary>
 public sealed class StageButtonCollect : Component
 {
@@ -73,7 +73,7 @@ public sealed class StageButtonCollect : Component
                 chest.After(++turn * NextChest, () => chest.DoCollect(force_collect: false, save: true));
     }
 
-    /// <param name="force_collect">If true, empties the chest even if there's hardly anything in it.</param>
+    /// <param name="force_collect">If true, empties the chest even if it contains less than the usual minimum.</param>
     /// <param name="save">If true, saves the game immediately.</param>
     public void DoCollect(bool force_collect, bool save)
     {
@@ -132,7 +132,9 @@ public sealed class StageButtonCollect : Component
             .Append(Object.ScaleTo(1, seconds).WithEase(Ease.OutBack));
     }
 
-    /// <summary>Updates the displayed content. On hover, the amount added since the last update pops up.</summary>
+    /// <summary>
+    /// Updates the displayed amount. On hover, the income that was added since the last update pops up.
+    /// </summary>
     public void UpdateTime()
     {
         if (!Recollect.enabled)

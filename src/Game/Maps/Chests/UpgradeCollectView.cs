@@ -9,7 +9,7 @@ public sealed class UpgradeCollectView : Component
     const float Width = 330;
 
     /// <summary>
-    /// The height that the bubble needs above a chest, including the wallet at the top of the window.
+    /// The space that the bubble needs above a chest. This includes room for the wallet at the top of the window.
     /// </summary>
     const float RoomAbove = 310;
 
@@ -72,9 +72,9 @@ public sealed class UpgradeCollectView : Component
             var room = cloud.GetRequired<ColumnLayout>();
             room.Padding = room.Padding with { Top = room.Padding.Bottom, Bottom = room.Padding.Top };
         }
-        // The vertical distance from the chest. A bubble that hangs below a chest near the upper edge stays close to
-        // it, so that the bubble ends above the row of round buttons. Below the first cafe's chest, there must be room
-        // for the button with the next day.
+        // The vertical distance between the chest and the bubble. A bubble that hangs down stays close to its chest, so
+        // that it ends above the row of round buttons. Below the first cafe's chest, the distance leaves room for the
+        // button with the next day.
         cloud.Y =
             Side == StagePosition.bottom ? -44
             : hangs ? -24

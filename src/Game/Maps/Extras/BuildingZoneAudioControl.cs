@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// Plays the noise of building work. All construction sites share a single sound, which fades out after some seconds,
-/// because the player has noticed it by then.
+/// Plays the noise of building work. All construction sites share one sound. It fades out after some seconds, because
+/// by then the player has noticed it.
 /// </summary>
 public sealed class BuildingZoneAudioControl : OnePerScene<BuildingZoneAudioControl>
 {

@@ -18,7 +18,10 @@ public sealed class ButtonSaltmere : OnePerScene<ButtonSaltmere>
     Padlock padlock = null!; // Set in Created.
     SceneObject hand = null!;
 
-    /// <summary>True if the player hasn't seen the chains fall yet.</summary>
+    /// <summary>
+    /// True if the guide that breaks the chains hasn't been shown yet. Until then, the ferry stays chained up, even if
+    /// the player has enough stars.
+    /// </summary>
     bool visual_lock;
 
     /// <param name="passage">The connection to the map of the lighthouse.</param>

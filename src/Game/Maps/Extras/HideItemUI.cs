@@ -23,8 +23,8 @@ public sealed class HideItemUI : Component
     {
         if (state == UiPopup.ENTERING)
             SetSeen(false);
-        // Only show the object again when no other popup is left. Two popups can close at the same time, such as a
-        // prize and the shop that sold it.
+        // Only show the object again when no popup is left. Two popups can close at the same time, such as a prize and
+        // the shop that sold it.
         else if (
             state is UiPopup.EXITING or UiPopup.EXITED
             && !PopupManager.instance.AllCurrentPopups.Any(static popup =>

@@ -54,7 +54,7 @@ public class StageBuildingZone : Component
 }
 
 /// <summary>
-/// Tools that work on an open cafe while it's being refurbished. The hammer is mirrored, so it strikes from the other
+/// Tools that work on an open cafe while it's being refurbished. The hammer is mirrored, so it swings from the other
 /// side than on a new building.
 /// </summary>
 public sealed class StageRefurbishingZone : StageBuildingZone

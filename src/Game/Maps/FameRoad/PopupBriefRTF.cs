@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>Describes a day of the fame road before it starts.</summary>
+/// <summary>Describes a day of the fame road, the extra days after a cafe's own, before it starts.</summary>
 public sealed class PopupBriefRTF : DayBrief
 {
     LevelManager.StageDTO cafe = null!;

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// The fame road on a cafe's map of days: a red carpet above the clouds that leads from bottom to top. Each day is a
-/// stop on it, and each page has four stops and a chest. Next to each stop is a portrait of the player who has earned
-/// the most there, once the server has reported who that is.
+/// The fame road on a cafe's map of days: extra days for players who have won all the others. It's a red carpet above
+/// the clouds that leads from bottom to top. Each day is a stop on it, and each page has four stops and a chest. Next
+/// to each stop is a portrait of the player who has earned the most there, once the server has reported who that is.
 /// </summary>
 public sealed class RTFFameRoad : Component
 {
@@ -16,7 +16,7 @@ public sealed class RTFFameRoad : Component
 
     /// <summary>
     /// A stop counts as out of sight if it's closer than this to the window's upper edge, where the HUD covers it, or
-    /// further than this below the lower edge.
+    /// more than this below the lower edge.
     /// </summary>
     const float Unseen = 91;
 
@@ -36,7 +36,7 @@ public sealed class RTFFameRoad : Component
     SceneObject finder = null!;
     SceneObject stars = null!;
 
-    /// <summary>The page that was last scrolled to by code.</summary>
+    /// <summary>The page that the road last scrolled to without the player's doing.</summary>
     int focus_page;
 
     /// <summary>
@@ -83,7 +83,7 @@ public sealed class RTFFameRoad : Component
         content.Size = new(View.Size.X, pages * PageHeight + Below + Above);
         scroll = window.Add(new ScrollView { Content = content });
         // The carpet continues beyond the first and the last page, because a tall window shows more than the scroll
-        // view's own rectangle. Out there, only objects without a size are drawn, so the carpet has none.
+        // view's own rectangle. Outside that rectangle, only objects without a size are drawn, so the carpet has none.
         var carpet = content.AddChild("carpet");
         for (var page = -1; page <= pages + 3; page++)
             carpet.Picture(ArtOf(page), y: HeightOf(page));
@@ -195,8 +195,8 @@ public sealed class RTFFameRoad : Component
     }
 
     /// <summary>
-    /// Signs the player in without asking them. They can see the road in any case, but others only see their scores if
-    /// they're signed in.
+    /// Signs the player in without asking them. The road is visible in any case, but other players only see this
+    /// player's scores after the sign-in.
     /// </summary>
     void SignIn() =>
         PopupManager.instance.ShowPopup(
@@ -325,8 +325,8 @@ public sealed class RTFFameRoad : Component
     }
 
     /// <summary>
-    /// If the road was scrolled to a chest, the player now knows where the chests are. From the next visit on, the road
-    /// opens at their own stop.
+    /// If this visit scrolled to a chest, the player now knows where the chests are. On later visits, the road opens at
+    /// the player's own stop.
     /// </summary>
     protected override void Destroyed()
     {

@@ -14,7 +14,7 @@ public sealed class RTFLevelButton : Component
     const float PlateX = 226;
     const float MedalAfter = 1;
 
-    /// <summary>The part of a plate's width that the coin, the star and the gaps need.</summary>
+    /// <summary>The width that the coin, the star and the gaps take up on a plate.</summary>
     const float Icons = 72;
 
     static readonly PerGame<int> lastUnlocked = new(static () => -1);
@@ -32,7 +32,7 @@ public sealed class RTFLevelButton : Component
     SceneObject face = null!;
     RTFLevelManager.RTFStageDTO road = null!;
 
-    /// <summary>1 on the right side of the road, -1 on the left.</summary>
+    /// <summary>Which side of the road the stop is on: 1 for right, -1 for left.</summary>
     int side;
 
     /// <summary>Shows who holds the record. Null until that's known.</summary>
@@ -201,7 +201,10 @@ public sealed class RTFLevelButton : Component
         sum.Display($"{score:N0}", 15);
     }
 
-    /// <summary>Animates a medal that the player has just won or lost. The delay makes sure that they see it.</summary>
+    /// <summary>
+    /// Animates a medal that the player has just won or lost. The animation starts late enough for the player to notice
+    /// it.
+    /// </summary>
     static void AnimateMedal(SceneObject medal, bool isHis, bool wasHis)
     {
         if (isHis && wasHis)

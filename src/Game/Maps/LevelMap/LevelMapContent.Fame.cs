@@ -42,7 +42,7 @@ public sealed partial class LevelMapContent
         show_fame = Cafe.DayBest > LastLevel;
         if (!show_fame)
             return;
-        _ = Cafe.TempDayBestRTF; // Reading this clears it, so that no guide can lock the road again later.
+        _ = Cafe.TempDayBestRTF; // Reading this property resets it. Otherwise, a guide could lock the road again later.
         c_pages++;
         cont_clouds_back = Clouds("clouds behind");
         rtf_page = Object.AddChild("fame road").Add(new RTFFameRoad());

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Maps;
 
-/// <remarks>Adds turning from page to page. The landscape moves together with the road.</remarks>
+/// <remarks>Adds the turning of pages, which moves the landscape together with the road.</remarks>
 public sealed partial class LevelMapContent
 {
     const float TurnSeconds = .2f;
@@ -68,8 +68,8 @@ public sealed partial class LevelMapContent
     }
 
     /// <summary>
-    /// Opens the page with the next day to play. If all days are won, opens the fame road if the player has pressed a
-    /// button that leads there or was there last, and otherwise the page before it.
+    /// Opens the page with the next day to play. Once all days are won, opens the last page of days, or the fame road
+    /// if the player has asked for its next day or was there last.
     /// </summary>
     void ChooseFirstPage()
     {

@@ -29,7 +29,7 @@ public sealed partial class LevelMapContent
         var count = 0;
         for (var level = last; level > 0; level--)
         {
-            // Days on other pages aren't visible, so they are reset immediately.
+            // Days on other pages aren't visible, so they're reset without an animation.
             var isSeen = LevelRoad.PageOf(level) == 0;
             if (isSeen && ++count == StepsOfOneSpeed)
             {

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// Picture book pages of a cafe's days, for new and for experienced players, and of the brief that describes a day.
+/// Screenshots for the developers' picture book: a cafe's map of days, for new and for experienced players, and the
+/// popup that describes a day.
 /// </summary>
 sealed class LevelMapPages : Pages
 {

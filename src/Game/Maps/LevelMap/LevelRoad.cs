@@ -12,7 +12,8 @@ static class LevelRoad
     internal const float PageWidth = 1138;
 
     /// <summary>
-    /// The scale of the pages. They're slightly enlarged, because otherwise a pale line would be visible between them.
+    /// The scale of the pages. They're slightly enlarged and so overlap, because otherwise a pale line would be visible
+    /// between them.
     /// </summary>
     internal static readonly Vector2 Overlap = new(1.002f);
 

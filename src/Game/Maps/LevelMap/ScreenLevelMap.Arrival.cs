@@ -6,7 +6,7 @@ namespace Kettlorum.Game.Maps;
 /// <remarks>
 /// Adds what happens when the player arrives: the notice that the cafe was redesigned, otherwise a guide, otherwise a
 /// popup that opens by itself (see <see cref="UnrequestedPopups"/>). Guides and popups are left out if the player wants
-/// to play the same day again. If the player has asked for the next day, after a day or on the map of cafes, its brief
+/// to play the same day again. If the player has pressed a button that shows the next day, the popup that describes it
 /// opens as soon as everything else has closed.
 /// </remarks>
 public sealed partial class ScreenLevelMap
@@ -103,8 +103,8 @@ public sealed partial class ScreenLevelMap
         [PurchaseDemandManager.instance.CheckForFailedeRedeems, CheckCongrats, CheckShopLesson];
 
     /// <summary>
-    /// The other popups that may open by themselves, the most important first. The shop comes last, because it often
-    /// has something new, while an offer isn't shown again for days.
+    /// The other popups that may open by themselves, the most important first. The shop comes last. It often has
+    /// something new, so it would otherwise keep out offers, which aren't shown again for days.
     /// </summary>
     static (string, Func<bool>)[] PopupCandidates =>
         [
@@ -151,7 +151,7 @@ public sealed partial class ScreenLevelMap
         && MallerManager.instance.ShowSmartBoostSkills("MoveSpeed");
 
     /// <summary>
-    /// Opens the brief of the same day if the player wants to play it again. Returns false otherwise.
+    /// Opens the popup that describes the same day if the player wants to play it again. Returns false otherwise.
     /// </summary>
     bool CheckRetryLevel()
     {
@@ -161,7 +161,7 @@ public sealed partial class ScreenLevelMap
         return true;
     }
 
-    /// <summary>True while the brief of the next day is about to open by itself.</summary>
+    /// <summary>True while the popup that describes the next day is about to open by itself.</summary>
     internal bool WillOpenNextDay { get; private set; }
 
     void OpenNextDay()
@@ -173,19 +173,18 @@ public sealed partial class ScreenLevelMap
     }
 
     /// <summary>
-    /// If a guide leads the player away before the brief of the next day has opened, for example to the decorations,
-    /// remembers to open it when they return.
+    /// If a guide leads the player away before the next day's popup has opened, for example to the decorations, makes
+    /// sure that it opens when they return.
     /// </summary>
     void RememberNextDay() => AsksForDay |= WillOpenNextDay && !is_backing;
 
     /// <summary>
-    /// Opens the brief of the next day as soon as no guide or popup is open, unless the player has chosen a day
-    /// themselves meanwhile.
+    /// Opens the popup that describes the next day as soon as no guide or other popup is open. Does nothing if the
+    /// player has chosen a day themselves in the meantime.
     /// </summary>
-    /// <param name="next">The next day.</param>
     /// <param name="hasChosen">
-    /// If true, the player has pressed a button that shows this day. If false, the first day of the fame road doesn't
-    /// open automatically after the cafe's last day.
+    /// If true, the player has pressed a button that shows this day. If false, the popup doesn't open for the first day
+    /// of the fame road after the cafe's last day.
     /// </param>
     IEnumerator<object?> OpenNextDayWhenFree(int next, bool hasChosen)
     {

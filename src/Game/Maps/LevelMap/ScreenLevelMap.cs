@@ -145,8 +145,8 @@ public sealed partial class ScreenLevelMap : OnePerScene<ScreenLevelMap>
     }
 
     /// <summary>
-    /// Goes back to the map of cafes. New players have to stay in their first cafe for a while, so this asks them
-    /// whether to leave the game instead.
+    /// Goes back to the map of cafes. New players have to stay in their first cafe for a while, so they're asked
+    /// whether they want to leave the game instead.
     /// </summary>
     void OnBack()
     {

@@ -3,8 +3,8 @@ using System.Text.Json.Serialization;
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// What the button of a newspaper article does. In content/news.json, "kind" is the name of one of the classes below.
-/// To add a class, add an attribute for it here.
+/// The base class for what the button of a newspaper article does. In content/news.json, "kind" is the name of one of
+/// the classes below. To add a class, add an attribute for it here.
 /// </summary>
 [JsonPolymorphic(TypeDiscriminatorPropertyName = "kind")]
 [JsonDerivedType(typeof(BillActionModGenericPrize), nameof(BillActionModGenericPrize))]
@@ -214,7 +214,7 @@ public sealed class SpawnPopUp : BillActionMod
     public PopupId popUpID;
 
     /// <summary>
-    /// New players don't get the button, because what it offers would expire before they could use it.
+    /// New players don't get the button, because the popup's offer would expire before they could use it.
     /// </summary>
     public override bool HasButton(BillboardManager.BillData bill) =>
         GenderManager.instance.HasGender && PopupManager.instance.FindPopup(popUpID) is not null;

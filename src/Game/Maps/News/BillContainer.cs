@@ -107,7 +107,7 @@ public sealed class BillContainer : Component
         bills_dict.GetValueOrDefault(id)?.OnClick(sound: false);
     }
 
-    /// <summary>Shows an article.</summary>
+    /// <summary>Shows an article, and deselects the entry of the previous one in the list.</summary>
     internal void Refresh_UI(BillboardManager.BillData bill, BillContent item)
     {
         if (currentBillContent != item)
@@ -231,7 +231,10 @@ public sealed class BillContent(BillContainer bill_container, BillboardManager.B
     }
 }
 
-/// <summary>A picture of the season's mascot, a whale in costume, surrounded by the season's tokens.</summary>
+/// <summary>
+/// The picture of an article about a season: the season's mascot, a whale in costume, surrounded by the tokens that
+/// players collect in that season.
+/// </summary>
 static class SeasonBanner
 {
     static readonly (Vector2 At, float Size)[] tokens =

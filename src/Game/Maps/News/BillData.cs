@@ -4,12 +4,12 @@ public sealed partial class BillboardManager
 {
     /// <summary>An article of the newspaper.</summary>
     /// <param name="id">
-    /// A unique id. Saves contain it with "bl" in front, as the key for when the article was last read.
+    /// A unique id. Saves use it with the prefix "bl" as the key for the year in which the article was last read.
     /// </param>
     /// <param name="title_id">The id of the headline's text.</param>
     /// <param name="description">The paragraphs of the article.</param>
     /// <param name="id_button_event">
-    /// Saves contain this id with "bl" in front, as the key for the state of the article's prize.
+    /// The id of the article's prize. Saves use it with the prefix "bl" as the key for whether the prize was taken.
     /// </param>
     /// <param name="banner">The name of the picture, in interface/news.</param>
     /// <param name="dress">
@@ -70,11 +70,14 @@ public sealed partial class BillboardManager
         /// <summary>The month in which the article appears, or 0 if it's always in the newspaper.</summary>
         public int month => season?.First.Month ?? 0;
 
-        /// <summary>When the article last appeared. Null while it isn't in the newspaper.</summary>
+        /// <summary>
+        /// When the article last appeared. Null while it isn't in the newspaper, and for articles that are always in
+        /// it.
+        /// </summary>
         DateTime? Since => season?.At(Clock.UtcNow)?.Start;
 
         /// <summary>
-        /// When the article appeared, for sorting. Articles that are always in the newspaper count as the oldest.
+        /// The date by which articles are sorted. Those that are always in the newspaper count as the oldest.
         /// </summary>
         internal DateTime Age => Since ?? DateTime.MinValue;
 

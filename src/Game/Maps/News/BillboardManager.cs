@@ -9,13 +9,13 @@ namespace Kettlorum.Game.Maps;
 public sealed partial class BillboardManager : OnePerGame<BillboardManager>
 {
     /// <summary>
-    /// How many days players must have won before the newspaper opens by itself. New players already have enough to
-    /// read.
+    /// How many days players must have won before the newspaper opens by itself. Before that, they already have enough
+    /// to read.
     /// </summary>
     const int EnoughDays = 15;
 
     /// <param name="ActualVersionBillBoard">
-    /// The version of the newspaper. Changing it opens the newspaper once for every player.
+    /// The version of the newspaper. When it changes, the newspaper opens by itself once for every player.
     /// </param>
     /// <param name="Bills">The articles of the whole year.</param>
     sealed record Table(string ActualVersionBillBoard, BillData[] Bills);
@@ -54,7 +54,7 @@ public sealed partial class BillboardManager : OnePerGame<BillboardManager>
     }
 
     /// <summary>
-    /// Marks all articles as read for all years, so that the newspaper doesn't open by itself in tests.
+    /// Marks all articles as read for all years, so that the newspaper doesn't open by itself during tests.
     /// </summary>
     internal static void MarkRead(Preferences saved)
     {

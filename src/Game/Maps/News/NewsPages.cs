@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>Picture book pages of the newspaper, of the golden key and of some popups on the map.</summary>
+/// <summary>
+/// Screenshots for the developers' picture book: the newspaper, the golden key and some popups on the map.
+/// </summary>
 sealed class NewsPages : Pages
 {
     public NewsPages()

@@ -34,7 +34,8 @@ public sealed class Valentine26EventManager : OnePerGame<Valentine26EventManager
     public event Action? onKeyUsed;
 
     /// <summary>
-    /// The state of this year's key. Players who still have an unused key from last year don't get another one.
+    /// The state of this year's key. A key that is still unused from last year stays valid, and its owner doesn't get
+    /// another one.
     /// </summary>
     Valentine26EventData EventData =>
         saved.Value.year == Clock.UtcNow.Year || !isSpecialEvent

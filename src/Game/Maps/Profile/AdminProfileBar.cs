@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// The button of the VIP pass, next to the player's profile. After a purchase, it appears once all popups have closed.
+/// The button of the VIP pass, next to the player's profile. After the player has bought a pass, the button appears
+/// once all popups have closed.
 /// </summary>
 public sealed class AdminProfileBar : Component
 {

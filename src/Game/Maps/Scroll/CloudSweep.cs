@@ -3,9 +3,7 @@ namespace Kettlorum.Game.Maps;
 /// <summary>Clouds that close over the map from both sides and open again. Meanwhile, input is blocked.</summary>
 public sealed class CloudSweep : Component
 {
-    /// <summary>
-    /// The distance of a bank of clouds from the middle of the screen while it covers its half of the screen.
-    /// </summary>
+    /// <summary>The distance of a bank of clouds from the middle of the screen while it covers its half.</summary>
     const float Closed = 300;
 
     /// <summary>The distance at which a bank of clouds is out of sight.</summary>

@@ -42,7 +42,8 @@ public sealed partial class StageScrollRect
 
     protected override void Step()
     {
-        var wheel = flick.TurnPage(Pointer.Wheel); // Always read, or scrolling in a popup would turn a page later.
+        // Read in every frame. Otherwise, scrolling in a popup would turn a page after the popup has closed.
+        var wheel = flick.TurnPage(Pointer.Wheel);
         if (tweening || !is_showing)
             return;
         if ((Pointer.IsDown || Pointer.WasReleased) && !IsCovered)
@@ -55,7 +56,7 @@ public sealed partial class StageScrollRect
 
     void UpdateDrag(float hand)
     {
-        // In a slow frame, the pointer may already have moved on since the press, or even been released.
+        // In a slow frame, the pointer may already have moved away from where it was pressed, or even been released.
         if (Pointer.WasPressed)
         {
             drag_amount = 0;
@@ -72,8 +73,8 @@ public sealed partial class StageScrollRect
             if (HasMoved)
             {
                 content.X = Math.Clamp(content.X + way, GetWorldX(max_world), GetWorldX(min_World));
-                // The last frame of a drag ends in the middle of the movement, so its distance may be too short to
-                // recognise a fling.
+                // The button is released partway through the last frame, so the distance moved in that frame may be too
+                // short to recognise a fling. Keep the distance of the frame before if it was longer.
                 if (Pointer.IsDown || MathF.Abs(way) > MathF.Abs(last_dt_x))
                     last_dt_x = way;
             }

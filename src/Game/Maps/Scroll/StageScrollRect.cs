@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// A row of pages, one of which is visible. It can be moved to a page or a cafe by code, or by the player
+/// A row of pages, one of which is visible. Other code can move it to a page or a cafe. The player can turn the pages
 /// (StageScrollRect.Hand.cs).
 /// </summary>
 public sealed partial class StageScrollRect : Component

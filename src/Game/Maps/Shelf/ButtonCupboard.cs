@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// The button that opens the cupboard. It's chained up until the player is far enough, and shows when something in the
-/// cupboard is ready.
+/// The button that opens the cupboard, where the player cooks dishes in advance. It's chained up until the player is
+/// far enough, and shows when a dish is ready.
 /// </summary>
 public sealed class ButtonCupboard : Component
 {

@@ -14,8 +14,8 @@ public sealed class ButtonDuelPrize : Component
         });
 
     /// <summary>
-    /// Shows the button, with an exclamation mark that's always visible. Other buttons have to take turns with theirs,
-    /// but this one appears every two weeks at most, and only for the best players.
+    /// Shows the button with an exclamation mark that's always visible. The marks of other buttons take turns, but this
+    /// button appears every two weeks at most, and only for the best players.
     /// </summary>
     void Show(StageId cafe)
     {

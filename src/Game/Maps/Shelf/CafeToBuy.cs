@@ -1,15 +1,16 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// Finds the cheapest cafe on the map that the player can afford now. When <see cref="AttentionPicker"/> lets it draw
-/// attention, its price becomes a bright button, and the arrow that leads to its page is marked. The prices of other
-/// cafes stay discreet. The arrow also leads to a cafe that has been paid for and is now ready.
+/// Finds the cheapest cafe on the map that the player can afford now. When <see cref="AttentionPicker"/> chooses this
+/// cafe to draw attention, its price becomes a bright button, and the arrow that leads to its page is marked. The
+/// prices of other cafes stay discreet. The arrow also leads to a cafe that has been paid for and is now ready.
 /// </summary>
 sealed class CafeToBuy : Component
 {
     /// <summary>
-    /// Lets the cafe draw attention to itself. It has priority over the daily prize, because the player has saved up
-    /// for it. Each map has its own request, because players who visit a special map want to choose a cafe there.
+    /// The request to draw attention to the cafe. It has priority over the daily prize, because the player has saved up
+    /// for the cafe. Each map has its own request, so that a cafe on a special map is pointed out even if one on the
+    /// normal map already was.
     /// </summary>
     readonly AttentionRequest call = new($"cafe {ScreenStageLoader.MAP_STAGE_SELECTION}", order: -2);
     StageButton? cheapest;
@@ -37,8 +38,8 @@ sealed class CafeToBuy : Component
     }
 
     /// <summary>
-    /// Returns true if the cafe costs coins, which players save up for this purpose. The player shouldn't be led across
-    /// the map to spend gems.
+    /// Returns true if the cafe costs coins, which players save up for this purpose. Only such cafes are pointed out on
+    /// other pages: the player shouldn't be led across the map to spend gems.
     /// </summary>
     static bool IsForCoins(StageButton cafe) => cafe.Price.currency_id == CurrencyId.Coins;
 

@@ -19,7 +19,7 @@ static class ShopSign
         new Box(face).Plate("shop_sign").Badge(0).Get(out SceneObject sign).At(0, -48);
         cafe.Add(ShopSkins.OfSign(face.AddChild("flags", static _ => { }, new(0, -26))));
         var badge = sign.Find("badge")!;
-        badge.Position += new Vector2(11, 5); // Next to the last letter, not on it.
+        badge.Position += new Vector2(11, 5); // Moved aside, so that the badge doesn't cover the last letter.
         shop.shop_alert = badge;
         shop.call = cafe.Add(new AttentionRequest("upgrades", 0, badge));
         cafe.Add(new ShopNews(shop.call, badge.GetInChildren<Label>()!));
@@ -38,8 +38,8 @@ static class ShopSign
 }
 
 /// <summary>
-/// Counts how many things the player could buy with their money. If there are more than before, the shop draws
-/// attention again, even if the player has just looked there.
+/// Counts how many things the player could buy with their money. When the number rises, the shop draws attention again,
+/// even if the player has only just looked there.
 /// </summary>
 sealed class ShopNews(AttentionRequest call, Label sign) : Component
 {
@@ -62,7 +62,8 @@ sealed class ShopNews(AttentionRequest call, Label sign) : Component
         var before = count;
         count = ShopManager.instance.CountAffordable();
         sign.Words = $"{count}";
-        call.SaveName = $"upgrades {LevelManager.instance.Stage} {count}"; // A new count can draw attention again.
+        // With the count in the name, a new count can draw attention again.
+        call.SaveName = $"upgrades {LevelManager.instance.Stage} {count}";
         if (count == 0 || count > before)
             call.NeedsAttention = count > 0;
     }

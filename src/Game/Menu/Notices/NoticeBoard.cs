@@ -7,7 +7,7 @@ namespace Kettlorum.Game.Menu;
 /// </summary>
 public sealed class NoticeBoard : OnePerGame<NoticeBoard>
 {
-    /// <summary>The notice that is open, or null.</summary>
+    /// <summary>The notice that is currently open, or null.</summary>
     SceneObject? sheet;
 
     /// <summary>True while a notice covers the game.</summary>
@@ -21,7 +21,7 @@ public sealed class NoticeBoard : OnePerGame<NoticeBoard>
     internal static void CreateBoard(bool isLast)
     {
         SceneObject.Build(nameof(NoticeBoard), root => root.Add(new NoticeBoard { IsLast = isLast }));
-        // The handler of the Enter key doesn't exist yet if the game couldn't start.
+        // The component that handles the Enter key doesn't exist yet if the game couldn't start.
         if (!EnterKey.Exists)
             SceneObject.Build(nameof(EnterKey), static root => root.Add(new EnterKey()));
     }
@@ -42,8 +42,8 @@ public sealed class NoticeBoard : OnePerGame<NoticeBoard>
 
     /// <summary>
     /// Pauses the day while the player reads a notice, so that no guest loses patience. This is checked in each frame,
-    /// because a day may start while the notice is open. The pause must end when the curtain closes between two scenes.
-    /// Otherwise, the next scene would never appear.
+    /// because a day may start while the notice is open. When the scene changes, the pause must end, because the next
+    /// scene would otherwise never appear.
     /// </summary>
     void HoldDay(SceneObject sheet)
     {

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Menu;
 
-/// <summary>Screenshots for the picture book: the notices about problems with the player's computer.</summary>
+/// <summary>
+/// Screenshots for the developers' picture book: the notices about problems with the player's computer.
+/// </summary>
 sealed class NoticePages : Pages
 {
     public NoticePages()

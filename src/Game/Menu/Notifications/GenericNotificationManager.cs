@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Menu;
 
 /// <summary>
-/// Sends the player a notification when something is ready, unless they have switched notifications off.
-/// <see cref="NotificationManager"/> decides what is worth a notification.
+/// Sends the player a notification when something is ready, unless they have disabled notifications. <see
+/// cref="NotificationManager"/> decides what is worth a notification.
 /// </summary>
 public abstract class GenericNotificationManager : OnePerGame<NotificationManager>
 {
@@ -48,7 +48,7 @@ public abstract class GenericNotificationManager : OnePerGame<NotificationManage
         set => hasNewVersion.Value = value;
     }
 
-    /// <summary>True if the player has left notifications switched on in the settings.</summary>
+    /// <summary>True unless the player has disabled notifications in the settings.</summary>
     public bool IsEnabled
     {
         get => is_enabled.Value;
@@ -68,7 +68,7 @@ public abstract class GenericNotificationManager : OnePerGame<NotificationManage
     /// <summary>True once remote configuration has allowed notifications.</summary>
     bool is_ready;
 
-    /// <summary>Lets notifications be scheduled, if remote configuration has switched them on.</summary>
+    /// <summary>Enables notifications if remote configuration allows them.</summary>
     public void Init() => is_ready = GameConfig.IsOn("notifications_enabled");
 
     /// <summary>

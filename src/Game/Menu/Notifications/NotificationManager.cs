@@ -11,10 +11,14 @@ public sealed class NotificationManager : GenericNotificationManager
     const int Hour = 3600;
     const int Day = 24 * Hour;
 
-    /// <summary>A notification about full supplies is only scheduled if the player has no more than this.</summary>
+    /// <summary>
+    /// The notification about full supplies is only scheduled while the player has at most this many supplies.
+    /// </summary>
     const float MaxSuppliesToPlan = 10;
 
-    /// <summary>If the player has more than this, the notification about full supplies is cancelled.</summary>
+    /// <summary>
+    /// The notification about full supplies is cancelled as soon as the player has more supplies than this.
+    /// </summary>
     const float MinSuppliesToCancel = 50;
 
     protected override void Started() => BalanceManager.instance.onMoneyUpdate += OnMoneyUpdate;
@@ -59,8 +63,8 @@ public sealed class NotificationManager : GenericNotificationManager
     }
 
     /// <summary>
-    /// Schedules a notification for when the next cafe is built or, if none is being built, for when the next one is
-    /// redecorated.
+    /// Schedules a notification for the moment when the next cafe is built. If none is being built, schedules it for
+    /// when the next cafe has been redecorated.
     /// </summary>
     public void PushCafeOpenedNotification()
     {
@@ -69,8 +73,8 @@ public sealed class NotificationManager : GenericNotificationManager
     }
 
     /// <summary>
-    /// Schedules a notification for an hour before the boost ends, but never more than six hours ahead. If less than
-    /// four hours are left, there is no notification.
+    /// Schedules a notification for one hour before the boost of the player's skills ends, but never more than six
+    /// hours ahead. If less than four hours are left, there is no notification.
     /// </summary>
     public void PushBoostExpiringNotification() =>
         Push(
@@ -89,7 +93,7 @@ public sealed class NotificationManager : GenericNotificationManager
             PushNotification(id, SuppliesETA + days * Day, force: false);
     }
 
-    /// <summary>Schedules a notification, or cancels it if there is nothing to wait for.</summary>
+    /// <summary>Schedules a notification after this many seconds, or cancels it if the number is 0.</summary>
     void Push(NotificationId id, int seconds)
     {
         if (seconds >= 1)

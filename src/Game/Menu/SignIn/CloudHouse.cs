@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Menu;
 
 /// <summary>
-/// The pictures in the popups for signing in. They show the cloud as a house, where spare keys to the cafes are kept
-/// and the player's cook rings the bell.
+/// The pictures in the popups for signing in. The cloud is drawn as a house where spare keys to the cafes are kept. To
+/// sign in, the player's cook rings the bell.
 /// </summary>
 static class CloudHouse
 {

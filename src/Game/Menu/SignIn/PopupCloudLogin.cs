@@ -7,8 +7,8 @@ namespace Kettlorum.Game.Menu;
 public sealed class PopupCloudLogin : UiPopup
 {
     /// <summary>
-    /// Seconds until the popup appears. The cloud usually answers sooner. Without the delay, the popup would only flash
-    /// up.
+    /// Seconds until the popup becomes visible. The cloud usually answers sooner, and without the delay the popup would
+    /// appear for only a split second.
     /// </summary>
     const float UnseenSeconds = .4f;
 
@@ -38,8 +38,8 @@ public sealed class PopupCloudLogin : UiPopup
     public event Action? onLogin;
 
     /// <summary>
-    /// True once the popup is closing, usually because the player didn't want to wait. Any answer that still arrives is
-    /// ignored.
+    /// True once the popup is closing, usually because the player didn't want to wait. Answers that arrive after that
+    /// are ignored.
     /// </summary>
     bool IsOver => IsDestroyed || GetState() is EXITING or EXITED;
 

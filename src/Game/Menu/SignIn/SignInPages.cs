@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Menu;
 
-/// <summary>Screenshots for the picture book: the popups for signing in.</summary>
+/// <summary>Screenshots for the developers' picture book: the popups for signing in.</summary>
 sealed class SignInPages : Pages
 {
     public SignInPages()

@@ -49,7 +49,7 @@ public sealed class InputRayCasterMiniGame : Component
     protected override void Step()
     {
         var pos = Pointer.Position;
-        // A quick tap is pressed and released within the same frame.
+        // A quick tap can be pressed and released within the same frame, so all of these are checked.
         if (Pointer.WasPressed && IsMeantForBoard)
             ManageTouchAction(Pointer.PressedAt, ActionState_IRP.down, Mouse);
         if (Pointer.WasPressed || Pointer.IsDown)

@@ -17,7 +17,9 @@ sealed record CapsuleTable(
 )
 {
     /// <param name="Name">Must never change, because saves contain it.</param>
-    /// <param name="Charm">The picture that hangs from the ring, as a path below content/art.</param>
+    /// <param name="Charm">
+    /// Picture of the charm that hangs from the keychain's ring, as a path below content/art.
+    /// </param>
     internal sealed record Keychain(string Name, string Charm, RarityId Rarity);
 
     /// <param name="Id">Must never change, because saves contain it.</param>

@@ -59,7 +59,7 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
     /// </summary>
     readonly Saved<int> last_next_miss = new("dailyb_last_next_miss", Never);
 
-    /// <summary>When the last prize was taken. It's stored in <see cref="last_next_check"/>.</summary>
+    /// <summary>When the last prize was taken, calculated from <see cref="last_next_check"/>.</summary>
     readonly Moment last_prize;
 
     /// <summary>Which of a week's seven prizes the player took last, from 1 to 7. 0 before the first prize.</summary>
@@ -80,15 +80,15 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
     static int AheadOfUtc => TimeUtils.GetTimerNow() - TimeUtils.GetTimerEpoch();
 
     /// <summary>
-    /// Converts a Unix timestamp to a day number in local time. Comparing these numbers makes the next prize due at
-    /// midnight instead of after 24 hours, so players who come a little earlier than the day before still get it.
+    /// Converts a Unix timestamp to a day number in local time. The next prize is due as soon as this number has
+    /// increased, so at midnight, and not 24 hours after the last prize.
     /// </summary>
     static int DayOf(int epoch) => (int)(((long)epoch + AheadOfUtc) / DaySeconds);
 
     /// <summary>The price of one turn of the capsule machine.</summary>
     public static CurrencySTO NormalSpinPrice => SpinPrice(5, cheap: 2);
 
-    /// <summary>The price of <see cref="GameConfig.gacha_cound_spin_x"/> turns at once.</summary>
+    /// <summary>The price of buying <see cref="GameConfig.gacha_cound_spin_x"/> turns together.</summary>
     public static CurrencySTO PlusSpinPrice => SpinPrice(20, cheap: 10);
 
     static CurrencySTO SpinPrice(int gems, int cheap) =>

@@ -140,6 +140,6 @@ public sealed class GachaLevelDTO : ItemCollectLevelDTO<GachaManager.GachaId>
 {
     public GachaManager.RarityId rarity;
 
-    /// <summary>The picture that hangs from the ring, as a path below content/art.</summary>
+    /// <summary>Picture of the charm that hangs from the keychain's ring, as a path below content/art.</summary>
     public string charm = "";
 }

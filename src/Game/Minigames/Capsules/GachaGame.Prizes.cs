@@ -2,7 +2,7 @@ using static Kettlorum.Game.Appearance.OutfitManager;
 
 namespace Kettlorum.Game.Minigames;
 
-/// <remarks>This part picks the random prizes of a turn, and gives them to the player at once.</remarks>
+/// <remarks>This part picks the random prizes of a turn, and gives them to the player immediately.</remarks>
 public partial class GachaGame
 {
     const string FirstPrize = "FIRST_PRIZE";

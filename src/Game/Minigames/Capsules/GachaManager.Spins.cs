@@ -3,7 +3,6 @@ namespace Kettlorum.Game.Minigames;
 /// <remarks>This part handles free turns.</remarks>
 public sealed partial class GachaManager
 {
-    /// <param name="freeSpins">The number of free turns.</param>
     /// <param name="tag">Where they come from, for analytics.</param>
     public readonly record struct GachaSpinPrizeDTO(int freeSpins, string tag);
 

@@ -8,8 +8,8 @@ static class CoffeeInput
     static bool IsPlaying => GenericLogic.Current is { IsRunning: true };
 
     /// <summary>
-    /// True if the player has released the pointer or pressed one of these keys in this frame. That drops the chip, and
-    /// swaps the platforms of an <see cref="Appear_platform"/>.
+    /// True if the player has just released the pointer or pressed a key that drops chips. That drops the hanging chip,
+    /// and swaps the platforms of an <see cref="Appear_platform"/>.
     /// </summary>
     internal static bool IsLifted =>
         IsPlaying

@@ -33,7 +33,7 @@ public sealed partial class MGCoffeeLogic
         popup_revive = popup?.Get<PopupRewardMoreLives>();
         if (popup_revive is null)
         {
-            GameStop(""); // Without the popup, the player can't answer.
+            GameStop(""); // Without the popup, no chips can be offered.
             return;
         }
         popup_revive.SetData(revived);

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <remarks>
-/// This part handles what the player wins. All rewards go into the wallet and are saved at once, so nothing is lost if
-/// the game ends suddenly. Then they fly to the balance on the screen, which only increases when they arrive.
+/// This part handles what the player wins. All rewards go into the wallet and are saved immediately, so nothing is lost
+/// if the game ends suddenly. Then they fly to the balance on the screen, which only increases when they arrive.
 /// </remarks>
 public sealed partial class MGCoffeeLogic
 {
@@ -75,7 +75,7 @@ public sealed partial class MGCoffeeLogic
 
     int CountArrivals(CurrencyId id, int n)
     {
-        // When the scene ends, all rewards are counted at once. Particles that arrive after that are only for show.
+        // When the scene ends, all rewards are counted immediately. Particles that arrive after that are only for show.
         var counted = Math.Min(n, flying.GetValueOrDefault(id));
         if (counted == 0)
             return 0;

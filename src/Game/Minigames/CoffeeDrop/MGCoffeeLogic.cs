@@ -21,7 +21,7 @@ public sealed partial class MGCoffeeLogic : GenericLogic
     /// <summary>Holds the labels above the mills.</summary>
     public required SceneObject canvas_label;
 
-    /// <summary>The boards, by the day's <see cref="LevelData.LevelDTO.BonusId"/>.</summary>
+    /// <summary>The boards. The index is the day's <see cref="LevelData.LevelDTO.BonusId"/>.</summary>
     public required IReadOnlyList<Template> fab_levels;
 
     static LevelManager.StageDTO Cafe =>

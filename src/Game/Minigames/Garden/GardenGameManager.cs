@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// The rules of the breakfast garden. When a box is watered, all its prizes are given and saved at once, before the
+/// The rules of the breakfast garden. When a box is watered, all its prizes are given and saved immediately, before the
 /// player sees any of them. If it was the last flower, the garden's end is saved too. <see cref="GardenGameWindow"/>
 /// then shows the result.
 /// </summary>
@@ -59,7 +59,6 @@ public sealed class GardenGameManager : OnePerGame<GardenGameManager>
     }
 
     /// <summary>Waters a closed box. Save this together with the payment.</summary>
-    /// <param name="index">The index of the box.</param>
     /// <param name="isGuided">
     /// If true, a lesson is showing the player how to play. This box then holds a small prize, and the next box that
     /// they water will be beside the flower.

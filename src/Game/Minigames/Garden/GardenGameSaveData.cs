@@ -20,8 +20,8 @@ public sealed class GardenGameSaveData
     public int currentItemsCompleteProgressBar { get; set; }
 
     /// <summary>
-    /// True if the flower will be put beside the next box that's watered, so that a player who has just been shown how
-    /// to play soon finds it.
+    /// True if the flower will be put beside the next box that's watered. This way, players find it soon after they
+    /// have been shown how to play.
     /// </summary>
     public bool isTutoActionActive { get; set; }
 

@@ -2,8 +2,8 @@ namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// The part of the popup where the player waters the garden. When the player presses a box, they pay for it and get its
-/// contents at once (see <see cref="GardenGameManager.Water"/>). The rest of this class only shows what the player has
-/// already been given.
+/// contents immediately (see <see cref="GardenGameManager.Water"/>). The rest of this class only shows what the player
+/// has already been given.
 /// </summary>
 public sealed class GardenGameWindow : MiniGameWindows
 {
@@ -227,7 +227,7 @@ public sealed class GardenGameWindow : MiniGameWindows
         kettle.MoveTo(home, KettleSeconds).WithEase(Ease.InQuad);
     }
 
-    /// <summary>Shows a prize. Money flies to its bar, and everything else comes out of a chest.</summary>
+    /// <summary>Shows a prize. Money flies to the balance, and everything else comes out of a chest.</summary>
     static IEnumerator<object?> Claim(PopupClaimPrizeDTO won, Vector2 from)
     {
         var isTaken = false;
@@ -259,7 +259,9 @@ public sealed class GardenGameWindow : MiniGameWindows
         MiniGameHall.instance?.UpdateUI();
     }
 
-    /// <summary>Updates the currency bars at once if the player leaves while prizes are still flying there.</summary>
+    /// <summary>
+    /// Updates the currency bars immediately if the player leaves while prizes are still flying there.
+    /// </summary>
     protected override void Destroyed()
     {
         shown?.Won?.UpdateBarsAtOnce();

@@ -22,7 +22,6 @@ public sealed class GardenGridItem : Component
     /// <summary>The box's index, row by row from the top.</summary>
     public required int index { get; init; }
 
-    /// <summary>Called when the player presses the box.</summary>
     public required Action<GardenGridItem> Clicked { get; init; }
 
     bool has_help;

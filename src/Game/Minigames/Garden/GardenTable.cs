@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Minigames;
 /// <param name="PrizeSlots">The prizes for full baskets, in order. The last one ends the garden.</param>
 /// <param name="PrizeItemsHide">The prizes for finding a flower, one for each place in the basket.</param>
 /// <param name="MiniRewards">How many boxes of a garden hide a small prize.</param>
-/// <param name="PrizeMiniRewards">The small prizes.</param>
+/// <param name="PrizeMiniRewards">The small prizes, from which one is chosen at random for each of these boxes.</param>
 /// <param name="TokensForGem">How many tokens one gem buys when the player has too few.</param>
 sealed record GardenTable(
     MiniGameProgressBarRewardDTO[] PrizeSlots,

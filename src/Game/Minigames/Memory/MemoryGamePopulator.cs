@@ -72,7 +72,6 @@ sealed class MemoryGamePopulator(MemoryTable table, MemoryBoard board, IReadOnly
     }
 
     /// <summary>Decides what a card shows, if it's turned for the first time.</summary>
-    /// <param name="card">The index of the card.</param>
     /// <param name="isGuided">
     /// If true, takes the first prize of the list instead of a random one. This makes the first two cards a pair.
     /// </param>

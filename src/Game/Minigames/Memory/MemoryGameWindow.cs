@@ -291,7 +291,7 @@ public sealed class MemoryGameWindow : MiniGameWindows
             state = State.IDLE;
     }
 
-    /// <summary>Shows a prize. Money flies to its bar, and everything else comes out of a chest.</summary>
+    /// <summary>Shows a prize. Money flies to the balance, and everything else comes out of a chest.</summary>
     IEnumerator<object?> Claim(PopupClaimPrizeDTO prize, Vector2 from)
     {
         var isTaken = false;
@@ -367,6 +367,8 @@ public sealed class MemoryGameWindow : MiniGameWindows
             Replay
         );
 
-    /// <summary>Updates the currency bars at once if the player leaves while the prize is still flying there.</summary>
+    /// <summary>
+    /// Updates the currency bars immediately if the player leaves while the prize is still flying there.
+    /// </summary>
     protected override void Destroyed() => won?.UpdateBarsAtOnce();
 }

@@ -13,8 +13,8 @@ namespace Kettlorum.Game.Minigames;
 /// A factor for the prizes on a board that the player hasn't paid for. 1 means no reduction.
 /// </param>
 /// <param name="WinLossDetectors">
-/// Limits for <see cref="MemoryGameManager.win_loss_acc"/>. A player at or above the upper limit wins less often, a
-/// player at or below the lower one more often.
+/// Limits for <see cref="MemoryGameManager.win_loss_acc"/>. Players at or above the upper limit win less often, and
+/// players at or below the lower one win more often.
 /// </param>
 /// <param name="GemValueBanThreshold">A prize that's worth this many gems or more can only be won once.</param>
 /// <param name="TokenGems">The value of a token in gems.</param>

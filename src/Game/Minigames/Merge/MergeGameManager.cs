@@ -154,7 +154,7 @@ public sealed partial class MergeGameManager : OnePerGame<MergeGameManager>
     public void RegisterTempTimer(string id, int time) => temp_timer_items.TryAdd(id, time);
 
     /// <summary>
-    /// Returns when a bubble appeared. If that's unknown, returns 0, which makes the bubble burst at once.
+    /// Returns when a bubble appeared. If that's unknown, returns 0, which makes the bubble burst immediately.
     /// </summary>
     public int GetTempTimer(string id) => temp_timer_items.GetValueOrDefault(id);
 

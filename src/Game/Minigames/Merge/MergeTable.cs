@@ -14,7 +14,7 @@ namespace Kettlorum.Game.Minigames;
 /// <param name="prizeSlots">The prizes that hearts win, in order.</param>
 /// <param name="fixed_orders">The first order of each guest.</param>
 /// <param name="slots">The guests, and what they order after their first order.</param>
-/// <param name="exchangePacks">Packs of tokens that the player can buy for gems.</param>
+/// <param name="exchangePacks">Packs of tokens that the player can buy with gems.</param>
 /// <param name="bubbleItems_prob">
 /// How likely it is that a merge leaves a bubble behind, by the tier of the new product.
 /// </param>

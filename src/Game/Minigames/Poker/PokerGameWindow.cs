@@ -88,8 +88,8 @@ public sealed class PokerGameWindow : MiniGameWindows
         Draw_cg = Object.AddChild("swap");
         Draw_cg.Box().Next("poker_keep_all", Draw, "arrow", 78, 290).Named("draw").Get(out draw).At(0, -272);
         bet = Draw_cg.AddChild("bet");
-        // These buttons mustn't be where the stockings' price buttons were, because a player who has just paid may
-        // accidentally press there again.
+        // These buttons mustn't be where the stockings' price buttons were. A player who has just paid may accidentally
+        // press there again.
         var chip = CurrencyIcons.Of(Rules.PriceOf(0).currency_id);
         bet.Box()
             .Button("", Double, icon: chip, height: 58, width: 204)
@@ -494,6 +494,8 @@ public sealed class PokerGameWindow : MiniGameWindows
         Idle();
     }
 
-    /// <summary>Updates the currency bars at once if the player leaves while the prize is still flying there.</summary>
+    /// <summary>
+    /// Updates the currency bars immediately if the player leaves while the prize is still flying there.
+    /// </summary>
     protected override void Destroyed() => won?.UpdateBarsAtOnce();
 }

@@ -57,7 +57,8 @@ sealed class PokerPages : Pages
             "poker-stocking",
             static game =>
             {
-                // With this seed, the prizes are power-ups. They're shown in a popup, because they can't fly to a bar.
+                // With this seed, the prizes are power-ups. They're shown in a popup, because they can't fly to a
+                // balance.
                 Chance.Seed(2);
                 End(game);
                 game.Play(1.5f);

@@ -26,7 +26,6 @@ sealed class PokerSnowman : Component
             face.Object.PunchScale(new(.01f, -.02f), .5f, vibrato: 2);
     }
 
-    /// <summary>The state of the snowman's face.</summary>
     internal string Face => face.State ?? "cool";
 
     /// <summary>Asks the player to choose a stocking.</summary>

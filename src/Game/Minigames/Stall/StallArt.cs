@@ -4,7 +4,6 @@ namespace Kettlorum.Game.Minigames;
 static class StallArt
 {
     /// <summary>Adds a picture to an object.</summary>
-    /// <param name="on">The object that gets the picture.</param>
     /// <param name="art">The picture: a path below content/art.</param>
     /// <param name="state">The state of the picture, or null for its first one.</param>
     /// <param name="width">The width of the picture, or 0 for its original width.</param>

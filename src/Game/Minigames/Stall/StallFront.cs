@@ -18,7 +18,6 @@ sealed class StallFront : Component, IGameFront
     public SwitchScreen Pages { get; private set; } = null!;
     public Label TimeLeft { get; private set; } = null!;
 
-    /// <summary>The label with the game's name.</summary>
     internal Label Title { get; private set; } = null!;
 
     public float OpenSeconds => RollSeconds;

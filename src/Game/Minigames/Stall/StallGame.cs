@@ -50,7 +50,6 @@ public abstract class StallGame : PopupMiniGame
         return window;
     }
 
-    /// <summary>Gives the game another name.</summary>
     private protected void Rename(Words name) => titles.ForEach(title => title.Words = name);
 
     /// <summary>Shows the rules again, on top of the game.</summary>

@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// Helps a player who has too few tokens for a game. Newcomers are told where tokens come from, and all others can buy
-/// some for gems.
+/// some with gems.
 /// </summary>
 static class TokenShortage
 {

@@ -7,7 +7,7 @@ public sealed record MiniGameProgressBarRewardDTO(string id, int ammount)
 {
     /// <summary>
     /// Converts this to a prize that comes out of the chest of the mini-games. The caller should give it to the player
-    /// at once, and can show it later.
+    /// immediately, and can show it later.
     /// </summary>
     internal PopupClaimPrizeDTO Pack() =>
         new() { has_minigame_chest = true, Prizes = [.. GamePrizes.Of(id, ammount, TrackingAnalManager.SOURCE_EVENT)] };

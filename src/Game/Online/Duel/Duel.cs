@@ -7,7 +7,9 @@ namespace Kettlorum.Game.Online;
 /// </summary>
 abstract class Duel : DayKind
 {
-    /// <summary>The guests of every duel. Both players get the same ones, however far they are in the game.</summary>
+    /// <summary>
+    /// The guests of every duel. Both players get the same guests, no matter how far they are in the game.
+    /// </summary>
     static readonly LevelData.LevelGameplayConfigDTO guests = new(
         9999,
         100,
@@ -39,8 +41,8 @@ abstract class Duel : DayKind
     internal override bool HasPowerUps => true;
 
     /// <summary>
-    /// Returns true if the modifier also applies to duels. Modifiers that break machines or end the day early don't.
-    /// With the latter, the player in the lead could end the duel at once by throwing something away.
+    /// Returns true if the modifier also applies to duels. Modifiers that break machines or end the day early don't. If
+    /// throwing food away ended the day, for example, the player in the lead could win at once.
     /// </summary>
     internal override bool IsAffectedBy(string prank) =>
         prank is not (DayRules.MachineBreak or DayRules.Trashless or DayRules.EverybodyServed);
@@ -52,8 +54,8 @@ abstract class Duel : DayKind
     internal override bool IsRecorded => true;
 
     /// <summary>
-    /// Saves the human player's recording, unless the duel ended early. A recording of somebody who gives up would be
-    /// of no use as an opponent.
+    /// Saves the human player's recording, unless the duel ended early. A day that was given up would be of no use as
+    /// an opponent.
     /// </summary>
     internal override void SaveForOthers(OmniPlayer human, StageId cafe)
     {

@@ -38,7 +38,7 @@ public abstract class DuelLogic : GameLogicSeats
     }
 
     /// <summary>
-    /// Ends the opponent's game, which sets the statistics for the results screen, and leaves the scene.
+    /// Ends the opponent's game, which provides the statistics for the results screen, and leaves the scene.
     /// </summary>
     void Close()
     {
@@ -66,7 +66,7 @@ public abstract class DuelLogic : GameLogicSeats
 
     /// <summary>
     /// Called when the player closes the game during a duel. They lose as if they had given up, but see no results. A
-    /// power cut doesn't count as a defeat: it costs at most the fee (<see cref="DayFee"/>).
+    /// crash or a power cut doesn't count as a defeat: it costs at most the fee (<see cref="DayFee"/>).
     /// </summary>
     internal override void GoHome()
     {

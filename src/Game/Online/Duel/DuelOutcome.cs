@@ -70,7 +70,7 @@ sealed class DuelOutcome
             .Of(sum with { tag = Tag })
             .Select(prize => new WonPrize(prize, CurrencyIcons.Of(sum.currency_id), $"+{Numbers.Format(sum.value)}"));
 
-    /// <summary>The season's tokens for the win. None between seasons.</summary>
+    /// <summary>The tokens of the current season that the player gets for the win. None between seasons.</summary>
     static IEnumerable<WonPrize> SeasonTokens()
     {
         var tokens = GlobalEventConfig.TokensForDuel;

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>Picture book pages that show duels, from the lobby to the podium of the winners.</summary>
+/// <summary>Screenshots for the developers' picture book: duels, from the lobby to the podium of the winners.</summary>
 sealed class DuelPages : Pages
 {
     public DuelPages()
@@ -61,7 +61,8 @@ sealed class DuelPages : Pages
     }
 
     /// <summary>
-    /// Plays a good season to its end, so that the map shows a prize waiting in the diner's duel tent.
+    /// Simulates a season in which the player does well, so that the map shows a prize waiting in the duel tent of the
+    /// first cafe.
     /// </summary>
     static void WaitForPrize(TestGame game, string map)
     {

@@ -32,7 +32,10 @@ static class DuelScene
         SceneObject.Build("powers", PowerUpBar.Build);
     }
 
-    /// <summary>Each player has their own guests. No guests come just for the attractions or the wifi.</summary>
+    /// <summary>
+    /// Each player has their own guests. Unlike on other days, no additional guests come for the cafe's attractions or
+    /// its wifi.
+    /// </summary>
     static void Guests(SceneObject root)
     {
         root.Add(

@@ -8,7 +8,7 @@ public sealed class HudManagerVS : HudManager
 {
     public sealed record LeadbarDTO(LeadBar leadbar, OmniPlayer omniPlayer);
 
-    /// <summary>Added to each score, so that the bars aren't empty at the start.</summary>
+    /// <summary>Added to each score when the bars are drawn, so that they aren't empty at the start.</summary>
     const int coin_padding = 10;
 
     /// <summary>A player whose game stays in the background for longer than this loses the duel.</summary>
@@ -199,7 +199,7 @@ public sealed class HudManagerVS : HudManager
         leadbars.ForEach(bar => bar.leadbar.ShowLead(bar.leadbar == best));
         if (best is null || best == leader)
             return;
-        // Taking the lead with the first coin of the day isn't worth cheering.
+        // Taking the lead with the first coins of the duel isn't worth cheering.
         if (leader is not null)
         {
             best.Cheer();

@@ -39,7 +39,7 @@ public sealed partial class OmniPlayerVS
         PlayerManager.instance.TapForAnother(thing, parameters);
     }
 
-    // The replay itself isn't recorded.
+    // A replay isn't recorded again.
     public override void OnPokeClick(string name, Parameters? papapa) { }
 
     public override void OnSlotCollect(string name) { }

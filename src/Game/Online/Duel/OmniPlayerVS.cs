@@ -23,7 +23,7 @@ public sealed partial class OmniPlayerVS : OmniPlayer
         set => faults.Value = value;
     }
 
-    /// <summary>The opponent found for the next duel, or that of the last one.</summary>
+    /// <summary>The opponent of the next duel once one has been found, and until then that of the last duel.</summary>
     public static OmniPlayerVS Opponent => usual.Value;
 
     /// <summary>The server's record of the opponent. Null until an opponent has been found.</summary>

@@ -6,7 +6,7 @@ namespace Kettlorum.Game.Online;
 static class OpponentSetup
 {
     /// <summary>
-    /// How many stars a bot appears to have for each day that the player has reached, by the bot's difficulty.
+    /// How many stars a bot appears to have for each day that the player has reached, indexed by the bot's difficulty.
     /// </summary>
     static readonly float[] starMultipliers = [1, 1.25f, 1.5f, 1.75f, 2, 2.25f, 2.5f, 2.75f, 3];
 

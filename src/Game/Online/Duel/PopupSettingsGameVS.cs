@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Online;
 public sealed class PopupSettingsGameVS : UiDialog
 {
     /// <summary>
-    /// Ends the duel when it's added to the number of replay errors, because it exceeds <see
+    /// Added to the number of replay errors to end the duel on purpose. It exceeds <see
     /// cref="OmniPlayerVS.MaxReplayErrors"/>.
     /// </summary>
     const int ErrorsToEndDuel = 99;

@@ -28,7 +28,8 @@ public sealed class UiLabelMatch : RivalLabel
 }
 
 /// <summary>
-/// The label for a bot. It shows the bot's seed and the letter of its difficulty, which always give the same bot.
+/// The label for a bot. It shows the bot's seed and the first letter of its difficulty. The same two values always
+/// produce the same bot.
 /// </summary>
 public sealed class UiLabelSeed : RivalLabel
 {

@@ -18,7 +18,7 @@ sealed class FameDay : DayKind
     internal override LevelData.LevelGameplayConfigDTO GuestsOf(OmniPlayer player) =>
         Road?.GetLevelGameplayConfig() ?? GuestsOfLevel(player);
 
-    /// <summary>All days of the road are based on this day of the cafe.</summary>
+    /// <summary>The cafe's day that all days of the road are based on.</summary>
     internal override Index LastKnownDay => 39;
 
     internal override RTFLevelData.RTFLevelDTO? Challenge => Road?.GetLevel(-1);

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>
-/// What the player gets for winning a day on the fame road: the next stop, and everything found and won. It's given and
-/// saved as soon as the day ends, and shown afterwards, so closing the game loses nothing.
+/// What the player gets for winning a day on the fame road: access to the next day, and everything that they found or
+/// won. It's given and saved as soon as the day ends, and shown afterwards, so closing the game loses nothing.
 /// </summary>
 sealed class FameResult
 {
@@ -66,7 +66,7 @@ sealed class FameResult
         foreach (var rule in day.GetRules())
             RTFLevelManager.instance.RuleSetVisto(rule);
         RTFLevelManager.instance.RuleSetVisto("COINS");
-        // The player stays at today's stop until they have seen the results.
+        // Unlocks the next day, but leaves the player at the current stop until they have seen the results.
         cafe.UnlockDay(cafe.Day + 1);
         SaveManager.instance.Save(saveCloud: true, "rtf-day-complete");
         latest.Value = result;

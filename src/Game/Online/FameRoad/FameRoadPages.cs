@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>Picture book pages that show the fame road: its map, a day's goals, and the results.</summary>
+/// <summary>
+/// Screenshots for the developers' picture book: the fame road's map, a day's goals, and the results.
+/// </summary>
 sealed class FameRoadPages : Pages
 {
     public FameRoadPages()

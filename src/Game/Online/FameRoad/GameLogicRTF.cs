@@ -12,7 +12,8 @@ public class GameLogicRTF : GameLogic
     const float ShortestExtraTime = 20;
 
     /// <summary>
-    /// The extra time last offered for the combo, in seconds. A second offer is never shorter than the first.
+    /// The extra time last offered for reaching the combo, in seconds. If a second offer is made, it's never shorter
+    /// than the first.
     /// </summary>
     float lastComboBestTime;
 

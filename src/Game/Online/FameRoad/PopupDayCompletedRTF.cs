@@ -77,7 +77,7 @@ public sealed class PopupDayCompletedRTF : RoadWonWindow
         cafe.Day++;
     }
 
-    /// <summary>Passes the result on to the code for sharing, for the high scores and for the map.</summary>
+    /// <summary>Passes the result on to the code for sharing, for the records on the server and for the map.</summary>
     void TellOthers(LevelManager.StageDTO cafe)
     {
         SaveManager.instance.ShareStage = cafe.stage_id;

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>
-/// Opens the popup that shows a hat for each invited friend. Takes up no space if friends can't be invited.
+/// The button that opens the popup with the invited friends, who are shown as hats. Takes up no space if friends can't
+/// be invited.
 /// </summary>
 public sealed class ButtonFriends : Component
 {

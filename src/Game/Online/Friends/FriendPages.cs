@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>
-/// Picture book pages that show friends' hats, the question whether to rate the game in the store, and the settings of
-/// a game with web links.
+/// Screenshots for the developers' picture book: friends' hats, the question whether to rate the game in the store, and
+/// the settings of a game with web links.
 /// </summary>
 sealed class FriendPages : ShopperPages
 {
@@ -20,7 +20,8 @@ sealed class FriendPages : ShopperPages
                 game.Play(1);
             }
         );
-        // Shows every possible setting, because there are web links and notifications, and the player isn't signed in.
+        // Shows every setting that can exist, because there are web links and notifications, and the player isn't
+        // signed in.
         Map(
             "settings-full",
             static game =>

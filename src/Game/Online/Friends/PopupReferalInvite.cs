@@ -3,8 +3,8 @@ using static Kettlorum.Game.Online.Invite_SaveSystem;
 namespace Kettlorum.Game.Online;
 
 /// <summary>
-/// Shows a hat for each friend who joined through the player. The player gets gems and coins when certain numbers of
-/// friends have joined.
+/// Shows a hat for each friend who joined the game through the player's invitation. When certain numbers of friends
+/// have joined, the player gets gems and coins.
 /// </summary>
 public sealed class PopupReferalInvite : UiPopup
 {
@@ -99,7 +99,8 @@ public sealed class PopupReferalInvite : UiPopup
     }
 
     /// <summary>
-    /// Hangs up the friends' hats. If the next prize takes many friends, one hat stands for several of them.
+    /// Hangs up a hat for each friend. If the next prize requires more friends than there are pegs, one hat stands for
+    /// several friends.
     /// </summary>
     void HangHats(SceneObject room, int last)
     {
@@ -116,7 +117,7 @@ public sealed class PopupReferalInvite : UiPopup
             var picture = hat.Place("picture", new(0, -HeadHeight * HatScale));
             picture.Scale = new(HatScale);
             picture.Add(new Sprite(Pictures.Part($"people/hat-{hats[i]}", "hat")));
-            // Pegs that are still free show a faint hat.
+            // The pegs of friends who haven't joined yet show a faint hat.
             if (i >= Hung(curr_invites))
                 picture.Add<Group>().Opacity = .3f;
             else if (i >= Hung(last))

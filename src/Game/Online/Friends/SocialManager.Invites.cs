@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Accounts;
 
-/// <remarks>Asks the server about friends who joined through the player's link.</remarks>
+/// <remarks>Asks the server how many friends have joined through the player's link.</remarks>
 public sealed partial class SocialManager
 {
     Action<Invite_SaveSystem.InvitesDTO?, string>? onGetInvites;

@@ -6,10 +6,10 @@ namespace Kettlorum.Game.Online;
 /// </summary>
 static class DuelRanking
 {
-    /// <summary>The hour, in UTC, from which neighbours fight duels.</summary>
+    /// <summary>The hour of the day, in UTC, at which the simulated neighbours start to fight duels.</summary>
     const double EveningFrom = 15;
 
-    /// <summary>The hour, in UTC, until which neighbours fight duels.</summary>
+    /// <summary>The hour of the day, in UTC, at which the simulated neighbours stop fighting duels.</summary>
     const double EveningTo = 23;
 
     /// <param name="Look">Returns a serialised <see cref="OutfitsStorage"/>.</param>
@@ -52,13 +52,13 @@ static class DuelRanking
         ];
     }
 
-    /// <summary>Returns about as many stars as a player of the same strength has.</summary>
+    /// <summary>Returns how many stars a neighbour has: about as many as a player of the same strength.</summary>
     static int StarsOf(Neighbours.Cook cook, int seasons) => 20 + (int)cook.StrengthAfter(seasons);
 
     /// <summary>
-    /// Returns the points that a neighbour has won so far. Neighbours fight duels until they have the points that match
-    /// their strength. The result and the time of each duel are random, but with a fixed seed for each season. So a
-    /// neighbour's place changes from day to day, but always ends up matching their strength.
+    /// Returns the points that a neighbour, who is simulated, has won so far. Neighbours fight duels until they have
+    /// the points that match their strength. The result and the time of each duel are random, but with a fixed seed for
+    /// each season. So a neighbour's place changes from day to day, but always ends up matching their strength.
     /// </summary>
     static int PointsOf(Neighbours.Cook cook, StageId cafe, Season season)
     {

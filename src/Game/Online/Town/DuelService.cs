@@ -6,7 +6,7 @@ sealed class DuelService(ServerStorage books)
     const int MatchEdition = VS_SaveSystem.MULTIPLAYER_VERSION;
     const int ScoreEdition = 1;
 
-    /// <summary>Stands for the player's own recorded day where a neighbour's ID is expected.</summary>
+    /// <summary>Used in place of a neighbour's ID if the opponent is the player's own recorded day.</summary>
     const int OwnDay = -1;
 
     /// <summary>What the server stores about a player's duels in one cafe.</summary>
@@ -15,16 +15,15 @@ sealed class DuelService(ServerStorage books)
         /// <summary>The player's strength, from 0 to 100. Opponents are chosen to match it.</summary>
         public int Strength { get; set; } = Rules.Player.Start;
 
-        /// <summary>The number of duels so far.</summary>
         public int Duels { get; set; }
 
-        /// <summary>The ID of the neighbour in the current duel, or 0 if there is no duel.</summary>
+        /// <summary>The ID of the simulated neighbour in the current duel, or 0 if there is no duel.</summary>
         public int Rival { get; set; }
 
         public List<int> LastRivals { get; set; } = [];
 
         /// <summary>
-        /// The value of <see cref="Duels"/> when the player was last offered a duel against their own best day.
+        /// The value of <see cref="Duels"/> when the player was last asked whether to compete with their own best day.
         /// </summary>
         public int AskedAt { get; set; } = -1;
 
@@ -65,8 +64,8 @@ sealed class DuelService(ServerStorage books)
         public string Floor { get; set; } = "";
 
         /// <summary>
-        /// A serialised <see cref="GameplayStorage"/> of about 100,000 characters. It is compressed, because writing
-        /// one record writes all of them. Older recordings are not compressed.
+        /// A serialised <see cref="GameplayStorage"/> of about 100,000 characters. It's compressed, because all records
+        /// are written to disk whenever one of them changes. Older recordings aren't compressed.
         /// </summary>
         public string Record { get; set; } = "";
     }
@@ -131,7 +130,9 @@ sealed class DuelService(ServerStorage books)
             _ => (book.Duels + 1) % Rules.OwnDayEach == 0 && book.AskedAt != book.Duels,
         };
 
-    /// <summary>Chooses a neighbour of about the player's strength whom the player hasn't met recently.</summary>
+    /// <summary>
+    /// Chooses a simulated neighbour who is about as strong as the player and whom the player hasn't met recently.
+    /// </summary>
     static Neighbours.Cook FindNeighbour(StageId cafe, PlayerRecord book)
     {
         var near = Neighbours
@@ -270,7 +271,7 @@ sealed class DuelService(ServerStorage books)
     {
         var season = Rules.SeasonNow.Number;
         book.Points[season] = book.Points.GetValueOrDefault(season) + points;
-        book.InVain.Remove(season); // It is in the list if a wrong system clock had already ended the season.
+        book.InVain.Remove(season); // The season is in this list if a wrong system clock had already ended it.
     }
 
     /// <summary>Returns the player's own entry, followed by the best players.</summary>

@@ -1,12 +1,12 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>
-/// Stores the record for each day on the fame roads. Neighbours hold the records that no player has beaten, and get
-/// better with every season.
+/// Stores the record for each day on the fame roads. If no player has beaten it, a record is held by a simulated
+/// neighbour, who gets better with every season.
 /// </summary>
 sealed class FameRoadService(ServerStorage books)
 {
-    /// <summary>Somebody's best result on one day.</summary>
+    /// <summary>The best result on one day, and who has reached it.</summary>
     sealed record Best(string Uid, string Name, int Score, int Stars, string Look)
     {
         internal Dictionary<string, object?> Write(int day) =>
@@ -54,8 +54,8 @@ sealed class FameRoadService(ServerStorage books)
     }
 
     /// <summary>
-    /// Returns the record for a day. Unless a player holds it, it belongs to one of the cafe's neighbours: the first
-    /// has the first day, and so on.
+    /// Returns the record for a day. If no player holds it, it belongs to a neighbour: the record of the first day to
+    /// the cafe's first neighbour, and so on.
     /// </summary>
     static Best Holder(StageId cafe, FameRoads.Day day, Dictionary<int, Best> players)
     {

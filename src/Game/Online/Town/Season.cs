@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>A period at whose start everybody's points are reset.</summary>
+/// <summary>A period of a competition. Everybody starts each season without any points.</summary>
 /// <param name="Number">Counted from 1.</param>
 readonly record struct Season(int Number, DateTime Begins, TimeSpan Length)
 {

@@ -1,14 +1,14 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>
-/// The food truck race: whoever has the most fuel when the season ends wins the cup. Four neighbours take part, as
-/// defined in content/foodtruck_rivals.json.
+/// The food truck race: whoever has the most fuel when the season ends wins the cup. Four simulated neighbours compete
+/// with the player, as defined in content/foodtruck_rivals.json.
 /// </summary>
 sealed class TruckRaceService(ServerStorage books)
 {
     const int Edition = 2;
 
-    /// <summary>The hour, in UTC, at which the neighbours refuel their trucks.</summary>
+    /// <summary>The hour of the day, in UTC, at which the neighbours refuel their trucks.</summary>
     const int FillsUpAt = 20;
 
     /// <param name="Group">One driver of each group takes part in a season. The group's drivers take turns.</param>
@@ -96,8 +96,8 @@ sealed class TruckRaceService(ServerStorage books)
     }
 
     /// <summary>
-    /// Returns the player's entry, or an empty one if they have no fuel yet, followed by all others. If the player is
-    /// ranked, the client ignores the last entry, so an empty one is added.
+    /// Returns the player's entry, or an empty one if they have no fuel yet, followed by the ranking. If the player is
+    /// in the ranking, the client ignores its last entry, so an empty entry is added there.
     /// </summary>
     internal object? ShowRace(Account user, Request request)
     {

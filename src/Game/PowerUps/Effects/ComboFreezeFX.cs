@@ -9,7 +9,7 @@ public sealed class ComboFreezeFX : PowerUpFX
     const float PictureSeconds = .15f;
 
     /// <summary>
-    /// The index of the ice among the combo's children. The ice is in front of the bar and behind its number.
+    /// The index of the ice among the combo's children, which puts it in front of the bar but behind the number.
     /// </summary>
     const int AmongCombo = 2;
 
@@ -23,7 +23,8 @@ public sealed class ComboFreezeFX : PowerUpFX
     bool playedEndSound;
 
     /// <summary>
-    /// The game time of the activation. Once the bar is frozen, the number of seconds that this took.
+    /// The game time at which the power-up was activated. Once the bar is frozen, this is the number of seconds that
+    /// freezing took instead.
     /// </summary>
     double start_duration = -1;
 

@@ -22,7 +22,9 @@ public sealed class DeusExMachinaFX : PowerUpFX
     /// <summary>Where the dishes leave the drone, relative to the middle of the drone.</summary>
     public Vector2 droneSpawnOffset = new(0, -26);
 
-    /// <summary>How far before its place on the tray a dish is dropped.</summary>
+    /// <summary>
+    /// The horizontal distance between the drone and a dish's place on the tray at which the dish is dropped.
+    /// </summary>
     public float preShootDistanceX = 80;
 
     public required SceneObject drone;
@@ -76,7 +78,6 @@ public sealed class DeusExMachinaFX : PowerUpFX
             spawned_objects.Clear();
         }
 
-        /// <summary>Returns true if there is nothing left to drop.</summary>
         public bool IsEmpty() => orders.Count == 0;
     }
 

@@ -14,7 +14,7 @@ public sealed class ComboFreezePowerUp : ManualPowerUp
     GenericLogic.ComboDTO? combo;
     ComboFreezeFX? effect;
 
-    /// <summary>True if the power-up is a gift this time, which only lasts for a short time.</summary>
+    /// <summary>True if the power-up is free this time, which means that it only lasts for a short time.</summary>
     bool hasMoreTimeHelp;
 
     public GenericLogic.ComboDTO? Combo => combo;
@@ -50,7 +50,7 @@ public sealed class ComboFreezePowerUp : ManualPowerUp
     }
 
     /// <summary>
-    /// Called when the player has got more time. If the day asks for a combo, the current one is frozen for a moment,
+    /// Called when the player has got more time. If the day requires a combo, the current combo is frozen for a moment,
     /// so that the player doesn't lose it before getting back into the game.
     /// </summary>
     void CheckTrackEvent(string eventID, string stateID)

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.PowerUps;
 
 /// <summary>
-/// Makes the cook and the machines quicker for a while. How long this lasts is up to the buffs themselves.
+/// Makes the cook and the machines quicker for a while. The buffs themselves define how long that is.
 /// </summary>
 public sealed class FastForwardPowerUp : ManualPowerUp
 {

@@ -47,7 +47,7 @@ public sealed class HappyBombPowerUp : ManualPowerUp
     public void Refill(float t) => CheerUp(guest => guest.RefillPatience(t));
 
     /// <summary>
-    /// Like <see cref="Refill"/>, but the guests' patience is full at once, even if it was just being refilled.
+    /// Like <see cref="Refill"/>, but the guests' patience is full immediately, even if it was just being refilled.
     /// </summary>
     public void ForceRefill(float t) => CheerUp(guest => guest.ForceRefillPatience(t));
 
@@ -63,7 +63,8 @@ public sealed class HappyBombPowerUp : ManualPowerUp
     }
 
     /// <summary>
-    /// Returns false for guests who have been served or are leaving in a rage, because their desk still refers to them.
+    /// Returns false for guests who have been served or are leaving in a rage. They must be excluded, because their
+    /// desk still refers to them.
     /// </summary>
     static bool CanBeCheered(CustomerConsumer? guest) =>
         guest is { IsDestroyed: false, Is_Complete: false, Is_rage: false } and not { Panel: null, TakeOrder: null };
@@ -78,7 +79,7 @@ public sealed class HappyBombPowerUp : ManualPowerUp
             GiftSeconds,
             () =>
             {
-                // If the player has used the power-up as well, it must stay active.
+                // If the player has also used this power-up themselves, it must stay active.
                 if (!activated)
                     OnDeactivated();
             }

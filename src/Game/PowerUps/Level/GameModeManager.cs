@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.PowerUps;
 
 /// <summary>
-/// Power-ups can only be used in some cafes. There, this class shows their bar. In all other cafes, it adds two
-/// invisible power-ups that help when the player gets more time: a happy bomb restores the guests' patience and, if the
-/// day asks for a combo, a combo freeze protects it.
+/// Shows the power-up bar in cafes where power-ups can be used. In all other cafes, adds two invisible power-ups that
+/// help when the player gets more time: a happy bomb restores the guests' patience and, if the day requires a combo, a
+/// combo freeze protects it.
 /// </summary>
 public sealed class GameModeManager : OnePerScene<GameModeManager>
 {

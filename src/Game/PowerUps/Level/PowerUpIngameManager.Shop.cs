@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.PowerUps;
 
 /// <remarks>
-/// The shop for power-ups. Players who have used up a power-up can buy another one on the spot. The day pauses
-/// meanwhile, unless somebody else is playing as well.
+/// The shop for power-ups. Players who have used up a power-up can buy another one during the day. The day pauses
+/// meanwhile, unless there's an opponent.
 /// </remarks>
 public sealed partial class PowerUpIngameManager
 {

@@ -8,7 +8,9 @@ public sealed partial class PowerUpIngameManager : Component
 {
     static PowerUpIngameManager? awake;
 
-    /// <summary>Null on days without power-ups, because the bar is never activated there.</summary>
+    /// <summary>
+    /// The power-up bar of the level. Null on days without power-ups, because the bar is never activated there.
+    /// </summary>
     public static PowerUpIngameManager? instance => awake is { IsDestroyed: false } ? awake : null;
 
     const int Places = 3;

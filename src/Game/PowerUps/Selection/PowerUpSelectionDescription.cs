@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.PowerUps;
 
 /// <summary>
-/// The note beside the lift of the <see cref="PowerUpSelectionMenu"/>. It describes the power-up at which the lift has
-/// stopped, and says how many are left and what another one costs.
+/// The note beside the kitchen lift, from which the player chooses power-ups (see <see cref="PowerUpSelectionMenu"/>).
+/// It describes the power-up at which the lift has stopped, and says how many are left and what another one costs.
 /// </summary>
 public sealed class PowerUpSelectionDescription : Component
 {

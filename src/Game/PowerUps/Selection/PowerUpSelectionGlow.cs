@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.PowerUps;
 
 /// <summary>
-/// The glowing frame behind the power-up at which the lift has stopped. It isn't shown if the player has none left.
+/// The glowing frame behind the selected power-up, which is the one at which the kitchen lift has stopped. It isn't
+/// shown if the player has none left.
 /// </summary>
 public sealed class PowerUpSelectionGlow(VerticalSnapper snapper) : Component
 {

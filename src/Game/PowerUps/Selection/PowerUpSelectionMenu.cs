@@ -19,7 +19,7 @@ public sealed partial class PowerUpSelectionMenu(SceneObject place) : OnePerScen
     }
 
     /// <summary>
-    /// Seconds until the lift closes when the player can't afford something, and is being offered more gems.
+    /// Seconds after which the lift closes if the player can't afford something and is offered more gems.
     /// </summary>
     const float LeaveAfter = .3f;
 
@@ -28,7 +28,7 @@ public sealed partial class PowerUpSelectionMenu(SceneObject place) : OnePerScen
     /// <summary>True while the padlock of a place is opening, after the player has paid for the place.</summary>
     bool unlocking_playing;
 
-    /// <summary>The power-ups in the lift, from top to bottom.</summary>
+    /// <summary>The power-ups that the kitchen lift offers, from top to bottom.</summary>
     readonly List<PowerUpSelectionOption> options = [];
 
     public State state { get; private set; } = State.Ready;
@@ -36,7 +36,7 @@ public sealed partial class PowerUpSelectionMenu(SceneObject place) : OnePerScen
     /// <summary>The buttons for the places, in order.</summary>
     public PowerUpSelectionSlot[] slots { get; private set; } = [];
 
-    /// <summary>The place that the lift was opened for. Null while there is no lift.</summary>
+    /// <summary>The place for which the player is choosing a power-up. Null while the lift is closed.</summary>
     public PowerUpSelectionSlot? Active_slot { get; private set; }
 
     public IReadOnlyList<PowerUpSelectionOption> Options => options;
@@ -44,7 +44,9 @@ public sealed partial class PowerUpSelectionMenu(SceneObject place) : OnePerScen
     /// <summary>How many power-ups the player gets for the price of one.</summary>
     internal static int BoughtAtOnce => GameConfig.CanDuplicateBoosterBuy() ? 2 : 1;
 
-    /// <summary>The power-up at which the lift has stopped, or null while the lift is moving.</summary>
+    /// <summary>
+    /// The selected power-up, which is the one at which the lift has stopped. Null while the lift is moving.
+    /// </summary>
     PowerUpSelectionOption? Centred => selecting_snapper.GetSelectedItem()?.Get<PowerUpSelectionOption>();
 
     protected override void Created()

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.PowerUps;
 
-/// <summary>A power-up on its shelf in the lift.</summary>
+/// <summary>A power-up on its shelf in the kitchen lift, from which the player chooses.</summary>
 public sealed class PowerUpSelectionOption : Component
 {
     internal const float Width = 140;

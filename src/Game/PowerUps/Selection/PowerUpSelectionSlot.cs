@@ -201,7 +201,7 @@ public sealed class PowerUpSelectionSlot : Component
         selection_img.Grey = ShowStock && power.Stock == 0 ? 1 : 0;
     }
 
-    /// <summary>Hides the button while the lift is in its place, or shows it again.</summary>
+    /// <summary>Hides the button while the open lift covers its place, or shows it again.</summary>
     public void Show(bool show)
     {
         cg.Opacity = show ? 1 : 0;

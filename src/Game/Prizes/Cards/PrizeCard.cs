@@ -28,7 +28,7 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
     /// <summary>The size of the window on a large card, in which a figure shows the prize.</summary>
     internal static readonly Vector2 LargeWindow = new(92, 70);
 
-    /// <summary>The height of the note over the lower edge of the picture.</summary>
+    /// <summary>The height of a note, which covers the lower edge of the picture.</summary>
     internal const float NoteHeight = 22;
 
     const string Art = "interface/prize/";
@@ -168,7 +168,8 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
     }
 
     /// <summary>
-    /// Puts the card in its place at once, face up and without a sound, because the player has skipped the animation.
+    /// Puts the card in its place without an animation or a sound, and face up, because the player has skipped the
+    /// animation.
     /// </summary>
     internal void PlaceAt(Vector2 slot, float size)
     {

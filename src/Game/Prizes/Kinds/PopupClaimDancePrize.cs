@@ -2,8 +2,8 @@ namespace Kettlorum.Game.Prizes;
 
 /// <summary>A dance. The card shows the player's cook performing it.</summary>
 /// <param name="is_gacha">
-/// If true, the dance comes from the capsule machine, which gives something else for dances that the player already
-/// has.
+/// If true, the dance comes from the capsule machine. This determines what the player gets instead if they already have
+/// the dance.
 /// </param>
 public sealed class PopupClaimDancePrize(DanceLevelDTO dance, bool is_gacha = false) : WardrobePrize
 {

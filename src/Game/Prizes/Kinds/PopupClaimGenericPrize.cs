@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Prizes;
 
-/// <summary>A prize that is only a picture. The caller must give the player whatever it stands for.</summary>
+/// <summary>A prize that is only a picture. The caller must give the player whatever the picture represents.</summary>
 /// <param name="prize_id">The name of an icon, or the path of any other picture in content/art.</param>
 /// <param name="name">The name of the prize, or null if the picture says enough.</param>
 /// <param name="text">The text on the card, where other prizes show their quantity.</param>

@@ -24,12 +24,14 @@ public sealed class PopupClaimOutfitPrize(OutfitLevelDTO item, bool rented = fal
         if (rented)
             return;
         OutfitManager.instance.Collect(item.id, item.name, save: true);
-        // The cook puts on the capsule machine's first prize at once.
+        // The cook immediately puts on the first prize from the capsule machine.
         if (item.name is GameConfig.FIRST_PRIZE_GACHAGAME or GameConfig.FIRST_PRIZE_GACHAGAME_BOY)
             OutfitManager.instance.Preview(item.id, item.name, _equip_if_collected: true);
     }
 
-    /// <summary>Nothing for clothes that are only lent, even if the player already owns them.</summary>
+    /// <summary>
+    /// What the player gets instead if they already own the clothes. That's nothing if the clothes are only lent.
+    /// </summary>
     private protected override CurrencySTO InReturn => rented ? default : base.InReturn;
 
     internal OutfitLevelDTO Item => item;

@@ -41,7 +41,7 @@ public abstract class WardrobePrize : Prize
     internal override void Draw(PrizeCard card)
     {
         card.Paint(BuildModel, new(Name), isRepeated == true);
-        // White stands for things that everyone has, so they need no mark.
+        // White means that everyone has the item, so it needs no mark.
         if (Rarity != OutfitManager.RarityId.White)
             card.Mark(Rarity);
         if (Refunded is { } refund)

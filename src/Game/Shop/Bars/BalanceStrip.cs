@@ -13,7 +13,6 @@ static class BalanceStrip
     /// can't be bought.
     /// </param>
     /// <param name="Width">The width of the bar. Large amounts need a wider one.</param>
-    /// <param name="HideIfZero">If true, the bar is hidden while the player has none of the currency.</param>
     sealed record BarRow(CurrencyId Id, string Buy = "", float Width = 118, bool HideIfZero = false);
 
     /// <summary>The bars from left to right.</summary>
@@ -108,8 +107,8 @@ static class BalanceStrip
     }
 
     /// <summary>
-    /// Creates a bar with a countdown on a sign below it: until the next refill, or until a bonus such as free play
-    /// ends.
+    /// Creates a bar with a countdown on a sign below it: until the next refill, or until a bonus ends, such as a
+    /// period in which days cost nothing.
     /// </summary>
     static HudBalanceMeshItem Timed(SceneObject bar, CurrencyId id, Counter count, UiEffectBlob blob)
     {

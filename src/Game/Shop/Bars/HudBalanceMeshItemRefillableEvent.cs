@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Shop;
 
 /// <summary>
-/// The bar for the season's tokens. While the player gets twice as many tokens, the bar has a badge, and the sign below
-/// it shows how long the bonus still lasts.
+/// The bar for the season's tokens. While tokens count double, the bar has a badge, and the sign below it shows how
+/// long the bonus still lasts.
 /// </summary>
 public sealed class HudBalanceMeshItemRefillableEvent : HudBalanceMeshItemTimed
 {
@@ -15,7 +15,7 @@ public sealed class HudBalanceMeshItemRefillableEvent : HudBalanceMeshItemTimed
             ? GlobalEventManager.instance.GetEvent()?.MultiplierTimeLeft() ?? 0
             : 0;
 
-    /// <summary>Shakes the badge when the player gets twice as many tokens.</summary>
+    /// <summary>Shakes the badge when the player receives tokens that count double.</summary>
     public override void OnMoneyUpdate(CurrencySTO c)
     {
         base.OnMoneyUpdate(c);

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Shop;
 
 /// <summary>
-/// Screenshots for the picture book: the cupboard of a player who has cooked in the diner for a while.
+/// Screenshots for the picture book, a developer tool: the cupboard of a player who has cooked in the diner for a
+/// while.
 /// </summary>
 sealed class CupboardPages : Pages
 {

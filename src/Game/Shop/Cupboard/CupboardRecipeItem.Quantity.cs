@@ -26,7 +26,7 @@ public sealed partial class CupboardRecipeItem
             errorCount = 0;
     }
 
-    /// <param name="click">If true, the player has pressed the button, so there is a sound.</param>
+    /// <param name="click">If true, a sound is played, because the player has pressed the button.</param>
     public void AddQuantToCook(bool click)
     {
         var more = Math.Clamp((free_quant_to_cook / Steps + 1) * Steps, 0, MostPortions);

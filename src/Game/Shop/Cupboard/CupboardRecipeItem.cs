@@ -52,8 +52,8 @@ public sealed partial class CupboardRecipeItem : Component
 
     public void OnClick(string id)
     {
-        // Ignores the second half of a double click. It would pay again, because the next price appears where the last
-        // button was.
+        // Ignores the second half of a double click. Otherwise the player could pay again, because the next price
+        // appears in the place of the button that they have just pressed.
         if (id is "free-upgrade" or "busy-speedup" or "ready-collect" && purchase.IsSecond())
             return;
         switch (id)

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>Sells packs of spices for gems.</summary>
+/// <summary>The page of the cupboard that sells packs of spices for gems.</summary>
 public sealed class CupboardShop : CupboardCategory
 {
     static readonly string[] packs =

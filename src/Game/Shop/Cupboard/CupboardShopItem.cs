@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>A pack of spices.</summary>
+/// <summary>A pack of spices for sale in the cupboard.</summary>
 public sealed class CupboardShopItem : Component
 {
     const float Width = 290;

@@ -6,7 +6,6 @@ namespace Kettlorum.Game.Shop;
 public sealed class CupboardWindow : Component
 {
     /// <param name="id">"Recipes", "Ingredients" or "Shop".</param>
-    /// <param name="tabUp">The tab that opens the page.</param>
     public sealed record Category(string id, Toggle tabUp, CupboardCategory content)
     {
         public void ToggleActive(string active_id)
@@ -19,7 +18,6 @@ public sealed class CupboardWindow : Component
         }
     }
 
-    /// <summary>The tab that opens first.</summary>
     public string default_category_id = "Recipes";
 
     public IReadOnlyList<Category> categories = [];
@@ -44,7 +42,6 @@ public sealed class CupboardWindow : Component
     /// <summary>Called when the popup's opening animation has ended.</summary>
     public void Entered() { }
 
-    /// <summary>Returns null if there is no such page.</summary>
     public CupboardCategory? GetCategory(string id) =>
         categories.FirstOrDefault(category => category.id == id)?.content;
 }

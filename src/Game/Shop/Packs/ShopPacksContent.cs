@@ -11,7 +11,7 @@ public abstract class ShopPacksContentBase : Component
 
     public ShopPacksCategory category;
 
-    /// <summary>The width of the part that is visible at once.</summary>
+    /// <summary>The width of the visible part. The player has to scroll to see the rest of the shelf.</summary>
     internal float SeenWidth { get; init; } = PopupShopPacks.ShelfWidth;
 
     /// <summary>Called when there is nothing to sell. If null, the shelf just stays empty.</summary>
@@ -28,7 +28,7 @@ public abstract class ShopPacksContentBase : Component
     bool force_view;
     bool isShown;
 
-    /// <summary>Determines what Nana Penny says about the shelf.</summary>
+    /// <summary>The name under which content/store/penny.json lists what Nana Penny says about this shelf.</summary>
     internal abstract string Greeting { get; }
 
     /// <summary>The number of rows of cells. Each row stands on a board of its own.</summary>
@@ -140,7 +140,7 @@ public abstract class ShopPacksContentBase : Component
         showing_loading = false;
     }
 
-    /// <summary>Adds the cells.</summary>
+    /// <summary>Called each time the shelf is built. Override this to add the cells.</summary>
     protected abstract void OnShow();
 
     public virtual void Hide()

@@ -44,7 +44,7 @@ public abstract class ShopPacksItemCard : ShopPacksItemBase
         SoldOut(cooldown, eta, picture, PictureX);
 }
 
-/// <summary>Sells a bundle.</summary>
+/// <summary>A cell that sells a bundle.</summary>
 public sealed class ShopPacksItemGenericPacks : ShopPacksItemCard
 {
     public required PurchaseManager.OfferDTO3 data;
@@ -68,7 +68,7 @@ public sealed class ShopPacksItemGenericPacks : ShopPacksItemCard
         PurchaseManager.instance.BuyProductID(Pid, "ShopPurchases", answer);
 }
 
-/// <summary>Sells a pack of currencies and clothes, sometimes at a discount.</summary>
+/// <summary>A cell that sells a pack of currencies and clothes, sometimes at a discount.</summary>
 public sealed class ShopItemPack : ShopPacksItemCard
 {
     public required PurchaseManager.OfferDTO offerDTO;
@@ -92,7 +92,7 @@ public sealed class ShopItemPack : ShopPacksItemCard
         PurchaseManager.instance.BuyProductID(Pid, "ShopPacks", answer);
 }
 
-/// <summary>Opens the starter pack for new players, while it's available.</summary>
+/// <summary>A cell that opens the starter pack for new players, while it's available.</summary>
 public sealed class ShopPacksItemStarterPack : ShopPacksItemCard
 {
     readonly PurchaseManager.OfferDTO3? offer = PurchaseManager.instance.FindOffer3(GameConfig.PID_ISTARTERPACK_V6_OP1);
@@ -116,7 +116,9 @@ public sealed class ShopPacksItemStarterPack : ShopPacksItemCard
     internal override void Buy(Action<bool, string> answer) { }
 }
 
-/// <summary>Opens the VIP pass, and shows how much time is left if the player has one.</summary>
+/// <summary>
+/// A cell that opens the VIP pass. If the player already has a pass, it also shows how much time is left.
+/// </summary>
 public sealed class ShopPacksItemVipPass : ShopPacksItemCard
 {
     public override string Pid => "";

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>Sells a lucky bag, for money or for watching a few adverts.</summary>
+/// <summary>A cell that sells a lucky bag for money, or gives it to players who watch a few adverts.</summary>
 public sealed class ShopPacksItemFukus : ShopPacksItemBase
 {
     const float LowPriceY = -116;
@@ -8,7 +8,7 @@ public sealed class ShopPacksItemFukus : ShopPacksItemBase
     /// <summary>The bag, if it's sold for money. Otherwise null.</summary>
     public PurchaseManager.OfferDTO2? offer_2;
 
-    /// <summary>The bag, if it's sold for adverts. Otherwise null.</summary>
+    /// <summary>The bag, if the player gets it for watching adverts. Otherwise null.</summary>
     public AdsPurchaseManager.ItemDTO? itemDTO;
 
     public override string Pid => offer_2?.pid ?? itemDTO!.pid;
@@ -90,7 +90,9 @@ public sealed class ShopPacksItemFukus : ShopPacksItemBase
         }
     }
 
-    /// <summary>Shows the bag with a disabled button, because there is no advert to pay with.</summary>
+    /// <summary>
+    /// Shows the bag with a disabled button, because no advert is available that the player could watch for it.
+    /// </summary>
     void FillClosed()
     {
         var button = Price("store_watch", "advert", 195, y: LowPriceY, tone: Tone.Yellow)

@@ -3,8 +3,8 @@ using static Kettlorum.Game.Core.GameConfig;
 namespace Kettlorum.Game.Shop;
 
 /// <summary>
-/// Sells bundles and gems. At first, the player sees only a few of them. The others are behind a bead curtain. Once the
-/// player has opened it, it stays open until they leave the shop.
+/// The shelf that sells bundles and gems. At first, the player sees only a few of them, and a bead curtain hides the
+/// others. Once the player has opened the curtain, it stays open until they leave the shop.
 /// </summary>
 public sealed class ShopPacksMainContent : ShopPacksPurchaseContent
 {
@@ -116,7 +116,7 @@ public sealed class ShopPacksMainContent : ShopPacksPurchaseContent
         beads.ScaleTo(new Vector2(.1f, 1), CurtainSeconds).WithEase(Ease.InOutSine).InRealTime().Then(CancelPreview);
     }
 
-    /// <summary>Shows all products.</summary>
+    /// <summary>Shows all products instead of the first few.</summary>
     public void CancelPreview()
     {
         IsPreview = false;

@@ -3,8 +3,8 @@ using static Kettlorum.Game.Core.GameConfig;
 namespace Kettlorum.Game.Shop;
 
 /// <summary>
-/// Lists products by their ids, whether they cost real money, gems, coins or adverts. If there are several ids for a
-/// cell, the first product that exists is used.
+/// A shelf that lists products by their ids. The player pays with real money, gems or coins, or by watching adverts. If
+/// there are several ids for a cell, the first product that exists is used.
 /// </summary>
 public abstract class ShopPacksPurchaseContent : ShopPacksContent<string>
 {
@@ -92,7 +92,7 @@ public abstract class ShopPacksPurchaseContent : ShopPacksContent<string>
     protected static string[][] Places(params string[] pids) => [.. pids.Select(static pid => new[] { pid })];
 }
 
-/// <summary>Sells coins for gems.</summary>
+/// <summary>The shelf that sells coins for gems.</summary>
 public sealed class ShopPacksCoinsContent : ShopPacksPurchaseContent
 {
     internal override string Greeting => "coins";
@@ -101,7 +101,7 @@ public sealed class ShopPacksCoinsContent : ShopPacksPurchaseContent
         Places(PID_COINS_1_V8, PID_COINS_4_V8, PID_COINS_2_V8, PID_COINS_5_V8, PID_COINS_3_V8, PID_COINS_6_V8);
 }
 
-/// <summary>Sells lucky bags.</summary>
+/// <summary>The shelf that sells lucky bags.</summary>
 public sealed class ShopPacksFukusContent : ShopPacksPurchaseContent
 {
     internal static bool IsNewYear =>
@@ -119,8 +119,8 @@ public sealed class ShopPacksFukusContent : ShopPacksPurchaseContent
     private protected override float[] Offers => IsNewYear ? [2.5f, 3, 3.5f] : base.Offers;
 
     /// <summary>
-    /// The bags that can be on the shelf. Each has a code by which remote configuration selects it, a store id, and the
-    /// store id of the bag that replaces it in the last week of the year.
+    /// The bags that can be on the shelf. Sign is the code by which remote configuration selects a bag, Bag is its
+    /// store id, and NewYear is the store id of the bag that replaces it in the last week of the year.
     /// </summary>
     static readonly (string Sign, string Bag, string NewYear)[] shelf =
     [

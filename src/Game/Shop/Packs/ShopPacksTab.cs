@@ -9,7 +9,7 @@ public sealed class ShopPacksTab(ShopPacksCategory category, string icon, Words 
 
     protected override void Created()
     {
-        // A toggle without a group would switch off when it's pressed again, so the tab gets a group of its own.
+        // A toggle without a group would be unchecked when it's pressed again, so the tab gets a group of its own.
         leaf = Box.Tab(Object, icon, text, isOpen: false, new());
         leaf.Changed += isOpen =>
         {

@@ -9,7 +9,6 @@ public sealed class ShopPacksWindow : OnePerScene<ShopPacksWindow>
     const float SettleSeconds = .12f;
     const float ScrollPause = .05f;
 
-    /// <summary>A tab, and the page that it opens.</summary>
     public sealed record ShopPacksDTO(ShopPacksTab tab, ShopPacksContentBase content);
 
     public required IReadOnlyList<ShopPacksDTO> packGroups;
@@ -19,7 +18,9 @@ public sealed class ShopPacksWindow : OnePerScene<ShopPacksWindow>
     /// <summary>The tab that opens first. It can be changed until the window has started.</summary>
     public ShopPacksCategory default_category = ShopPacksCategory.Main;
 
-    /// <summary>True while one page is changing to another. No other can be opened then.</summary>
+    /// <summary>
+    /// True while the shop changes from one page to another. During that time, no other page can be opened.
+    /// </summary>
     bool isAnim = true;
 
     bool HasResetScroll;
@@ -35,7 +36,7 @@ public sealed class ShopPacksWindow : OnePerScene<ShopPacksWindow>
     internal ShopPacksCategory SelectedCategory { get; private set; }
 
     /// <summary>
-    /// True if no page is opening. New cells must then be shown at once, because nothing else will fade them in.
+    /// True if no page is opening. New cells must then be shown immediately, because nothing else will fade them in.
     /// </summary>
     internal bool IsAtRest => !isAnim;
 

@@ -3,10 +3,10 @@ using static Kettlorum.Game.Shop.ShopWindow;
 namespace Kettlorum.Game.Shop;
 
 /// <summary>
-/// The interface between a page of the shop and <see cref="ShopWindow"/>. To add a page, derive from
-/// <see cref="ShopSingleCategory"/> and add the new class to <see cref="PopupShop"/>. The window first gives the page
-/// its tab, and then calls <see cref="Init"/>. Each time the player changes to another tab, it calls
-/// <see cref="Closing"/> on all pages that won't be visible, and then <see cref="Activate"/> on all pages.
+/// The interface between a page of the shop and <see cref="ShopWindow"/>. To add a page, derive from <see
+/// cref="ShopSingleCategory"/> and add the new class to <see cref="PopupShop"/>. The window first gives the page its
+/// tab, and then calls <see cref="Init"/>. When the player changes tabs, the window calls <see cref="Closing"/> on the
+/// pages that won't be visible, and then <see cref="Activate"/> on every page.
 /// </summary>
 public interface IShopCategory
 {

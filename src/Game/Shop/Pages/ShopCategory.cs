@@ -46,10 +46,10 @@ public abstract class ShopCategory<T_ID, T_Tab, T_Thumb> : Component, IShopCateg
     public abstract IReadOnlyList<ShopCategoryId> GetIDs();
     public abstract bool IsID(ShopCategoryId id);
 
-    /// <summary>Shows whether the tab is selected.</summary>
+    /// <summary>Makes the tab look selected while the page is open, and unselected otherwise.</summary>
     protected abstract void UpdateTab();
 
-    /// <summary>Called when the player opens the page. Fill it here.</summary>
+    /// <summary>Called when the player opens the page. Override this to fill it.</summary>
     protected virtual void Open() { }
 
     public virtual void Closing() { }

@@ -2,7 +2,6 @@ using static Kettlorum.Game.Shop.ShopWindow;
 
 namespace Kettlorum.Game.Shop;
 
-/// <summary>The picture for the tab with this id.</summary>
 public sealed record ShopTabThumb(ShopCategoryId id, string sprite);
 
 /// <summary>
@@ -25,7 +24,7 @@ public sealed class ShopTab : Component
     public void SetSprite(string sprite, Words? name = null)
     {
         Object.Name = $"{id}";
-        // A toggle without a group would switch off when it's pressed again, so the tab gets a group of its own.
+        // A toggle without a group would be unchecked when it's pressed again, so the tab gets a group of its own.
         leaf = Box.Tab(Object, sprite, name ?? new($"shop_tab_{id}".ToLowerInvariant()), isOpen: false, new());
         leaf.Changed += isOpen =>
         {
@@ -38,7 +37,7 @@ public sealed class ShopTab : Component
     public void SetAlert(bool isOn) =>
         (exclamation ??= Box.Exclamation(Object, Object.Size.X / 2 - 12, Object.Size.Y / 2 - 10)).Active = isOn;
 
-    /// <summary>Shows whether the tab is selected.</summary>
+    /// <summary>Makes the tab look selected or unselected.</summary>
     public void SetActivated(bool active) => leaf?.IsChecked = active;
 
     public void OnClick() => ShopWindow.instance.OnTabClick(id, reset_back_uh_uh: true);

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>A screenshot for the picture book: the recipe book, on the day that adds the longest recipe.</summary>
+/// <summary>
+/// A screenshot for the picture book, a developer tool: the recipe book on the day that adds the longest recipe.
+/// </summary>
 sealed class RecipeBookPages : Pages
 {
     public RecipeBookPages() =>

@@ -1,14 +1,12 @@
 namespace Kettlorum.Game.Shop;
 
 /// <remarks>
-/// This file shows what the skill does at its current level: as a percentage beside its name, and as a text behind the
-/// info button.
+/// This file shows what the skill does at its current level: as a percentage beside its name, and as a description
+/// behind the info button.
 /// </remarks>
 public partial class ShopItemSkill
 {
-    /// <summary>
-    /// If a chance exceeds this percentage, the first tip is certain, and the rest is the chance of a second one.
-    /// </summary>
+    /// <summary>From this percentage on, a tip is certain. Whatever exceeds it is the chance of a second tip.</summary>
     const float CertainPercent = 100;
 
     /// <summary>

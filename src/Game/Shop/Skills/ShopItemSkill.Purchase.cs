@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Shop;
 
-/// <remarks>This file sells the next level.</remarks>
+/// <remarks>This file handles the purchase of the next level.</remarks>
 public partial class ShopItemSkill
 {
     /// <summary>At this level, a tip is certain. The next level adds the chance of a second one.</summary>
@@ -66,7 +66,7 @@ public partial class ShopItemSkill
         GuideManager.instance.HideGuide(GuideManager.GuideId.ShopSkill);
     }
 
-    /// <summary>The number of the animation in which the cook shows this skill.</summary>
+    /// <summary>The number of the animation that the cook plays after learning this skill.</summary>
     public int SkillValue() =>
         Id switch
         {

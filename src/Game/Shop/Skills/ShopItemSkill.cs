@@ -158,7 +158,6 @@ public partial class ShopItemSkill : Component
         SetSkillsPercentage();
     }
 
-    /// <summary>Shows the current state of the skill.</summary>
     public void UpdateSkill()
     {
         if (Skill is not { } skill)
@@ -227,7 +226,6 @@ public partial class ShopItemSkill : Component
         bar.Blink();
     }
 
-    /// <summary>Sets whether the next level is free.</summary>
     public void SetFree(bool is_free)
     {
         this.is_free = is_free;

@@ -3,7 +3,7 @@ using static Kettlorum.Game.Economy.SkillDTO;
 namespace Kettlorum.Game.Shop;
 
 /// <summary>
-/// A skill that takes time to learn. The player pays coins to start, and can pay gems to finish at once.
+/// A skill that takes time to learn. The player pays coins to start, and can pay gems to finish immediately.
 /// </summary>
 public sealed class ShopItemSkillTimed : ShopItemSkill
 {

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>One level of a skill, as a light.</summary>
+/// <summary>A light that represents one level of a skill.</summary>
 public sealed class ShopSkillItemSlot : Component
 {
     const float Height = 26;

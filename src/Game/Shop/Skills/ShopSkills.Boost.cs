@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Shop;
 
 /// <remarks>
-/// This file shows when a boost lends levels to the cook. They light up at once if the page is open. Otherwise, the
-/// skills blink when the player opens it.
+/// This file shows which skill levels a boost lends to the cook. They light up immediately if the page is open.
+/// Otherwise, the boosted skills blink when the player opens it.
 /// </remarks>
 public sealed partial class ShopSkills
 {

@@ -42,7 +42,7 @@ public sealed class ShopSkillsAcumDisplayer(IReadOnlyList<ShopSkillsAcumDisplaye
 
     /// <param name="s_name">The name of the piece of clothing.</param>
     /// <param name="hide">If true, hides the skills that the piece doesn't improve.</param>
-    /// <param name="preffix">A text in front of each number.</param>
+    /// <param name="preffix">Added in front of each number.</param>
     /// <param name="use_highlightColor">If true, highlights the skills that the piece improves.</param>
     public void DisplayOutfitSkill(string s_name, bool hide, string preffix, bool use_highlightColor)
     {

@@ -1,8 +1,10 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>A pack that the player can buy when the larder is empty.</summary>
+/// <summary>A pack that the player can buy when they have run out of supplies.</summary>
 /// <param name="price">The price, in gems.</param>
-/// <param name="reward">The quantity of supplies, or 0 if the player gets a period in which days cost none.</param>
+/// <param name="reward">
+/// The quantity of supplies, or 0 if the player gets a period in which days cost no supplies.
+/// </param>
 /// <param name="unlimitedReward">The period in which days cost no supplies, if the pack gives one.</param>
 public sealed record SuppliesPacksRefill(
     int price,

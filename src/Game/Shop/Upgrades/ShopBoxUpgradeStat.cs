@@ -4,7 +4,6 @@ namespace Kettlorum.Game.Shop;
 public sealed class ShopBoxUpgradeStat : Component
 {
     /// <param name="name">The text id of the property's name.</param>
-    /// <param name="spot">The machine.</param>
     /// <param name="levels">
     /// The value at each level. Level 0 means that the player doesn't have the machine, so it doesn't count.
     /// </param>

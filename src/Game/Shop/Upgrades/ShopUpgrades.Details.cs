@@ -37,7 +37,7 @@ public sealed partial class ShopUpgrades
         BuildPrice();
     }
 
-    /// <summary>Adds a text beside the picture. Long texts get a smaller font size.</summary>
+    /// <summary>Adds text beside the picture. If the text is long, its font size is reduced.</summary>
     Label Words(float letterSize, float y, float height, Vector2 align)
     {
         var words = box_upgrade.Read("", letterSize, 66, y);
@@ -96,8 +96,8 @@ public sealed partial class ShopUpgrades
     }
 
     /// <summary>
-    /// Gets the description of a level. In texts about attractions and wifi, the brackets that highlight something are
-    /// the other way round.
+    /// Returns the description of a level. In texts about attractions and wifi, the brackets around highlighted words
+    /// are reversed: "]]words[[".
     /// </summary>
     static string Describe(SpotLevelDTO level) =>
         SpotDTO.IsArcade(level.id) || level.id == "Wifi"

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Shop;
 
-/// <remarks>This file calculates prices.</remarks>
+/// <remarks>This file calculates the prices in the current cafe, including discounts and vouchers.</remarks>
 public sealed partial class ShopUpgrades
 {
     /// <summary>The fraction by which all prices in gems are reduced.</summary>

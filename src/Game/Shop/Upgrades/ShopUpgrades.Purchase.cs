@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Shop;
 
-/// <remarks>This file sells the next level. The purchase is completed before its animation starts.</remarks>
+/// <remarks>
+/// This file handles the purchase of the next level. The purchase is completed before its animation starts.
+/// </remarks>
 public sealed partial class ShopUpgrades
 {
     const string Sink = TrackingAnalManager.SINK_UPGRADES;

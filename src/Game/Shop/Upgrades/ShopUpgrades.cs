@@ -104,7 +104,7 @@ public sealed partial class ShopUpgrades : ShopSingleCategory
         item_selected is { } item && SpotManager.instance.GetItem(item.Id) is { Id: not "MacNone" } spot ? spot : null;
 
     /// <summary>
-    /// Adds a picture of something that stands in the cafe. Its position is that of the far corner of its floor tile.
+    /// Adds a picture of something that stands in the cafe. The position is that of the far corner of its floor tile.
     /// </summary>
     internal static Sprite Stand(SceneObject on, Vector2 place)
     {

@@ -11,10 +11,10 @@ public sealed class CatalogContainer(OutfitId id, ShopOutfits shop, ScrollView c
     /// <summary>The clothes, in the order in which they're shown.</summary>
     public List<ElementInCatalog> elements { get; private set; } = [];
 
-    /// <summary>How many clothes of this kind the player owns.</summary>
+    /// <summary>The number of items of this kind that the player owns.</summary>
     public int currentItems { get; private set; }
 
-    /// <summary>How many clothes of this kind the player could own.</summary>
+    /// <summary>The number of items of this kind that the player could own.</summary>
     public int totalItems { get; private set; }
 
     /// <summary>True for suits. They take time to load, because each replaces the cook's whole body.</summary>

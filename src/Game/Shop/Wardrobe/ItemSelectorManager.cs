@@ -15,7 +15,6 @@ public sealed class ItemSelectorManager : OnePerScene<ItemSelectorManager>
 
     public event OnBuyOutfit? onBuyOutfit;
 
-    /// <summary>True if anything can be bought here.</summary>
     public bool Item_canBuy = true;
 
     /// <summary>The clothes that are listed now.</summary>

@@ -36,8 +36,8 @@ public sealed partial class ShopOutfits : ShopCatalog
         : "wardrobe_his";
 
     /// <summary>
-    /// Says how many clothes of this kind are still in the capsule machine. That's fewer than the counter below the
-    /// list suggests, because most clothes of a season aren't in the machine.
+    /// Says how many items of this kind are still in the capsule machine. That's fewer than the counter below the list
+    /// suggests, because most clothes of a season aren't in the machine.
     /// </summary>
     Words More =>
         Closet.collection.Count(IsInMachine) is > 0 and var left
@@ -146,7 +146,8 @@ public sealed partial class ShopOutfits : ShopCatalog
         var item = element.Item;
         OutfitManager.instance.Preview(item.id, item.name, _equip_if_collected: true);
         SaveManager.instance.Save(saveCloud: false, "outfit");
-        // Points out the capsule machine, because the player can win the clothes there that are only lent to them.
+        // The player has only borrowed these clothes, but can win them in the capsule machine, so the machine is
+        // pointed out.
         if (!item.IsCollected)
             ButtonGacha.instance?.ActiveHelp();
         selector.OnClickItem(element, force_selection_item: false);

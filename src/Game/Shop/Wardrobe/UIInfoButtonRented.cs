@@ -38,7 +38,7 @@ public sealed class UIInfoButtonRented : UiInfoButton
         );
     }
 
-    /// <summary>Hides the button unless the cook is wearing the suit.</summary>
+    /// <summary>Hides the button unless the cook is wearing the borrowed suit.</summary>
     public void RefreshDisplay() =>
         Object.Active =
             slot is not null

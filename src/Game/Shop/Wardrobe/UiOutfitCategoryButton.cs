@@ -5,7 +5,6 @@ namespace Kettlorum.Game.Shop;
 /// the cook is wearing.
 /// </summary>
 /// <param name="kind">The kind, without the gender of the cook, such as "Hat".</param>
-/// <param name="btn">The tab itself.</param>
 public sealed class UiOutfitCategoryButton(string kind, Toggle btn) : Component
 {
     const float Pale = .5f;

@@ -8,13 +8,11 @@ public sealed class AwardManager : OnePerGame<AwardManager>
 {
     readonly Dictionary<AwardTrackerId, int> dict_trackers = [];
 
-    /// <summary>
-    /// When each award was won, by the award's id, as returned by <see cref="TimeUtils.GetTimerNow"/>.
-    /// </summary>
+    /// <summary>When each award was won, by award id. The time is local, in whole seconds since 1970.</summary>
     readonly Saved<Dictionary<string, int>> won = new("award_dates", []);
 
     /// <summary>
-    /// How many metals (bronze, silver, gold) of each badge the player has seen in the album, by the badge's id.
+    /// For each badge id, the number of metals (bronze, silver, gold) that the player has already seen in the album.
     /// </summary>
     readonly Saved<Dictionary<string, int>> seen = new("award_seen", []);
 
@@ -77,11 +75,11 @@ public sealed class AwardManager : OnePerGame<AwardManager>
     public int MetalsOf(AwardTable.Badge badge) =>
         AwardTable.Metals.Count(metal => FindAward($"{badge.Id}_{metal}") is { IsComplete: true });
 
-    /// <summary>Badges with a metal that the player hasn't seen in the album yet.</summary>
+    /// <summary>Badges of which the player has won a metal that they haven't seen in the album yet.</summary>
     public IEnumerable<AwardTable.Badge> UnseenBadges =>
         AwardTable.Rows.Where(badge => MetalsOf(badge) > seen.Value.GetValueOrDefault(badge.Id));
 
-    /// <summary>Saves that the player has now seen all metals won for this badge.</summary>
+    /// <summary>Marks all metals that the player has won for this badge as seen.</summary>
     public void MarkSeen(AwardTable.Badge badge) => seen.Change(metals => metals[badge.Id] = MetalsOf(badge));
 
     void Move(AwardTracker tracker, float value, bool track)

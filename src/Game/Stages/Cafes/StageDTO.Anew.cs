@@ -9,8 +9,8 @@ public sealed partial class LevelManager
     public sealed partial class StageDTO
     {
         /// <summary>
-        /// Starts the cafe over in its new season. The player must be in the cafe. If there's a prize for the old
-        /// season, give it in the same frame, so that the reset and the prize are saved together.
+        /// Restarts the cafe for its new season. The player must be in the cafe. If there's a prize for the old season,
+        /// give it in the same frame, so that the reset and the prize are saved together.
         /// </summary>
         public void ResetNewSeason()
         {
@@ -24,8 +24,8 @@ public sealed partial class LevelManager
         }
 
         /// <summary>
-        /// Adds the cafe's score to a total that survives the reset. Without it, the cloud save would seem to have more
-        /// progress than the local one, and would replace it.
+        /// Adds the cafe's score to a total that survives the reset. Otherwise, the local save would seem to have less
+        /// progress than the cloud save, and would be replaced by it.
         /// </summary>
         void StoreOldSeasonProgress() => SaveManager.instance.old_season_progress.Value += GetCurrentScore();
 

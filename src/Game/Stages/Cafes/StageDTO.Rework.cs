@@ -19,8 +19,9 @@ public sealed partial class LevelManager
         public int last_reset { get; } = row.Reset;
 
         /// <summary>
-        /// Returns true if the cafe was redesigned since the player started it. Players who have hardly started are
-        /// moved to the new version without being asked.
+        /// Returns true if the cafe was redesigned after the player started it, so that they have to choose whether to
+        /// start over. Players who have hardly started are moved to the new version without being asked, and this
+        /// returns false.
         /// </summary>
         public bool IsNewRework()
         {
@@ -66,8 +67,8 @@ public sealed partial class LevelManager
         }
 
         /// <summary>
-        /// Adds the cafe's score to a total that survives the reset. Without it, the cloud save would seem to have more
-        /// progress than the local one, and would replace it.
+        /// Adds the cafe's score to a total that survives the reset. Otherwise, the local save would seem to have less
+        /// progress than the cloud save, and would be replaced by it.
         /// </summary>
         void ResetOldSeasonProgress2() => SaveManager.instance.old_season_progress2.Value += GetCurrentScore();
 

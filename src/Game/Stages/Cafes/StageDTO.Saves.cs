@@ -12,7 +12,7 @@ public sealed partial class LevelManager
         /// </summary>
         const int MostDays = 9999;
 
-        /// <summary>0 until the map has presented this cafe to the player as new.</summary>
+        /// <summary>0 until the map has presented this cafe to the player as new, then 1.</summary>
         internal readonly Saved<int> map_visto = new($"checked_{row.Stage}", 0);
 
         readonly Saved<int> last_page = new($"lastpage_{row.Stage}", 0);
@@ -61,8 +61,8 @@ public sealed partial class LevelManager
         }
 
         /// <summary>
-        /// Returns true if the player has seen the lesson in this cafe. All names are saved in a single string, which
-        /// is searched for this one, so no lesson's name may be part of another's.
+        /// Returns true if the player has seen this lesson in this cafe. All names are saved in a single string, which
+        /// is searched for the name of this lesson, so no lesson's name may be part of another's.
         /// </summary>
         public bool CheckTutoVisto(string id) => tutos_vistos.Value.Contains(id, StringComparison.Ordinal);
 

@@ -22,7 +22,10 @@ public sealed partial class LevelManager
         /// </summary>
         readonly (DateTime Start, DateTime End)? flag_season_range = row.Dates;
 
-        /// <summary>Index of the cafe's switch in the remote configuration, or -1 if it has none.</summary>
+        /// <summary>
+        /// The cafe's index in the list of seasons that the remote configuration turns on and off, or -1 if the cafe
+        /// isn't in that list.
+        /// </summary>
         readonly int index_flag_season = row.SeasonFlag;
 
         bool flag_season;
@@ -41,8 +44,7 @@ public sealed partial class LevelManager
         public DateTime EventEnds() => flag_season_range?.End ?? Clock.Now;
 
         /// <summary>
-        /// Updates whether the cafe's season is on. A switch in the remote configuration takes
-        /// precedence over the calendar.
+        /// Updates whether the cafe's season is running. The remote configuration can override the calendar.
         /// </summary>
         public void OnRemoteUpdate()
         {

@@ -79,8 +79,8 @@ public sealed partial class LevelManager
             + (include_rtf ? RTFLevelManager.instance.GetStage(stage_id)?.GetCurrentStars() ?? 0 : 0);
 
         /// <summary>
-        /// The stars won on the cafe's own days, without the fame road. If there are none, this avoids reading the file
-        /// with the days.
+        /// The stars won on the cafe's own days, without the fame road. If there are none, this returns 0 without
+        /// reading the file with the days.
         /// </summary>
         int StarsOfDays => stars.Value.Count <= 1 ? 0 : stars.Value.Skip(1).Take(Days).Sum();
 
@@ -125,7 +125,7 @@ public sealed partial class LevelManager
             );
         }
 
-        /// <summary>Counts a win on a day. -1 stands for the current day.</summary>
+        /// <summary>Counts a win on the given day, or on the current day for -1.</summary>
         public void SetLevelWin(int level) => PlaysOf(level).WinPlays++;
 
         public void SetLevelLose(int level) => PlaysOf(level).LosePlays++;

@@ -18,10 +18,15 @@ public sealed partial class LevelManager
             Refurbished,
         }
 
-        /// <summary>Saved in place of the time at which building began, once the cafe is open.</summary>
+        /// <summary>
+        /// Stored in <see cref="last_unlock"/> once the cafe is open, instead of the time at which building began.
+        /// </summary>
         const int Unlocked = -2;
 
-        /// <summary>When building began, or <see cref="Moment.LongAgo"/> if the waiting time was skipped.</summary>
+        /// <summary>
+        /// When building began. <see cref="Moment.LongAgo"/> if the waiting time was skipped, and <see
+        /// cref="Unlocked"/> once the cafe is open.
+        /// </summary>
         readonly Moment last_unlock = new($"last_unlock{row.Stage}", row.IsOpen ? Unlocked : Moment.Never);
 
         /// <summary>When refurbishing began.</summary>
@@ -77,10 +82,10 @@ public sealed partial class LevelManager
 
         public void Reopen() => Refurbish(Moment.Never);
 
-        /// <summary>Opens the cafe at once. The caller must save the game.</summary>
+        /// <summary>Opens the cafe without any waiting time. The caller must save the game.</summary>
         public void WarpAcquire() => SetUnlock(Unlocked);
 
-        /// <summary>Opens the cafe at once, with its highest decoration level.</summary>
+        /// <summary>Opens the cafe without any waiting time, and gives it its highest decoration level.</summary>
         public void WarpRefurbish()
         {
             SpotManager.instance.UpgradeMax(beauty_id, stage_id);
@@ -108,7 +113,6 @@ public sealed partial class LevelManager
                 chest.ResetTime();
         }
 
-        /// <summary>Reads the cafe's decoration level.</summary>
         public void UpdateBeauty()
         {
             if (SpotManager.instance.GetItem(beauty_id) is { } beauty)

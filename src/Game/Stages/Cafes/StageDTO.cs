@@ -27,16 +27,20 @@ public sealed partial class LevelManager
         /// </summary>
         public int? year { get; } = row.Year;
 
-        /// <summary>The tracker for the player's best day in the cafe, which achievements depend on.</summary>
+        /// <summary>
+        /// The tracker for the last day that the player has unlocked in the cafe. Achievements depend on it.
+        /// </summary>
         public AwardTrackerId beat_award_id { get; } = CafeIds.BestDay(row.Stage);
 
-        /// <summary>The tracker for the player's stars in the cafe, which achievements depend on.</summary>
+        /// <summary>
+        /// The tracker for the number of stars that the player has won in the cafe. Achievements depend on it.
+        /// </summary>
         public AwardTrackerId allstars_award_id { get; } = CafeIds.Stars(row.Stage);
 
-        /// <summary>The cafe's tip chest on the map.</summary>
+        /// <summary>The cafe's tip chest on the map, which fills with coins over time.</summary>
         public RecollectId recollect_id { get; } = CafeIds.Chest(row.Stage);
 
-        /// <summary>Id of the spot whose level is the cafe's decoration level.</summary>
+        /// <summary>The id of the <see cref="SpotDTO"/> whose level is the cafe's decoration level.</summary>
         public string beauty_id { get; } = $"Beauty{row.Stage}";
 
         /// <inheritdoc cref="StageTable.Row.Patience"/>

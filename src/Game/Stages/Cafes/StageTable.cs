@@ -11,11 +11,11 @@ public static class StageTable
     /// added.
     /// </param>
     /// <param name="Boards">
-    /// The coffee game has four boards in this cafe, with consecutive numbers. This is the first number.
+    /// The number of the first of the four boards that the coffee game uses in this cafe. The boards have consecutive
+    /// numbers.
     /// </param>
     /// <param name="Calibration">
-    /// The keys of the remote configuration that adjust the cafe's days. There's either one key, or one for each set of
-    /// days.
+    /// The remote configuration keys that adjust the cafe's days: either a single key, or one for each set of days.
     /// </param>
     /// <param name="Coins">Price in coins.</param>
     /// <param name="Gems">The price in gems. If it's given, <paramref name="Coins"/> is ignored.</param>
@@ -27,13 +27,14 @@ public static class StageTable
     /// The name of the period in which the cafe is available each year, or null if it's always available.
     /// </param>
     /// <param name="SeasonFlag">
-    /// Index of the switch in the remote configuration that turns the cafe's season on and off, or -1.
+    /// The cafe's index in the list of seasons that the remote configuration turns on and off, or -1 if the cafe isn't
+    /// in that list.
     /// </param>
     /// <param name="Mode">Whether the cafe is a normal or a special one, and whether it has power-ups.</param>
-    /// <param name="Times">Key of the remote configuration that adjusts the length of the cafe's days.</param>
+    /// <param name="Times">The remote configuration key that adjusts the length of the cafe's days.</param>
     /// <param name="CalibrationVersion">
-    /// The format of the adjustments in <paramref name="Calibration"/>: see StageDTO.RefreshLevels. Null for the newest
-    /// format.
+    /// The format version of the adjustments in <paramref name="Calibration"/>: see StageDTO.RefreshLevels. Null for
+    /// the newest version.
     /// </param>
     /// <param name="Days">The file with the cafe's days, in content/days.</param>
     public sealed record Row(
@@ -71,8 +72,8 @@ public static class StageTable
         public CurrencySTO Price => Gems > 0 ? new(CurrencyId.Gems, Gems) : new(CurrencyId.Coins, Coins);
 
         /// <summary>
-        /// The format of the adjustments. The newest format has two numbers: 4 for a single set of days, and 5 for
-        /// several.
+        /// The format version of the adjustments. The newest format counts as version 4 if there's a single set of
+        /// days, and as version 5 if there are several.
         /// </summary>
         public int TuningVersion => CalibrationVersion ?? (Calibration.Length > 1 ? 5 : 4);
 

@@ -31,7 +31,9 @@ public sealed class BriefTargetItem : Component
     /// <summary>True while the goal hasn't been reached.</summary>
     public bool is_locked { get; private set; }
 
-    /// <summary>True if the goal was reached, and its reward paid, when the day was played before.</summary>
+    /// <summary>
+    /// True if the player had already reached the goal, and got its reward, before this attempt at the day.
+    /// </summary>
     public bool is_checked { get; private set; }
 
     /// <summary>True if the goal has just been reached.</summary>
@@ -134,7 +136,8 @@ public static class GoalBoxes
     /// <param name="box">A row, or a column for small goals.</param>
     /// <param name="targets">The targets for one, two and three stars.</param>
     /// <param name="reached">
-    /// How many goals the player has reached before. These are ticked, because their rewards have already been paid.
+    /// How many goals the player had already reached before this attempt. They're ticked, because their rewards have
+    /// been paid.
     /// </param>
     /// <param name="areTags">If true, the goals are small.</param>
     public static Box Goals(this Box box, LevelData.LevelTargetDTO[] targets, int reached, bool areTags = false)

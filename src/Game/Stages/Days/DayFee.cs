@@ -13,7 +13,7 @@ static class DayFee
     static Saved<CurrencyId> Currency => LevelManager.instance.day_fee_currency;
     static Saved<int> Owned => LevelManager.instance.day_fee_owned;
 
-    /// <summary>True if the fee is used up and won't be given back. It's saved as a negative number then.</summary>
+    /// <summary>True if the fee can no longer be refunded. In that case, it's saved as a negative number.</summary>
     internal static bool IsSpent => Paid.Value < 0;
 
     /// <summary>Returns true while the player has unlimited amounts of this currency.</summary>

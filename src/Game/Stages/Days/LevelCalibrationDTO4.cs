@@ -7,7 +7,7 @@ public sealed class LevelCalibrationDTO4
     public LevelCalibrationDTO4_CalibrationRTF[] calibration_rtf = [];
     public int version;
 
-    /// <summary>Returns an empty calibration if the text can't be read.</summary>
+    /// <summary>Returns an empty calibration if the text is empty or can't be read.</summary>
     public static LevelCalibrationDTO4 FromJSON(string text)
     {
         var read = text.Length == 0 ? new() : JsonHelper.Read<LevelCalibrationDTO4>(text) ?? new();

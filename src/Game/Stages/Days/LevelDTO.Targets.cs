@@ -45,8 +45,10 @@ public sealed partial class LevelData
 
         static bool IsFirstDayEver => LevelManager.instance.GetStage() is { stage_id: StageId.Usa, day: 1 };
 
-        /// <summary>Sets each target to a fraction of the same score.</summary>
-        /// <param name="tt">The score. If it's 0, the third target in the file is used.</param>
+        /// <summary>Sets the three targets to different fractions of one score.</summary>
+        /// <param name="tt">
+        /// The score to take the fractions of. If it's 0, the score of the third target in the file is used.
+        /// </param>
         public void RefreshTargets2(float tt, float rt1, float rt2, float rt3)
         {
             if (tt == 0)

@@ -41,11 +41,15 @@ public sealed partial class LevelData
         /// <summary>The seed of all random numbers on this day.</summary>
         public int seed;
 
-        /// <summary>The board of the coffee game before this day, or -1 if there is no game.</summary>
+        /// <summary>
+        /// The board of the coffee game, a bonus game that comes before some days. -1 if there's no game before this
+        /// day.
+        /// </summary>
         public int BonusId = -1;
 
         /// <summary>
-        /// The position of this game among the cafe's coffee games, counted from 1. The rewards don't depend on it.
+        /// The position of this game among the cafe's coffee games, counted from 1. Despite the name, the rewards don't
+        /// depend on it.
         /// </summary>
         public int BonusMultiplier = 1;
 

@@ -8,7 +8,7 @@ public sealed partial class LevelData
 {
     public StageId stage_id;
 
-    /// <summary>The days by their number. Day 0 is only a placeholder, and is never played.</summary>
+    /// <summary>The days, indexed by their number. Day 0 is only a placeholder, and is never played.</summary>
     public LevelDTO[] levels = [];
 
     internal LevelData Copy() =>
@@ -28,7 +28,8 @@ public sealed partial class LevelData
     /// <summary>How many guests come on a day, how quickly, and what they are like.</summary>
     /// <param name="qc">Number of guests.</param>
     /// <param name="qc_box">
-    /// How many guests have their orders planned in advance, to match the fractions in <paramref name="ppc"/>.
+    /// For how many guests the size of the order is decided in advance, so that the fractions in <paramref name="ppc"/>
+    /// are exact.
     /// </param>
     /// <param name="ppc">The fraction of guests who order one dish, then the fraction of guests who order two.</param>
     /// <param name="tpc">Seconds from one group of guests to the next.</param>

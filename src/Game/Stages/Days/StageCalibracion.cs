@@ -5,7 +5,8 @@ namespace Kettlorum.Game.Stages;
 public sealed partial class LevelManager
 {
     /// <summary>
-    /// A remote value that adjusts all cafes at once: it sets the first target of each day to a fraction of the third.
+    /// Adjusts the targets of all cafes with a single value from the remote configuration. It sets the first target of
+    /// each day to a fraction of the third.
     /// </summary>
     public sealed class StageCalibracion
     {

@@ -9,14 +9,17 @@ public sealed partial class LevelManager
     public sealed partial class StageDTO
     {
         /// <summary>
-        /// The keys of the remote configuration with new targets. There's either one key, or one for each set of days.
+        /// The remote configuration keys with new targets: either a single key, or one for each set of days.
         /// </summary>
         readonly string[] calibration_ids = row.Calibration;
 
-        /// <summary>Key of the remote configuration with new lengths of the days.</summary>
+        /// <summary>The remote configuration key with the new length of each day.</summary>
         readonly string time_id = row.Times;
 
-        /// <summary>The format of the remote values: 2 and 3 are lists, 4 and 5 are tables.</summary>
+        /// <summary>
+        /// The format version of the remote values. In versions 2 and 3, they're lists. In versions 4 and 5, they're
+        /// tables.
+        /// </summary>
         readonly int calibration_version = row.TuningVersion;
 
         int major_version;
@@ -90,8 +93,8 @@ public sealed partial class LevelManager
         }
 
         /// <summary>
-        /// Replaces the fast days, if a switch in the remote configuration is on. Each becomes a copy of the day before
-        /// it, a little shorter and with higher targets.
+        /// Replaces the fast days, if this is enabled in the remote configuration. Each becomes a copy of the day
+        /// before it, a little shorter and with higher targets.
         /// </summary>
         public void RecalibrateFastDays()
         {

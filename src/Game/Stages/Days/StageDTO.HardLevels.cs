@@ -15,7 +15,9 @@ public sealed partial class LevelManager
 
         readonly Saved<HardLevel> hardLevels = new($"hard_levels_{row.Stage}", new());
 
-        /// <summary>How many repairs of old saves have been done. See <see cref="FixHardLevels"/>.</summary>
+        /// <summary>
+        /// How many of the repairs in <see cref="FixHardLevels"/> have already been applied to this save.
+        /// </summary>
         readonly Saved<int> fix_hard_levels_handicap = new($"_fix_hlha{row.Stage}", 0);
 
         /// <summary>The fast days that the player has reached.</summary>

@@ -35,10 +35,13 @@ public static class FameRoads
     /// <param name="Fuku">The id of the lucky bag in the chest, or empty for none.</param>
     public sealed record Chest(int ReqLevel, string SupMin, string Fuku);
 
-    /// <summary>What simulated cooks achieve on the fame road of one cafe, even on a bad day.</summary>
+    /// <summary>
+    /// What simulated cooks achieve on the fame road of one cafe. The numbers are those of a bad day, so the cooks
+    /// usually do better.
+    /// </summary>
     /// <param name="Beginner">Coins that a beginner earns per guest who can be served.</param>
     /// <param name="Excellent">Coins that an excellent cook earns per guest who can be served.</param>
-    /// <param name="Chain">The longest combo of an excellent cook.</param>
+    /// <param name="Chain">The longest combo that an excellent cook reaches.</param>
     public sealed record Cooks(float Beginner, float Excellent, float Chain);
 
     /// <summary>The difficulty of one day, which is the same on all fame roads.</summary>
@@ -86,7 +89,9 @@ public static class FameRoads
         return [.. table.Value.Levels.Zip(course, (step, rules) => Make(step, rules, crowd, cooks))];
     }
 
-    /// <summary>Estimates what cooks would earn in a cafe for which none have been simulated yet.</summary>
+    /// <summary>
+    /// Estimates what simulated cooks would earn in a cafe that content/fame_cooks.json doesn't list yet.
+    /// </summary>
     static Cooks Guess(LevelData.LevelDTO crowd)
     {
         var usual = table.Value.Usual;

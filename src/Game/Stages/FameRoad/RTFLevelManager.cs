@@ -135,7 +135,7 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
                 });
         }
 
-        /// <param name="req_level">The day that opens the chest.</param>
+        /// <param name="req_level">The day that the player has to win before they can open the chest.</param>
         public bool GetPrizeClaimedAtLevel(int req_level) =>
             IndexOf(req_level) is >= 0 and var chest && claimed_prizes.Value.ElementAtOrDefault(chest);
 

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Start;
 
-/// <summary>The screens from the start of the game to the map, for the picture book.</summary>
+/// <summary>
+/// Screenshots for the picture book, a developer tool: the screens from the start of the game to the map.
+/// </summary>
 sealed class ScreenPages : Pages
 {
     public ScreenPages()

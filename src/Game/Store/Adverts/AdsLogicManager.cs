@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// Removes the adverts between screens for good once the player has bought anything. Adverts that pay a prize stay
-/// available.
+/// Removes interstitial adverts for good once the player has bought anything. Rewarded adverts, which they choose to
+/// watch for a prize, stay available.
 /// </summary>
 public static class AdsLogicManager
 {

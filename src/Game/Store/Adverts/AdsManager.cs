@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// Shows adverts. Each place in the game that pays a prize for watching an advert has a name of its own, its zone. To
-/// add such a place, check that there is an advert, show it for the new zone, and pay when <see cref="onEndReward"/> is
-/// raised with that zone. <see cref="Watch"/> does most of this.
+/// Shows adverts. Each place in the game that offers a prize for watching an advert has an id of its own, its zone. To
+/// add such a place, check that an advert is available, show it for the new zone, and give the player the prize when
+/// <see cref="onEndReward"/> is raised with that zone. <see cref="Watch"/> does most of this.
 /// </summary>
 public sealed class AdsManager : OnePerGame<AdsManager>
 {
@@ -18,7 +18,7 @@ public sealed class AdsManager : OnePerGame<AdsManager>
     /// <summary>Null until the advert service has been started.</summary>
     AdsModule? mod;
 
-    /// <summary>True until the player has bought something, which removes the adverts between screens.</summary>
+    /// <summary>True until the player has bought something, which removes interstitial adverts for good.</summary>
     public static bool IS_INTER_ENABLED
     {
         get => isInterEnabled.Value;
@@ -26,8 +26,8 @@ public sealed class AdsManager : OnePerGame<AdsManager>
     }
 
     /// <summary>
-    /// Raised when an advert that pays a prize has ended: with true if the player has watched all of it, and the zone
-    /// for which it was shown.
+    /// Raised when a rewarded advert has ended, with true if the player has watched all of it, and with the zone for
+    /// which it was shown.
     /// </summary>
     public event Action<bool, string>? onEndReward;
 
@@ -73,8 +73,8 @@ public sealed class AdsManager : OnePerGame<AdsManager>
     }
 
     /// <summary>
-    /// Shows an advert, and covers the screen until it ends. If there is none, it returns false and doesn't call the
-    /// callback.
+    /// Shows a rewarded advert, and covers the screen until it ends. If none is available, it returns false and never
+    /// calls the callback.
     /// </summary>
     /// <param name="adTag">The id of the prize.</param>
     /// <param name="adZone">The place that offers the prize, if there are several. Otherwise empty.</param>
@@ -99,8 +99,8 @@ public sealed class AdsManager : OnePerGame<AdsManager>
     }
 
     /// <summary>
-    /// Shows an advert between two screens. Returns false if there is none, or if the player has just watched one for a
-    /// prize.
+    /// Shows an interstitial advert. Returns false if none is available, or if the player has just watched an advert
+    /// for a prize.
     /// </summary>
     public bool ShowInterstitial(string adTag)
     {
@@ -112,7 +112,7 @@ public sealed class AdsManager : OnePerGame<AdsManager>
         return is_showing_interstitial = mod?.ShowInterstitial(adTag) == true;
     }
 
-    /// <summary>Loads the next advert in advance.</summary>
+    /// <summary>Loads the next interstitial advert in advance.</summary>
     public void RequestInterstitialManually() => mod?.RequestInterstitialManually();
 
     void _OnEndReward(bool success, string adZone)

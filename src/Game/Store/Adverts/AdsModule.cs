@@ -7,7 +7,7 @@ public class AdsModule : Component
 {
     static readonly PerGame<string> interstitialZone = new(static () => "");
 
-    /// <summary>The place for which an advert between two screens was last requested.</summary>
+    /// <summary>The place for which an interstitial advert was last requested.</summary>
     public static string temp_interstitial_adZone
     {
         get => interstitialZone.Value;
@@ -15,18 +15,17 @@ public class AdsModule : Component
     }
 
     /// <summary>
-    /// Raised when an advert that pays a prize has ended: with true if the player has watched all of it, and the zone
-    /// for which it was shown.
+    /// Raised when a rewarded advert has ended, with true if the player has watched all of it, and with the zone for
+    /// which it was shown.
     /// </summary>
     public event Action<bool, string>? onEndReward;
 
-    /// <summary>Raised when an advert between two screens has ended.</summary>
     public event Action? onEndInterstitial;
 
     /// <summary>True once the service has started.</summary>
     public virtual bool IsReady => false;
 
-    /// <summary>True while the service is starting, or is loading an advert that pays a prize.</summary>
+    /// <summary>True while the service is starting, or is loading a rewarded advert.</summary>
     internal virtual bool IsFetching => false;
 
     public virtual void Init() { }

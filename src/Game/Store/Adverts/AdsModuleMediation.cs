@@ -2,15 +2,16 @@ namespace Kettlorum.Game.Store;
 
 /// <summary>
 /// The connection to the service that shows adverts, <see cref="ExternalServices.Adverts"/>. It loads the next advert
-/// in advance. If that fails, it tries again after longer and longer pauses.
+/// in advance. If that fails, it retries with exponential backoff.
 /// </summary>
 public sealed class AdsModuleMediation : AdsModule, IAdvertListener
 {
-    /// <summary>Seconds between the end of an advert that pays a prize and the loading of the next one.</summary>
+    /// <summary>Seconds between the end of a rewarded advert and the loading of the next one.</summary>
     const float NextSeconds = 1;
 
     /// <summary>
-    /// The longest time that an advert can take. After that, the service must have failed to report its end.
+    /// The timeout for an advert, in seconds. After that, the game assumes that the service has failed to report the
+    /// end.
     /// </summary>
     const float LongestSeconds = 120;
 
@@ -101,7 +102,7 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
     bool is_ready;
     bool reward_ad_earn;
 
-    /// <summary>The zone for which the current advert is shown, and which pays the prize.</summary>
+    /// <summary>The zone for which the current rewarded advert is shown.</summary>
     string temp_reward_adZone = "";
 
     static IAdvertService Service => ExternalServices.Current.Adverts;
@@ -163,7 +164,7 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
     }
 
     /// <summary>
-    /// Doesn't load an advert if the last attempt has just failed. The next attempt is already planned then.
+    /// Does nothing if the last attempt to load an advert has just failed, because a retry is already scheduled.
     /// </summary>
     public override void RequestInterstitialManually()
     {

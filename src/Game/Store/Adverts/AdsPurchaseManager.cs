@@ -1,8 +1,9 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// Sells things for watching adverts. It has the same methods as the store and <see cref="SoftPurchaseManager"/>, so a
-/// shelf can treat all of them alike. The stock of each product is that of its prize, see <see cref="PrizeManager"/>.
+/// Gives the player products for watching adverts. It has the same methods as the store and <see
+/// cref="SoftPurchaseManager"/>, so a shelf can treat all three alike. The stock of each product is that of its prize,
+/// see <see cref="PrizeManager"/>.
 /// </summary>
 public sealed class AdsPurchaseManager : OnePerGame<AdsPurchaseManager>
 {
@@ -25,7 +26,9 @@ public sealed class AdsPurchaseManager : OnePerGame<AdsPurchaseManager>
 
         public int GetValueOfferInGems() => Fukubukuro.InGems(value_offer);
 
-        /// <summary>True if the product is in stock, and there is an advert to pay with.</summary>
+        /// <summary>
+        /// True if the product is in stock, and an advert is available that the player can watch for it.
+        /// </summary>
         internal bool CanBuy => prize is { CanClaim: true } && AdsManager.instance.CanReward($"{prize_id}");
     }
 
@@ -34,7 +37,7 @@ public sealed class AdsPurchaseManager : OnePerGame<AdsPurchaseManager>
     /// <summary>Raised when the player has paid by watching an advert, with the id of the product.</summary>
     public event Action<string>? onPurchaseIAPSuccess;
 
-    /// <summary>Returns null if the product isn't sold for adverts.</summary>
+    /// <summary>Returns null if the player can't get the product by watching adverts.</summary>
     public ItemDTO? FindItem(string pid) => Array.Find(items, item => item.pid == pid);
 
     /// <param name="onPurchaseIAP">

@@ -25,7 +25,6 @@ sealed class AdvertCard : Component
         this.end = end;
     }
 
-    /// <param name="card">The advert.</param>
     /// <param name="seconds">The length of the advert.</param>
     /// <param name="end">Called when the advert has ended, with true if the player has watched all of it.</param>
     internal static void Open(AdvertTable.Card card, int seconds, Action<bool> end) =>

@@ -14,10 +14,10 @@ public static partial class GameConfig
     /// <summary>How many days the player must have played before they can watch adverts for a prize.</summary>
     public static int THRESHOLD_SHOW_REWARD_ADS => adThresholds.Value.Reward;
 
-    /// <summary>How many days the player must have played before adverts appear between two screens.</summary>
+    /// <summary>How many days the player must have played before interstitial adverts appear.</summary>
     public static int THRESHOLD_SHOW_INTERSTITIAL_ADS => adThresholds.Value.Interstitial;
 
-    /// <summary>True once an advert has been shown between two screens since the game started.</summary>
+    /// <summary>True once an interstitial advert has been shown since the game started.</summary>
     public static bool Interstitial_ads_view
     {
         get => isInterstitialSeen.Value;
@@ -27,8 +27,9 @@ public static partial class GameConfig
     public static bool ThresholdShowRewardAds() => LevelManager.instance.GetTotalDays() >= THRESHOLD_SHOW_REWARD_ADS;
 
     /// <summary>
-    /// Returns true if the removal of adverts may be offered now. That's only done after an advert, and only if the
-    /// player has never bought anything: the first time, and then again every few adverts.
+    /// Returns true if the removal of adverts may be offered now. That's only the case right after an interstitial
+    /// advert, and only for players who have never bought anything. They get the offer once, and then again every few
+    /// adverts.
     /// </summary>
     public static bool Can_Show_RemoveAds(bool view_Interstitial_ad)
     {

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// The game's own adverts, for shops that don't exist. There is always one that pays a prize, and never the same twice
-/// in a row. None are shown between two screens.
+/// The game's own adverts, for shops that don't exist. A rewarded advert is always available, and never the same one
+/// twice in a row. There are no interstitial adverts.
 /// </summary>
 public sealed class HouseAdverts : IAdvertService
 {

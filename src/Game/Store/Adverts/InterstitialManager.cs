@@ -1,14 +1,14 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// Limits how often the player sees an advert or a question between two screens. The limits are in
-/// content/interstitials.json.
+/// Limits how often the player sees an interstitial advert, or a question such as whether they want to rate the game.
+/// The limits are in content/interstitials.json.
 /// </summary>
 public sealed class InterstitialManager : OnePerGame<InterstitialManager>
 {
     /// <summary>
-    /// Something that can appear between two screens. It counts what the player does, and may appear when the count has
-    /// reached its target. After that, the count starts again.
+    /// Something that can open by itself between two screens, such as an interstitial advert. It counts what the player
+    /// does, and may open when the count has reached its target. After that, the count starts again.
     /// </summary>
     public sealed class InterstitialDTO
     {
@@ -37,7 +37,9 @@ public sealed class InterstitialManager : OnePerGame<InterstitialManager>
         /// <summary>How many times it may appear in total; -1 for any number.</summary>
         public int cycles { get; }
 
-        /// <summary>Seconds after which it may appear, whatever the count is; 0 for never.</summary>
+        /// <summary>
+        /// Seconds after which it may appear regardless of the count. If this is 0, only the count decides.
+        /// </summary>
         public int max_time_trigger { get; set; }
 
         public float current { get; private set; }
@@ -130,7 +132,9 @@ public sealed class InterstitialManager : OnePerGame<InterstitialManager>
         stars.value = tuned.GetValue(2, Days);
     }
 
-    /// <summary>Returns null if content/interstitials.json has no row for it, so it never appears.</summary>
+    /// <summary>
+    /// Returns null if content/interstitials.json has no row for this id, which means that it never appears.
+    /// </summary>
     public InterstitialDTO? FindInterstitial(InterstitialId id) => dict_interstitials.GetValueOrDefault(id);
 
     /// <summary>Increases the count towards its next appearance, for example after a day that was played.</summary>
@@ -147,7 +151,7 @@ public sealed class InterstitialManager : OnePerGame<InterstitialManager>
 
     public void AddCycle(InterstitialId id) => FindInterstitial(id)?.AddCycle();
 
-    /// <summary>Shows an advert between two screens, if it's time for one. Returns false if there is none.</summary>
+    /// <summary>Shows an interstitial advert, if one is due. Returns false if none was shown.</summary>
     internal static bool ShowAdvert(string place)
     {
         if (!instance.CanCall(InterstitialId.InterstitialAd) || !AdsManager.instance.ShowInterstitial(place))

@@ -23,7 +23,10 @@ public sealed partial class PrizeManager
 
         public float reward_value;
 
-        /// <summary>The largest missing amount for which the prize is offered, or 0 if it's always offered.</summary>
+        /// <summary>
+        /// The prize is only offered to players who lack at most this amount of its currency. 0 means that it's always
+        /// offered.
+        /// </summary>
         public float reward_trigger;
 
         /// <summary>Further numbers for some prizes, such as how many chips the player gets.</summary>
@@ -80,7 +83,9 @@ public sealed partial class PrizeManager
                 SaveData(0, TimeUtils.GetTimerEpoch());
         }
 
-        /// <summary>Counts an advert that the player has watched. Returns true if it pays the whole prize.</summary>
+        /// <summary>
+        /// Counts an advert that the player has watched. Returns true if they have now earned the whole prize.
+        /// </summary>
         public bool Claim()
         {
             if (CurrentStock == 0)

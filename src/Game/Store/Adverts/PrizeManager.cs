@@ -2,8 +2,8 @@ namespace Kettlorum.Game.Store;
 
 /// <summary>
 /// The prizes for watching adverts, and how often the player can get them: each a few times, and then again after a
-/// cooldown that begins with the first time. This class doesn't pay them. To offer a prize, check that it's available,
-/// show an advert, claim the prize here and pay it.
+/// cooldown that begins with the first time. To offer a prize, check that it's available, show an advert, and claim the
+/// prize here. This class only counts, so the calling code then has to give the prize to the player.
 /// </summary>
 public sealed partial class PrizeManager : OnePerGame<PrizeManager>
 {
@@ -80,6 +80,5 @@ public sealed partial class PrizeManager : OnePerGame<PrizeManager>
                 row.Tune(prize, new(Tracking.instance.GetRemoteValue(row.Key)));
     }
 
-    /// <summary>Returns null if there is no such prize.</summary>
     public PrizeDTO? GetPrize(PrizeId id) => prizes.FirstOrDefault(prize => prize.id == id);
 }

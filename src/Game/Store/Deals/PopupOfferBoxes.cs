@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// Sells two things, which are shown side by side in a warm oven. If there are fewer than two, the popup closes at
-/// once.
+/// Sells two things, which are shown side by side in a warm oven. If there are fewer than two, the popup closes
+/// immediately.
 /// </summary>
 public abstract class PopupOfferBoxes : PopupOffer
 {

@@ -86,7 +86,9 @@ public sealed class PopupOfferOutfit : PopupSpecialItem
     }
 }
 
-/// <summary>Sells all decorations of a cafe at once, in front of the same mirror.</summary>
+/// <summary>
+/// Sells all decorations of a cafe together, and shows them in front of a mirror like <see cref="PopupOfferOutfit"/>.
+/// </summary>
 public sealed class PopupOfferMaxBeauty : PopupSpecialItem
 {
     protected override void Fill()

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Store;
 
-/// <summary>Screenshots for the picture book: the offers on the maps, and the bubbles that open them.</summary>
+/// <summary>
+/// Screenshots for the picture book, a developer tool: the offers on the maps, and the bubbles that open them.
+/// </summary>
 sealed class OfferPages : ShopperPages
 {
     public OfferPages()
@@ -18,7 +20,7 @@ sealed class OfferPages : ShopperPages
             "map-bubble-newyear",
             static game =>
             {
-                // Sells out the other offers, because they would take turns with this one.
+                // Marks the other offers as sold out. Otherwise they would take turns with this one.
                 foreach (var basket in PurchaseManager.instance.offers3)
                     basket.currentStock = 0;
                 game.PlayUntil(

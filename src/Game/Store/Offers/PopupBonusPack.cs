@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Store;
 
-/// <summary>Sells a bundle that is only available for a while, and not often.</summary>
+/// <summary>Sells a bundle that is offered only now and then, and for a limited time.</summary>
 public class PopupBonusPack : PopupOffer
 {
     /// <summary>The name of the parameter in which a payment records which cafe the bundle is for.</summary>

@@ -10,7 +10,7 @@ public sealed class PopupExchangeBuy : PopupSale
 {
     const string PackTag = "soft_iap";
 
-    /// <summary>Highlights whatever is in brackets in a text.</summary>
+    /// <summary>Highlights the parts of a text that are in brackets.</summary>
     static readonly LocalizationReplaceDTO[] marks = [new("[", "<color=brown>"), new("]", "</color>")];
 
     /// <summary>Builds the contents of the popup.</summary>

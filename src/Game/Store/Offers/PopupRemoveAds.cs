@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Store;
 
-/// <summary>Sells the removal of the adverts between screens, alone or together with gems.</summary>
+/// <summary>Sells the removal of interstitial adverts, alone or together with gems.</summary>
 public sealed class PopupRemoveAds : PopupOffer
 {
     protected override void Fill()

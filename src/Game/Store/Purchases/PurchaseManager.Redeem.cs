@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Store;
 
 /// <remarks>
-/// This file hands over the goods after a payment. That happens at once if a window is open that sells for real money.
-/// Otherwise, it happens when a map has nothing more urgent to show, or when the player opens the store.
+/// This file hands over the goods after a payment. That happens immediately if a window is open that sells for real
+/// money. Otherwise, it happens when a map has nothing more urgent to show, or when the player opens the store.
 /// </remarks>
 public sealed partial class PurchaseManager
 {
@@ -83,8 +83,8 @@ public sealed partial class PurchaseManager
     }
 
     /// <summary>
-    /// Gives the prizes one by one, so that an exception in one doesn't cost the player the others. Returns false if
-    /// nothing was given.
+    /// Gives the prizes one by one. If one of them throws an exception, the player still gets the others. Returns false
+    /// if nothing was given.
     /// </summary>
     static bool GiveEach(PopupClaimPrizeDTO extras)
     {

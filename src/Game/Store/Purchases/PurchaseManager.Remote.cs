@@ -51,7 +51,8 @@ public sealed partial class PurchaseManager
     }
 
     /// <summary>
-    /// Switches the supplies in a bundle between a number of baskets and a period in which days cost none.
+    /// Lets remote configuration replace the supplies in a bundle, either with a fixed number of baskets or with a
+    /// period in which days cost none.
     /// </summary>
     void TuneSupplies(string pid)
     {

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Store;
 
-/// <summary>The connection to a store. This base class stands for a store that sells nothing.</summary>
+/// <summary>The connection to a store. This base class represents a store that sells nothing.</summary>
 public class PurchaseModule : Component
 {
     /// <summary>Raised after <see cref="OpenIAP"/>, with true if the store is open.</summary>
@@ -29,7 +29,6 @@ public class PurchaseModule : Component
     /// <summary>Updates the prices. Call this when the extra offers have changed.</summary>
     public virtual void CheckExtraIAP() { }
 
-    /// <param name="productId">The id of the product that the player wants to buy.</param>
     /// <param name="stacktrace">Where in the game the product was bought, for the log.</param>
     public virtual void BuyProductID(string productId, string stacktrace) =>
         OnPurchaseFailedIAP_Call(productId, "IAPNotAavailable");

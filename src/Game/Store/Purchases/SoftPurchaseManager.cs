@@ -9,7 +9,6 @@ public sealed class SoftPurchaseManager : OnePerGame<SoftPurchaseManager>
     const string Tag = TrackingAnalManager.SOURCE_SOFT_IAP;
 
     /// <param name="pid">The product's id. Fixed, because shops refer to it.</param>
-    /// <param name="icon_id">The product's picture.</param>
     /// <param name="loc_title">The text id of the product's name.</param>
     /// <param name="loc_description">The description of the contents, one entry per line.</param>
     /// <param name="reward">
@@ -58,12 +57,11 @@ public sealed class SoftPurchaseManager : OnePerGame<SoftPurchaseManager>
             dict_items.Add(item.pid, item);
     }
 
-    /// <summary>Returns null if no product has this id.</summary>
     public ItemDTO? FindItem(string pid) => dict_items.GetValueOrDefault(pid);
 
-    /// <param name="pid">The id of the product to buy.</param>
     /// <param name="onPurchaseIAP">
-    /// Called with false at once if the product can't be bought, or with true after the player has claimed the goods.
+    /// Called immediately with false if the product can't be bought. Otherwise called with true when the player has
+    /// claimed the goods.
     /// </param>
     /// <param name="bundle">Determines how the goods are shown. If null, the usual popup shows them.</param>
     public void BuyProductID(string pid, Action<bool, string>? onPurchaseIAP, PopupClaimPrizeDTO? bundle = null)

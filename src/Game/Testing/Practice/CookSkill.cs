@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Testing;
 /// <summary>How well a simulated player plays. Beginners and experts differ only in these values.</summary>
 /// <param name="Name">The name that is shown in tables.</param>
 /// <param name="SecondsPerTap">Seconds from one decision to the next.</param>
-/// <param name="ErrandsAhead">How many errands the player gives the cook at once.</param>
+/// <param name="ErrandsAhead">How many errands the player gives the cook in advance.</param>
 /// <param name="StepsPlanned">How many errands the player thinks ahead when choosing the next one.</param>
 /// <param name="Slips">The probability of tapping a wrong machine.</param>
 /// <param name="CooksAhead">If true, the player starts idle machines before anybody has ordered.</param>

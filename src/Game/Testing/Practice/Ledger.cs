@@ -3,19 +3,19 @@ using static Kettlorum.Game.Stages.LevelManager.StageDTO;
 namespace Kettlorum.Game.Testing;
 
 /// <summary>
-/// Checks that money is neither lost nor created by mistake. What a new player starts with, plus all income from days,
-/// goals, lessons and daily prizes, minus the price of everything that the player owns, must be what they have. Only
-/// the chests' payments aren't saved, so whatever remains must come from them. This only works for players who win each
-/// day once, and only until the first day with a bonus.
+/// Checks that money is neither lost nor created by mistake. The balance must equal what a new player starts with, plus
+/// all income from days, goals, lessons and daily prizes, minus the price of everything that the player owns. The
+/// payments of the tip chests aren't saved, so any remaining difference must come from them. This only works for
+/// players who win each day once, and only until the first day with a bonus.
 /// </summary>
 /// <param name="FromChests">The coins that no other income explains.</param>
-/// <param name="ChestEmptied">When the first cafe's chest was last emptied.</param>
+/// <param name="ChestEmptied">When the first cafe's tip chest was last emptied.</param>
 /// <param name="GemsLeftOver">
 /// The gems that no other income explains. There's no other source, so this must be 0.
 /// </param>
 public sealed record Ledger(int FromChests, int ChestEmptied, int GemsLeftOver)
 {
-    /// <summary>The coins in a full chest of the first level.</summary>
+    /// <summary>The coins in a full tip chest of the first level.</summary>
     const int FullChest = 100;
 
     /// <summary>
@@ -55,7 +55,8 @@ public sealed record Ledger(int FromChests, int ChestEmptied, int GemsLeftOver)
     public string? ErrorSince(Ledger earlier)
     {
         var due = ChestEmptied == earlier.ChestEmptied ? 0 : FullChest;
-        // The time alone doesn't prove a payment: it also changes when the cafe opens and its chest starts to fill.
+        // A changed time alone doesn't prove that the chest has paid: it also changes when the cafe opens and its chest
+        // starts to fill.
         if (BeachChestEmptied != earlier.BeachChestEmptied && FromChests - earlier.FromChests == due + FullChest)
             due += FullChest;
         return GemsLeftOver != 0 ? $"{GemsLeftOver} gems more than expected"

@@ -57,7 +57,7 @@ sealed class Plan(bool cooksAhead)
             foreach (var machine in now.Machines)
                 if (new Recipes(now).CanCookAhead(machine))
                     errands.Add((machine, CookAhead));
-        // During a lesson, everything that it isn't about is locked.
+        // During a lesson, every object that the lesson isn't about is locked.
         errands.RemoveAll(static errand => !errand.Thing.IsPokeable);
         if (now.MayUseBin && WorldIso.instance.GetPoke("deco-trash") is { IsPokeable: true } bin)
         {

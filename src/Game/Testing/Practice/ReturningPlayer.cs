@@ -19,8 +19,8 @@ public sealed class ReturningPlayer(TestGame game, CookSkill skill)
     readonly LessonFollower pupil = new(game);
 
     /// <summary>
-    /// The button that the player wanted to press at the last look. They only press it if it's still there at the next
-    /// look, because nobody reacts instantly.
+    /// The button that the player was about to press at the last look. They only press it if it's still there at the
+    /// next look, because nobody reacts instantly.
     /// </summary>
     string? seen;
 
@@ -92,8 +92,8 @@ public sealed class ReturningPlayer(TestGame game, CookSkill skill)
     }
 
     /// <summary>
-    /// Presses what the guide points at, which is the only thing that can be pressed. The spot changes each time, in
-    /// case a press in the middle has no effect.
+    /// Presses what the guide points at, which is the only thing that can be pressed. The point that is pressed changes
+    /// each time, in case a press in the middle has no effect.
     /// </summary>
     void Follow()
     {

@@ -38,7 +38,9 @@ public sealed class SetAdminPrefabs : OnePerScene<SetAdminPrefabs>
 
     public Animator[] ani_only_character = [];
 
-    /// <summary>Places a character at its marker, and moves the marker for the next one.</summary>
+    /// <summary>
+    /// Places a character at its marker, and moves the marker for the next character to where that one will stand.
+    /// </summary>
     /// <param name="slot">The marker for this character.</param>
     /// <param name="type">What the row shows: "walk", "run", "idles", "skill", "victory", "perder" or "greet".</param>
     /// <param name="back">If true, the character is seen from behind.</param>

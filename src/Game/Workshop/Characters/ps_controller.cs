@@ -30,7 +30,7 @@ public sealed class ps_controller : Component
 
     public List<SetParticles> _setParticles = [];
 
-    /// <summary>The index of the set that was last looked at.</summary>
+    /// <summary>The index of the set that <see cref="setAniParticles"/> checked last.</summary>
     public int currentID;
 
     /// <summary>Finds all points on the body. If one is missing, those after it aren't looked for.</summary>

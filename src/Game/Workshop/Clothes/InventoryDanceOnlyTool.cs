@@ -68,7 +68,7 @@ public sealed class DanceControllerOnlyTool : Component
         }
     }
 
-    /// <summary>Highlights the dance that is being danced.</summary>
+    /// <summary>Highlights the dance that the characters are performing.</summary>
     internal void Mark(int pose)
     {
         foreach (var dance in contentTransform?.All<DanceItemOnlyTool>() ?? [])
@@ -159,7 +159,7 @@ public sealed class AnimationDanceOnlyTool : Component
         MyLogger.Log("Walk triggered");
     }
 
-    /// <summary>True while the tool corrects the text itself, so that this doesn't count as another input.</summary>
+    /// <summary>True while the tool itself corrects the text. Such a change doesn't count as input.</summary>
     bool isWriting;
 
     void OnWalkSpeedChanged(string text)

@@ -53,7 +53,7 @@ public sealed partial class InventoryOutfitsOnlyTool : OnePerScene<InventoryOutf
     /// <summary>A button that shows the characters from the other side, or null if there is none.</summary>
     public Button? btnToggleView;
 
-    /// <summary>The switch between boys and girls, on for boys. Null if there is none.</summary>
+    /// <summary>The toggle that selects boys (on) or girls (off). Null if there is none.</summary>
     public ToggleUI? genderSwitchToggle;
 
     public List<AddressableSuitsManager.ReferenceDTO> suitsManager = AddressableSuitsManager.instance.suits_references;
@@ -148,7 +148,7 @@ public sealed partial class InventoryOutfitsOnlyTool : OnePerScene<InventoryOutf
             var figure = FigureLook.Build(pair.container, $"{genre}", body);
             figure.Object.Active = isSeen;
             figure.Object.Scale = new(1.25f);
-            // Otherwise the girls would wear the clothes of the player's cook.
+            // Without this, the girls would wear the clothes of the player's cook.
             if (genre == GenreId.Female)
                 figure.Object.Get<PlaceholderSwap>()?.IsOn = false;
             return figure;

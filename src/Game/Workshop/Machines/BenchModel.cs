@@ -6,7 +6,7 @@ namespace Kettlorum.Game.Workshop;
 static class BenchModel
 {
     /// <param name="model">The model's row in the table of its cafe.</param>
-    /// <param name="sizes">The tray sizes for which there are drivers, in ascending order.</param>
+    /// <param name="sizes">The numbers of portions that a tray can hold, in ascending order.</param>
     internal static MachinesPerLevel.Model Of(CafeTable.Model model, int level, int[] sizes)
     {
         var name = $"{model.Picture[(model.Picture.LastIndexOf('/') + 1)..]} {level}";

@@ -15,7 +15,7 @@ public sealed class AnalyticsDebugView : OnePerGame<AnalyticsDebugView>
     public void log(string name, IReadOnlyList<(string Key, string Value)> parameters) { }
 }
 
-/// <summary>Keeps a text across scenes, for experiments.</summary>
+/// <summary>Holds a string that survives changes of scenes, for experiments.</summary>
 public sealed class RDAManagerData : OnePerGame<RDAManagerData>
 {
     public string Id { get; set; } = "";

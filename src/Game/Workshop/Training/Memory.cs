@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Workshop;
 
 /// <summary>
-/// Keeps a text in the player's save. Like everything that has saved values, it must be created before the saves are
-/// loaded.
+/// Stores a string in the player's save. Like every component with saved values, it must be created before the saves
+/// are loaded.
 /// </summary>
 sealed class NewRecruitDemo_SaveLoadManager : OnePerGame<NewRecruitDemo_SaveLoadManager>
 {

@@ -1,17 +1,17 @@
 namespace Kettlorum.Game.World;
 
 /// <summary>
-/// Sorts an object by its position: the lower it is on the screen, the nearer it is to the front. Static objects are
-/// sorted once, all others in every frame.
+/// Sets the draw order of an object by its position: the lower it is on the screen, the further in front it's drawn.
+/// Static objects are sorted only once, all others in every frame.
 /// </summary>
 public abstract class DepthByPosition : Component
 {
     public bool isStatic = true;
 
-    /// <summary>The cells that the object covers, or null if it isn't placed on the floor's grid.</summary>
+    /// <summary>The cells that the object covers. Null if it isn't placed on the grid.</summary>
     public ObjectIso? iso;
 
-    /// <summary>The component whose draw order is set.</summary>
+    /// <summary>The component whose draw order is set by this class.</summary>
     protected abstract Layered sr { get; }
 
     protected override void Created() => iso ??= Get<ObjectIso>();
@@ -28,10 +28,11 @@ public abstract class DepthByPosition : Component
             UpdateOrder(-(int)Object.Y);
     }
 
-    /// <summary>Sorts a static object again.</summary>
+    /// <summary>Sorts a static object again, for example after it was moved.</summary>
     public void RenderOrder()
     {
-        // An object that's long in the X direction reaches further down the screen than its position suggests.
+        // If an object is longer in the X direction than in the Y direction, its front is lower on the screen than its
+        // position suggests.
         var aspect = iso is null ? 1 : (float)iso.size_x / iso.size_y;
         var y = Object.Y - (aspect - 1) * GameConfig.TILE_SIZE.Y * .5f;
         UpdateOrder((iso?.p_z ?? 0) - (int)y);

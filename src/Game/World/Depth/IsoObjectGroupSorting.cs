@@ -1,11 +1,12 @@
 namespace Kettlorum.Game.IsoSorting;
 
 /// <summary>
-/// A group of objects that are sorted by depth relative to each other, whenever one of them has moved.
+/// A group of objects that are sorted by depth, but only relative to each other. They're sorted again whenever one of
+/// them has moved.
 /// </summary>
 public sealed class IsoObjectGroupSorting
 {
-    /// <summary>The depth of an object that has nothing behind it.</summary>
+    /// <summary>The depth of objects that have nothing behind them.</summary>
     const int FirstDepth = 50;
 
     readonly HashSet<IsoObjectSorting> history = [];
@@ -63,9 +64,9 @@ public sealed class IsoObjectGroupSorting
     }
 
     /// <summary>
-    /// Sets an object's depth to one more than the greatest depth of the objects behind it. The objects may form a
-    /// cycle, in which each is behind the next. The recursion stops when it reaches an object that's already in
-    /// <paramref name="history"/>.
+    /// Sets the depth of an object, which is one more than the greatest depth of all objects behind it. If several
+    /// objects form a cycle, in which each is behind the next, the recursion stops at the first object that is already
+    /// in <paramref name="history"/>.
     /// </summary>
     static int GetDepthRecursive(IsoObjectSorting obj, HashSet<IsoObjectSorting> history)
     {

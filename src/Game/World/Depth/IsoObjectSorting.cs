@@ -1,26 +1,26 @@
 namespace Kettlorum.Game.IsoSorting;
 
 /// <summary>
-/// Sorts objects that can't be sorted by a single number, such as a long counter with a cook at its end. Each object is
-/// represented by a line on the screen, from the first cell that it covers to the far corner. If two lines overlap
-/// horizontally, the upper one belongs to the object behind.
+/// Sorts objects by depth for which a single number isn't enough, such as a long counter with a cook at its end. Each
+/// object is represented by a line on the screen, which runs from its first cell to its far corner. If two lines
+/// overlap horizontally, the object with the upper line is drawn first.
 /// </summary>
 public class IsoObjectSorting : Component
 {
-    /// <summary>How far the line is moved down, which brings the object further to the front.</summary>
+    /// <summary>By how many units the line is moved down. This brings the object further to the front.</summary>
     public float depth_nudge;
 
-    /// <summary>How far the line is extended horizontally at each end.</summary>
+    /// <summary>By how many units the line is extended at each end, horizontally.</summary>
     public float thickness;
 
     public Vector2 offset;
 
-    /// <summary>True if the object never moves, so that it has to be sorted only once.</summary>
+    /// <summary>True if the object never moves. It then has to be sorted only once.</summary>
     public bool isStatic = true;
 
     /// <summary>
-    /// If set, this object is only sorted relative to other objects with the same parent, and not to everything on the
-    /// floor.
+    /// If this isn't null, the object is only sorted relative to other objects with the same parent. Otherwise, it's
+    /// sorted relative to everything on the floor.
     /// </summary>
     public IsoObjectSorting? parent;
 
@@ -28,13 +28,13 @@ public class IsoObjectSorting : Component
     Vector2 last_pos;
     IsoObjectGroupSorting? joined;
 
-    /// <summary>The objects that have this one as their <see cref="parent"/>.</summary>
+    /// <summary>The objects whose <see cref="parent"/> is this object.</summary>
     internal readonly IsoObjectGroupSorting iso_sorting_group = new();
 
-    /// <summary>The objects behind this one, which have to be drawn first.</summary>
+    /// <summary>The objects behind this one. They have to be drawn first.</summary>
     internal readonly List<IsoObjectSorting> isos_behind = [];
 
-    /// <summary>True if the depth was already set in the current round of sorting.</summary>
+    /// <summary>True if this object's depth has already been set in the current round of sorting.</summary>
     internal bool visited;
 
     int virtual_sorting_order;
@@ -42,7 +42,8 @@ public class IsoObjectSorting : Component
     ObjectIso? element;
 
     /// <summary>
-    /// Cached, because an object that has been removed is sorted once more before it leaves its group.
+    /// Stored in a field, because it's still needed when the object is being removed: the object is then sorted once
+    /// more before it leaves its group.
     /// </summary>
     ObjectIso Element => element ??= Object.GetRequired<ObjectIso>();
 
@@ -50,7 +51,7 @@ public class IsoObjectSorting : Component
     internal Vector2 vpos_opp { get; private set; }
     internal float vpos_mid_height => IsoSortingUtils.LineCenterHeight(vpos_ini, vpos_opp);
 
-    /// <summary>True if the line has changed since the last round of sorting.</summary>
+    /// <summary>True if the line has changed since the objects were last sorted.</summary>
     public bool is_dirty { get; internal set; }
 
     protected override void Started()
@@ -74,9 +75,9 @@ public class IsoObjectSorting : Component
 
     protected override void Destroyed() => Leave();
 
-    /// <summary>Updates the line.</summary>
+    /// <summary>Updates the line by which the object is sorted.</summary>
     /// <param name="self">
-    /// If true, uses the object's current position, otherwise its position at the last update.
+    /// If true, uses the object's current position. If false, uses its position at the last update.
     /// </param>
     public void OnRefresh(bool self)
     {
@@ -90,10 +91,10 @@ public class IsoObjectSorting : Component
         vpos_opp = Element.OppositePos() + move + new Vector2(thickness, -depth_nudge);
     }
 
-    /// <summary>Adds an object that should be sorted within this one.</summary>
+    /// <summary>Adds an object that is only sorted relative to others within this object.</summary>
     public void SubChild(IsoObjectSorting child) => iso_sorting_group.SubChild(child);
 
-    /// <summary>Removes this component, so that the object can be sorted in another way.</summary>
+    /// <summary>Removes this component, so that the object can be sorted in a different way.</summary>
     public void DestroySortingObject()
     {
         Leave();

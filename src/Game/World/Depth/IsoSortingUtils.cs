@@ -1,33 +1,33 @@
 namespace Kettlorum.Game.IsoSorting;
 
-/// <summary>Decides which of two objects is behind the other, by their sorting lines.</summary>
+/// <summary>
+/// Finds out which of two objects is behind the other, by comparing the lines that represent them on the screen.
+/// </summary>
 public static class IsoSortingUtils
 {
-    /// <summary>
-    /// Returns true if the lines overlap horizontally, so that one of them is at least partly above the other.
-    /// </summary>
+    /// <summary>Returns true if the two lines overlap horizontally.</summary>
     public static bool IsOverlap(IsoObjectSorting a, IsoObjectSorting b)
     {
         var (left, right) = b.vpos_ini.X < a.vpos_ini.X ? (b, a) : (a, b);
         return right.vpos_ini.X < left.vpos_opp.X;
     }
 
-    /// <summary>Returns true if A is further up the screen, so that B covers it.</summary>
+    /// <summary>Returns true if A is further up on the screen. B is then drawn in front of A.</summary>
     public static bool IsBelow(IsoObjectSorting A, IsoObjectSorting B) => CompareLineAndLine(A, B) == -1;
 
     public static float LineCenterHeight(Vector2 A, Vector2 B) => (A.Y + B.Y) / 2;
 
-    /// <summary>Returns -1 if the first line is above the second one, and 1 if it's below.</summary>
+    /// <summary>Returns -1 if the first line is above the second, or 1 if it's below.</summary>
     static int CompareLineAndLine(IsoObjectSorting line1, IsoObjectSorting line2)
     {
         var first = Agreed(ComparePointAndLine(line1.vpos_ini, line2), ComparePointAndLine(line1.vpos_opp, line2));
         var second = -Agreed(ComparePointAndLine(line2.vpos_ini, line1), ComparePointAndLine(line2.vpos_opp, line1));
-        // If the two results contradict each other, or neither is conclusive, the middles of the lines decide.
+        // If the two results contradict each other, or if both are 0, the heights of the lines' middles decide.
         return first + second is not 0 and var sum ? Math.Sign(sum) : CompareLineCenters(line1, line2);
     }
 
     /// <summary>
-    /// Combines the results for the two ends of a line. Returns 0 if they're on different sides of the other line.
+    /// Combines the results for the two ends of a line. Returns 0 if the ends are on different sides of the other line.
     /// </summary>
     static int Agreed(int one, int other) => one == other ? one : 0;
 

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.IsoSorting;
 
-/// <summary>Sorts everything on the floor by depth, to draw it in the right order.</summary>
+/// <summary>
+/// Sorts all objects on the floor by depth, so that nearer objects are drawn in front of those behind.
+/// </summary>
 public sealed class IsoWorldSorting : OnePerScene<IsoWorldSorting>
 {
     internal readonly IsoObjectGroupSorting global_iso_sorting_group = new();
@@ -8,7 +10,7 @@ public sealed class IsoWorldSorting : OnePerScene<IsoWorldSorting>
     /// <summary>The number of cooks on the floor.</summary>
     public int PlayersHybrideSize { get; private set; }
 
-    /// <summary>Runs late, after all objects have updated their sorting lines.</summary>
+    /// <summary>Runs after all objects have updated the lines by which they're sorted.</summary>
     public override int Order => 100;
 
     internal int Others => global_iso_sorting_group.children.Count - PlayersHybrideSize;

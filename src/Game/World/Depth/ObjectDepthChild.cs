@@ -1,16 +1,18 @@
 namespace Kettlorum.Game.World;
 
 /// <summary>
-/// A picture or particle system that's drawn a little in front of or behind the object that it belongs to.
+/// A picture or particle emitter that is drawn slightly in front of the object to which it belongs, or slightly behind
+/// it.
 /// </summary>
 public class ObjectDepthChild : Component
 {
     /// <summary>
-    /// Added to the object's draw order. Positive values draw this in front of the object, negative ones behind it.
+    /// A value that is added to the object's draw order. If it's positive, this component is drawn in front of the
+    /// object, and if it's negative, behind it.
     /// </summary>
     public float depth_offset;
 
-    /// <summary>True if this always stays on its own layer, even if the object changes to another one.</summary>
+    /// <summary>True if this component keeps its layer when the object moves to another one.</summary>
     public bool inmutable_layer;
 
     Drawn sr => Object.GetRequired<Drawn>();

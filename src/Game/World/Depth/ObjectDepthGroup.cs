@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>Sorts an object together with all its children.</summary>
+/// <summary>Sorts an object and all its children as one unit.</summary>
 public sealed class ObjectDepthGroup : DepthByPosition
 {
     protected override Layered sr => Object.GetRequired<SortGroup>();

@@ -1,23 +1,23 @@
 namespace Kettlorum.Game.World;
 
 /// <summary>
-/// Sparkles around a dish that was improved by a spice. They continue for a moment after the dish was served.
+/// Sparkles around a dish that was improved with a spice. They continue for a moment after the dish has been served.
 /// </summary>
 public sealed class EffectEmpoweredTray : Component
 {
-    /// <summary>For how many seconds new sparkles appear after the dish has gone.</summary>
+    /// <summary>For how many seconds new sparkles appear after the dish has been served.</summary>
     public float holdAfterTrayExit = .4f;
 
-    /// <summary>A single burst at the start.</summary>
+    /// <summary>A single burst of sparkles, at the start.</summary>
     public required Particles particle_explosion;
 
-    /// <summary>A shimmer for as long as the dish is there.</summary>
+    /// <summary>The sparkles that appear for as long as the dish is there.</summary>
     public required Particles particle_sparkle;
 
-    /// <summary>True once no new sparkles appear. The effect is removed when the last sparkle has faded.</summary>
+    /// <summary>True once no new sparkles appear. The effect ends when the last sparkle has faded.</summary>
     bool isExit;
 
-    /// <summary>True once the dish has gone.</summary>
+    /// <summary>True once the dish has been served.</summary>
     public bool isEnd { get; private set; }
 
     protected override void Enabled()

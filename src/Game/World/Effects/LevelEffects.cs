@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.World;
 
 /// <summary>
-/// The effects of a level, with their drawings and animations. They run on game time, so a pause stops them.
+/// Builds the effects of a level, such as amounts of money that rise from the floor. The effects run in game time, so
+/// they stop during a pause.
 /// </summary>
 static class LevelEffects
 {
@@ -34,10 +35,12 @@ static class LevelEffects
         new(EffectId.HeartsBurst, Hearts),
     ];
 
-    /// <summary>The effects of events, which are drawn on top of everything.</summary>
+    /// <summary>The effects of seasonal events, which are drawn on top of everything else.</summary>
     internal static readonly GlobalEffectsManager.GameEffectDTO[] OfEvents = [new(EffectId.GenericValue, Value)];
 
-    /// <summary>The animation of an amount that rises from where it was earned, and fades.</summary>
+    /// <summary>
+    /// The animation of an amount of money, which rises from the place where it was earned, and fades.
+    /// </summary>
     static readonly Controller rise = Once(
         "rise",
         new Clip(.9f)
@@ -49,7 +52,7 @@ static class LevelEffects
             .At(.9f, y: 46, opacity: 0)
     );
 
-    /// <summary>The animation of a picture that grows and fades.</summary>
+    /// <summary>The animation of a picture that grows and then fades.</summary>
     static readonly Controller puff = Once(
         "puff",
         new Clip(.5f)
@@ -59,7 +62,7 @@ static class LevelEffects
             .At(.5f, scale: 1.3f, opacity: 0)
     );
 
-    /// <summary>The animation of a tool that strikes twice, in time with the hits of a repair.</summary>
+    /// <summary>The animation of a tool that strikes twice. Each stroke coincides with a blow of the repair.</summary>
     static readonly Controller hammer = Once(
         "hammer",
         new Clip(.8f)
@@ -74,7 +77,7 @@ static class LevelEffects
     static Controller Once(string name, Clip clip) =>
         new Controller(name).State("once", clip.Call(clip.Seconds, nameof(Ending.GoHome)));
 
-    /// <summary>Returns an effect to its pool when the animation is over.</summary>
+    /// <summary>Called at the end of an animation, to return the effect to its pool.</summary>
     sealed class Ending : Component
     {
         internal void GoHome() => Pool.Return(Object);
@@ -82,7 +85,7 @@ static class LevelEffects
 
     static void Money(SceneObject root) => root.Add(new EffectMoney { ui_digits = Amount(root, "coin").Digits });
 
-    /// <summary>Builds an amount such as "+3". It needs no icon, because it appears beside one.</summary>
+    /// <summary>Builds an amount such as "+3". It has no icon, because it always appears beside one.</summary>
     static void Value(SceneObject root)
     {
         root.Add(new EffectMoney { ui_digits = Moving(root, rise).Display("", 32) });
@@ -127,7 +130,7 @@ static class LevelEffects
 
     static void MachineFastDone(SceneObject root) => Moving(root, puff).Picture("mark/speed-2", 60);
 
-    /// <summary>Shown where something new appears.</summary>
+    /// <summary>Builds the effect with which a newly bought object appears.</summary>
     internal static void Entrance(SceneObject root)
     {
         var show = Moving(root, puff);
@@ -135,7 +138,7 @@ static class LevelEffects
         show.Picture("mark/sparkles", 96, y: 12);
     }
 
-    /// <summary>Builds an amount, followed by an icon.</summary>
+    /// <summary>Builds an amount with an icon after it.</summary>
     static (Label Digits, SceneObject Icon) Amount(SceneObject root, string icon)
     {
         var show = Moving(root, rise);
@@ -189,7 +192,7 @@ static class LevelEffects
         root.Add(new EffectEmpoweredTray { particle_explosion = burst, particle_sparkle = shimmer });
     }
 
-    /// <summary>Hearts that keep rising while guests are in love with the cafe.</summary>
+    /// <summary>Builds hearts that rise above guests who are in love with the cafe, for as long as they are.</summary>
     static void Hearts(SceneObject root)
     {
         root.Add(

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.World;
 
 /// <summary>
-/// An amount such as "+3", shown where money was earned. This is only the effect: the caller has to pay the money.
+/// Shows an amount such as "+3" where money was earned. This is only an effect. It doesn't change the player's balance.
 /// </summary>
 public class EffectMoney : Component, EffectsManager.IGameEffect
 {
@@ -9,15 +9,15 @@ public class EffectMoney : Component, EffectsManager.IGameEffect
 
     public virtual void Init(Parameters param) => ui_digits.Text = $"+{Numbers.Format(param.GetInt("money"))}";
 
-    /// <summary>Moves an icon to the end of the amount.</summary>
+    /// <summary>Moves an icon to the end of the amount, whose width varies.</summary>
     private protected void PlaceAfterAmount(SceneObject icon, Vector2 offset = default) =>
         icon.Position = new Vector2(ui_digits.TextSize.X / 2, 0) + offset;
 }
 
-/// <summary>Money that the cafe itself earns.</summary>
+/// <summary>The effect for money that the cafe itself earns.</summary>
 public sealed class EffectMoneyStage : EffectMoney;
 
-/// <summary>A tip. It's always shown without an amount.</summary>
+/// <summary>Shows that the player has got a tip. It has no amount.</summary>
 public sealed class EffectMoneyTip : Component, EffectsManager.IGameEffect
 {
     public void Init(Parameters param) { }

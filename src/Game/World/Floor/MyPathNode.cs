@@ -8,10 +8,10 @@ public sealed class MyPathNode(int x, int y, Vector2 position) : IPathNode
     public int X => x;
     public int Y => y;
 
-    /// <summary>The middle of the cell, in the map's coordinates.</summary>
+    /// <summary>The middle of the cell, in the coordinates of the map.</summary>
     public Vector2 Position => position;
 
-    /// <summary>True if something on the cell blocks it.</summary>
+    /// <summary>True if an object blocks this cell, so that nobody can walk there.</summary>
     public bool IsWall { get; set; }
 
     public bool IsWalkable() => !IsWall;

@@ -1,40 +1,45 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>An object's place on the floor: a corner cell, and how many cells the object covers from there.</summary>
+/// <summary>The cells that an object covers: its first cell, and its size in cells.</summary>
 public sealed class ObjectIso : Component
 {
     public int size_x = 1;
     public int size_y = 1;
 
-    /// <summary>The column of the corner cell.</summary>
+    /// <summary>The column of the object's first cell.</summary>
     public int p_x;
 
-    /// <summary>The row of the corner cell.</summary>
+    /// <summary>The row of the object's first cell.</summary>
     public int p_y;
 
-    /// <summary>Added to the object's draw order. A higher number brings it further to the front.</summary>
+    /// <summary>
+    /// A value that is added to the object's draw order. A higher value brings the object further to the front.
+    /// </summary>
     public int p_z;
 
-    /// <summary>True if the object blocks the cells that it covers.</summary>
+    /// <summary>True if nobody can walk over the cells that the object covers.</summary>
     public bool isStatic = true;
 
-    /// <summary>The object's position, relative to the middle of its corner cell.</summary>
+    /// <summary>The position of the object, relative to the middle of its first cell.</summary>
     public Vector2 offset;
 
-    /// <summary>If true, an object that's added after the map was built calls <see cref="Init"/> by itself.</summary>
+    /// <summary>
+    /// True if an object that is added after the map was built calls <see cref="Init"/> by itself. False if other code
+    /// does that later.
+    /// </summary>
     public bool auto_init = true;
 
     /// <summary>If true, the object can be found by its name, which must be unique in the level.</summary>
     public bool register = true;
 
-    /// <summary>True until <see cref="Init"/> has moved the object to its cell.</summary>
+    /// <summary>True as long as <see cref="Init"/> hasn't been called.</summary>
     public bool flag_init = true;
 
     /// <summary>The object's position before <see cref="Init"/> moved it to its cell.</summary>
     public Vector2 init_pos;
 
-    // The origin for the lines by which objects are sorted. It's fixed, so the sorting doesn't depend on the map's
-    // position.
+    // The origin of the lines by which objects are sorted. It's a constant, so that the position of the map doesn't
+    // influence the order.
     static readonly Vector2 sortingOrigin = new(-1050, -60);
 
     static WorldIso World => WorldIso.instance;
@@ -57,7 +62,7 @@ public sealed class ObjectIso : Component
             World.AddObject(Object.Name, Object);
     }
 
-    /// <summary>Blocks the cells that the object covers, except for those outside the floor.</summary>
+    /// <summary>Blocks all cells that the object covers. Ignores those outside the grid.</summary>
     public void RefreshWalls()
     {
         if (!isStatic)
@@ -70,10 +75,12 @@ public sealed class ObjectIso : Component
 
     public void RefreshIso() => Object.Position = World.grid[p_x, p_y].Position + offset;
 
-    /// <summary>Where the object's sorting line begins.</summary>
+    /// <summary>The start of the line by which the object is sorted.</summary>
     public Vector2 Pos() => World.grid[p_x, p_y].Position + sortingOrigin + offset;
 
-    /// <summary>Where the object's sorting line ends, which is one cell beyond the far corner.</summary>
+    /// <summary>
+    /// The end of the line by which the object is sorted. It's one cell beyond the object's far corner.
+    /// </summary>
     public Vector2 OppositePos() => World.GetPosExternalNode(p_x + size_x, p_y + size_y) + sortingOrigin + offset;
 
     public void SetObjectSpotValues(int _p_x, int _p_y, int _p_z, Vector2 _offset)
@@ -85,7 +92,7 @@ public sealed class ObjectIso : Component
         ClampToFloor();
     }
 
-    /// <summary>Moves the corner cell so that the whole object is on the floor.</summary>
+    /// <summary>If the object would stick out of the grid, moves its first cell so that it doesn't.</summary>
     public void ClampToFloor()
     {
         p_x = p_x < 0 ? 0 : Math.Min(p_x, World.grid_x - size_x);

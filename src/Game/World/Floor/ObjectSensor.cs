@@ -1,8 +1,6 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>
-/// Raises an event when a cook or a guest steps onto the cells that its object covers, or leaves them.
-/// </summary>
+/// <summary>Raises events when a cook or a guest enters or leaves the cells that its object covers.</summary>
 public sealed class ObjectSensor : Component
 {
     public delegate void OnCheckIn(SceneObject o);

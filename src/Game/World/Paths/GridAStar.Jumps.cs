@@ -1,8 +1,9 @@
 namespace Kettlorum.Game.GridSearch;
 
 /// <summary>
-/// This part finds jump points, which are the cells where a path may turn. There's one beside each end of a wall. When
-/// the search runs along Y, a cell is also a jump point if one can be reached from it along X.
+/// This part finds jump points, which are the only cells where a path may have to turn. There's one beside each end of
+/// a wall. When the search moves along the Y axis, a cell is also a jump point if another one can be reached from it
+/// along the X axis.
 /// </summary>
 public abstract partial class GridAStar<TPathNode, TUserContext>
 {
@@ -14,8 +15,8 @@ public abstract partial class GridAStar<TPathNode, TUserContext>
     }
 
     /// <summary>
-    /// Returns the neighbours to search next: first straight ahead, then to the sides. It never returns the cell
-    /// behind, because going back is never shorter.
+    /// Returns the neighbours to search next: first the one straight ahead, then those at the sides. The cell behind is
+    /// left out, because a path that goes back is never the shortest.
     /// </summary>
     IEnumerable<PathNode> PruneOrtogonalNeighbors(PathNode node)
     {
@@ -32,7 +33,8 @@ public abstract partial class GridAStar<TPathNode, TUserContext>
     }
 
     /// <summary>
-    /// Follows a straight line to the next jump point or to the end. Returns null if a wall comes first.
+    /// Moves in a straight line until it reaches a jump point or the end of the path. Returns null if it reaches a wall
+    /// first.
     /// </summary>
     PathNode? Jump(PathNode? node, PathNode parent, PathNode end)
     {
@@ -58,11 +60,13 @@ public abstract partial class GridAStar<TPathNode, TUserContext>
             || Jump(Walkable(x - 1, y), node, end) is not null;
     }
 
-    /// <summary>Returns true if the cell beside the path is free, and the one before it was blocked.</summary>
+    /// <summary>
+    /// Returns true if a wall beside the path ends here: the cell at (x, y) is free, and the one before it is blocked.
+    /// </summary>
     bool OpensUp(int x, int y, int beforeX, int beforeY) =>
         Walkable(x, y) is not null && Walkable(beforeX, beforeY) is null;
 
-    /// <summary>The node of a cell, or null if the cell is blocked or outside the grid.</summary>
+    /// <summary>Returns the node of a cell. Null if the cell is blocked or outside the grid.</summary>
     PathNode? Walkable(int x, int y) =>
         x >= 0 && x < Width && y >= 0 && y < Height && m_SearchSpace[x, y] is var node && node.IsWalkable()
             ? node

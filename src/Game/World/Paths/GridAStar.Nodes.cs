@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.GridSearch;
 
-/// <summary>This part stores the state of each cell during a search.</summary>
+/// <summary>This part stores what the search has found out about each cell.</summary>
 public abstract partial class GridAStar<TPathNode, TUserContext>
 {
     protected sealed class PathNode(int x, int y, TPathNode cell) : IPathNode, IIndexedObject
@@ -12,7 +12,7 @@ public abstract partial class GridAStar<TPathNode, TUserContext>
         /// <summary>The cost of the path from the start to this cell.</summary>
         public double G { get; set; }
 
-        /// <summary>The lowest possible cost of the path from this cell to the end.</summary>
+        /// <summary>An estimate of the cost of the path from this cell to the end, which is never too high.</summary>
         public double H { get; set; }
 
         public double F => G + H;
@@ -22,7 +22,7 @@ public abstract partial class GridAStar<TPathNode, TUserContext>
         public bool IsWalkable() => cell.IsWalkable();
     }
 
-    /// <summary>A set of cells.</summary>
+    /// <summary>A set of cells, such as those that the search has already finished.</summary>
     sealed class OpenCloseMap(int width, int height)
     {
         readonly PathNode?[,] m_Map = new PathNode?[width, height];

@@ -1,18 +1,18 @@
 namespace Kettlorum.Game.GridSearch;
 
-/// <summary>A cell of a grid on which <see cref="GridAStar{TPathNode, TUserContext}"/> finds paths.</summary>
+/// <summary>A cell in the grid of a <see cref="GridAStar{TPathNode, TUserContext}"/>.</summary>
 public interface IPathNode
 {
     bool IsWalkable();
 }
 
 /// <summary>
-/// Finds a path over a grid in horizontal and vertical steps, by A* with jump point search: it follows straight lines,
-/// and only evaluates cells where the path may turn. At the end it adds the cells in between. Walls can be added and
-/// removed between searches.
+/// Finds the shortest path on a grid, in horizontal and vertical steps. It uses A* with jump point search: the search
+/// moves in straight lines, and only evaluates cells where the path may have to turn. Afterwards, the cells in between
+/// are added to the path. Walls can be added and removed between two searches.
 /// </summary>
-/// <typeparam name="TPathNode">The type of the caller's cells.</typeparam>
-/// <typeparam name="TUserContext">The type of a value that callers can pass, but that isn't used.</typeparam>
+/// <typeparam name="TPathNode">The type of a cell in the caller's grid.</typeparam>
+/// <typeparam name="TUserContext">The type of the last parameter of <see cref="Search"/>, which isn't used.</typeparam>
 public abstract partial class GridAStar<TPathNode, TUserContext>
     where TPathNode : class, IPathNode
 {
@@ -47,13 +47,14 @@ public abstract partial class GridAStar<TPathNode, TUserContext>
     public int Height { get; }
 
     /// <summary>
-    /// The A* heuristic: estimates the cost of a path between two cells. It must never be higher than the real cost.
+    /// Estimates the cost of the path between two cells (the heuristic of A*). The estimate must never be higher than
+    /// the real cost.
     /// </summary>
     protected abstract double Heuristic(PathNode inStart, PathNode inEnd);
 
     /// <summary>
-    /// Returns all cells from the start to the end, including these two, or null if there is no path. Both must be on
-    /// the grid.
+    /// Returns all cells of the path, including the first and the last. Null if there's no path. Both cells must be
+    /// within the grid.
     /// </summary>
     public LinkedList<TPathNode>? Search(Vector2 inStartNode, Vector2 inEndNode, TUserContext? inUserContext = default)
     {
@@ -93,7 +94,7 @@ public abstract partial class GridAStar<TPathNode, TUserContext>
         Array.Clear(m_CameFrom);
     }
 
-    /// <summary>Adds a node to the open set. If it's already there, its cost is updated.</summary>
+    /// <summary>Adds a node to the open set. If the node is already there, updates its cost.</summary>
     void Open(PathNode node, double cost, PathNode end)
     {
         node.G = cost;
@@ -116,7 +117,7 @@ public abstract partial class GridAStar<TPathNode, TUserContext>
         return points;
     }
 
-    /// <summary>Adds the cells between the points where the path turns.</summary>
+    /// <summary>Adds the cells between the jump points, so that the path is complete.</summary>
     LinkedList<TPathNode> FillPath(List<PathNode> points)
     {
         LinkedList<TPathNode> path = new();

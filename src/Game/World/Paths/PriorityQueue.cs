@@ -1,14 +1,14 @@
 namespace Kettlorum.Game.GridSearch;
 
-/// <summary>An item that stores its own index in a <see cref="PriorityQueue{T}"/>.</summary>
+/// <summary>An item in a <see cref="PriorityQueue{T}"/>, which stores its index there.</summary>
 public interface IIndexedObject
 {
     int Index { get; set; }
 }
 
 /// <summary>
-/// A heap that returns the smallest item first. Don't change the order in which equal items are returned, because the
-/// paths of all walkers depend on it.
+/// A binary heap, which returns the smallest item first. Don't change the order in which it returns equal items,
+/// because the paths of all cooks and guests depend on it.
 /// </summary>
 public class PriorityQueue<T>(IComparer<T> comparer, int capacity = 0)
     where T : class, IIndexedObject
@@ -47,9 +47,9 @@ public class PriorityQueue<T>(IComparer<T> comparer, int capacity = 0)
     }
 
     /// <summary>
-    /// Moves an item that has become smaller. It moves along the list instead of up the heap, so the smallest item
-    /// isn't always first afterwards, and walkers don't always take the shortest path. Don't correct this: recorded
-    /// matches rely on these paths.
+    /// Moves an item whose value has changed. This contains a bug: it moves the item along the list and not through the
+    /// heap. Afterwards, the smallest item isn't always first, so cooks and guests don't always take the shortest path.
+    /// Don't fix this, because recorded matches rely on these paths.
     /// </summary>
     public void Update(T item)
     {
@@ -60,7 +60,7 @@ public class PriorityQueue<T>(IComparer<T> comparer, int capacity = 0)
             SwitchElements(at + 1, at);
     }
 
-    /// <summary>The smallest item, or null if the queue is empty.</summary>
+    /// <summary>Returns the smallest item without removing it. Null if the queue is empty.</summary>
     public T? Peek() => InnerList.Count > 0 ? InnerList[0] : null;
 
     public void Clear() => InnerList.Clear();

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.World;
 
 /// <summary>
-/// Rotates its object. A hinge could do that too, but it would need the physics engine, which is too much for a fan.
+/// Rotates its object at a constant speed. A <see cref="Hinge"/> with a motor could do this, too, but would need the
+/// physics simulation, which isn't worth it for a fan.
 /// </summary>
 public sealed class Motor : Component
 {
@@ -11,9 +12,10 @@ public sealed class Motor : Component
     protected override void Step() => Object.Rotation += motorSpeed * Time.Delta;
 }
 
-/// <summary>Rotates its object in one direction for a while, then in the other.</summary>
+/// <summary>Rotates its object in one direction for a while, then in the other direction, and so on.</summary>
 /// <param name="first">
-/// The speed at the start. If <see cref="change"/> is already set by then, the object starts in the opposite direction.
+/// The speed at the start, in degrees per second, anticlockwise. If <see cref="change"/> is already true before the
+/// start, the object begins in the opposite direction.
 /// </param>
 public abstract class TurningPlatform(float first) : Component
 {
@@ -21,10 +23,10 @@ public abstract class TurningPlatform(float first) : Component
 
     public float speed;
 
-    /// <summary>Toggled whenever the speed is set.</summary>
+    /// <summary>Toggled whenever the object changes its direction.</summary>
     public bool change;
 
-    /// <summary>The motor that turns the object.</summary>
+    /// <summary>The component that rotates the object.</summary>
     Motor hj = new();
 
     protected override void Started()

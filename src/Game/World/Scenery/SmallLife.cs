@@ -3,22 +3,22 @@
 namespace Kettlorum.Game.World;
 
 /// <summary>
-/// Sets the animator to a random state whenever the object is shown again. "Pollo Peru" means Peruvian chicken.
+/// Puts the animator into a random state each time the object appears. "Pollo Peru" means "Peru chicken" in Spanish.
 /// </summary>
 public sealed class pollo_peru : Component
 {
     protected override void Enabled() => Object.GetRequired<Animator>().Set("state", Chance.Shared.NextSingle());
 }
 
-/// <summary>Chooses one of two animations whenever the object is shown again.</summary>
+/// <summary>Chooses one of two animations at random each time the object appears.</summary>
 public sealed class random_loop : Component
 {
     protected override void Enabled() => Object.GetRequired<Animator>().Set("state", Chance.Shared.Next(0, 2));
 }
 
 /// <summary>
-/// Starts an animation at a random point, so that neighbouring objects don't move in sync. The A key switches all of
-/// them to a livelier animation.
+/// Starts an animation at a random point each time the object appears, so that neighbours don't move in sync. When the
+/// player presses the A key, all these objects switch to a livelier animation.
 /// </summary>
 public sealed class random_init : Component
 {
@@ -33,12 +33,13 @@ public sealed class random_init : Component
     }
 }
 
-/// <summary>Popcorn that appears slowly whenever the object is shown again.</summary>
+/// <summary>Popcorn that fades in slowly each time the object appears.</summary>
 public sealed class canchita : Component
 {
     const float Seconds = 5;
 
-    // This needs a group of its own, because the picture itself is faded when the player gets the decoration.
+    // This fades a group, and not the picture itself, because the picture is already being faded in when the player has
+    // just got the decoration.
     protected override void Enabled()
     {
         var whole = Get<Group>() ?? Object.Add<Group>();
@@ -49,8 +50,8 @@ public sealed class canchita : Component
 }
 
 /// <summary>
-/// Makes a decoration blink now and then. "Helado parpado" means "ice cream, eyelid": an ice cream was the first
-/// decoration that blinked.
+/// Makes a decoration blink at random intervals. "Helado parpado" is Spanish for "ice cream, eyelid", because the first
+/// of these decorations was an ice cream.
 /// </summary>
 public sealed class helado_parpado : Component
 {
@@ -69,22 +70,22 @@ public sealed class helado_parpado : Component
         After(Between(2, 6), parpadeo);
     }
 
-    /// <summary>Called by the animation when the eyes have been shut for a moment.</summary>
+    /// <summary>Called by the animation at the end of a blink.</summary>
     public void restart() => anim.Set("parpado", false);
 
     static float Between(float least, float most) => least + Chance.Shared.NextSingle() * (most - least);
 }
 
 /// <summary>
-/// Occasionally switches to another animation. The current animation calls <see cref="Random_ani"/> at its end, but
-/// most of the time nothing changes.
+/// Sometimes switches to another animation. The current animation calls <see cref="Random_ani"/> whenever it ends, but
+/// usually nothing changes.
 /// </summary>
 public sealed class Random_Anim : Component
 {
-    /// <summary>The last random number.</summary>
+    /// <summary>The random number that was drawn last. It selects the animation.</summary>
     public int number;
 
-    /// <summary>True if the object has a third animation to change to.</summary>
+    /// <summary>True if the object has a third animation.</summary>
     public bool deco;
 
     public void Random_ani()
@@ -96,7 +97,8 @@ public sealed class Random_Anim : Component
 }
 
 /// <summary>
-/// A crate whose vegetables change at random. The animation calls <see cref="Change_organic"/> for that.
+/// A crate that shows a random kind of vegetable. Its animation calls <see cref="Change_organic"/> to change the
+/// vegetable.
 /// </summary>
 public sealed class random_organic : Component
 {

@@ -1,12 +1,12 @@
 namespace Kettlorum.Game.World;
 
 /// <summary>
-/// Copies colliders from the map to objects that are built later. This way, the map defines the area in which each of
-/// them can be tapped.
+/// Copies colliders from the map to objects that are built later. So the map defines where each of these objects can be
+/// tapped.
 /// </summary>
 static class ColliderCopies
 {
-    /// <summary>Creates a collider of the same shape, for another object.</summary>
+    /// <summary>Creates a collider with the same shape as this one, for another object.</summary>
     internal static Collider Copied(this Collider one, Vector2 offset) =>
         one switch
         {

@@ -1,13 +1,13 @@
 namespace Kettlorum.Game.World;
 
 /// <summary>
-/// A place on the map for something that the player can build and upgrade. There may be several places for different
-/// upgrade levels. When the day starts, those for the player's upgrade level show the model, and all others are
-/// removed.
+/// A place on the map for a spot, which is something that the player can buy and upgrade, such as a machine. A spot may
+/// have different places at different upgrade levels. When the day starts, the places for the current level get the
+/// spot's model, and all others are removed.
 /// </summary>
 public class ObjectSpot : Component
 {
-    /// <summary>Links a model to the spot that it belongs to.</summary>
+    /// <summary>Stores to which spot a model belongs. It's added to the model.</summary>
     public sealed class ObjectSpotChild(ObjectSpot spot) : Component
     {
         public ObjectSpot spot { get; } = spot;
@@ -16,58 +16,61 @@ public class ObjectSpot : Component
     public SpotId id;
 
     /// <summary>
-    /// If this isn't empty, it replaces <see cref="id"/>, because the enumeration doesn't contain every spot.
+    /// The ID of the spot. If it's empty, <see cref="id"/> is used instead. New spots only have this ID, because the
+    /// enumeration doesn't contain them.
     /// </summary>
     public string string_id = "";
 
-    /// <summary>The column of the cell where the model will be.</summary>
+    /// <summary>The column of the first cell that the model will cover.</summary>
     public int p_x;
 
-    /// <summary>The row of the cell where the model will be.</summary>
+    /// <summary>The row of the first cell that the model will cover.</summary>
     public int p_y;
     public int p_z;
 
     public Vector2 offset;
 
-    /// <summary>The upgrade level that this place is for, or -1 for every level above 0.</summary>
+    /// <summary>The upgrade level at which this place is used. -1 stands for all levels above 0.</summary>
     public int level = -1;
 
     /// <summary>
-    /// The upgrade levels that this place is for. If there are any, they replace <see cref="level"/>.
+    /// The upgrade levels at which this place is used. If empty, <see cref="level"/> is used instead.
     /// </summary>
     public int[] levels = [];
 
-    /// <summary>The index of an extra model that comes with the spot, or -1 for the spot's main model.</summary>
+    /// <summary>The index of the spot's additional model that stands here. -1 stands for its main model.</summary>
     public int index = -1;
 
-    /// <summary>True if the opponent's cook in a duel uses the object from the other side.</summary>
+    /// <summary>True if, in a duel, the opponent's cook uses the object from the opposite side.</summary>
     public bool p2_flip_docks = true;
 
-    /// <summary>Visible while nothing is built here.</summary>
+    /// <summary>An object that is only visible while nothing is built here. Null if there's none.</summary>
     public SceneObject? empty_spot;
 
-    /// <summary>Visible under the model once something is built here.</summary>
+    /// <summary>
+    /// An object below the model, which is only visible once something is built here. Null if there's none.
+    /// </summary>
     public SceneObject? base_spot;
 
-    /// <summary>Defines what the object does at each upgrade level.</summary>
+    /// <summary>Holds the data of the spot, such as its recipes. Null until the model is built.</summary>
     public SceneObject? fab_data { get; private set; }
 
-    /// <summary>The player's data for this spot. Null until the day starts.</summary>
+    /// <summary>The player's record of this spot, with its upgrade level. Null until the day starts.</summary>
     public SpotDTO? spot { get; private set; }
 
-    /// <summary>True if this place shows something that the player has built.</summary>
+    /// <summary>True if this place is used at the current upgrade level.</summary>
     public bool is_active { get; private set; }
 
     public bool marked_for_dead { get; private set; }
 
     public OmniPlayer? omni_player { get; set; }
 
-    /// <summary>Raised when the model has been created, but isn't on the floor yet.</summary>
+    /// <summary>Raised when the model has been created, but hasn't been moved to its cell yet.</summary>
     internal event Action<SceneObject>? Built;
 
     public string Id => string_id.Length > 0 ? string_id : $"{id}";
 
-    /// <summary>Shows what the player has built here.</summary>
+    /// <summary>Builds the spot's model here, if this place is used at the current upgrade level.</summary>
     public void Init()
     {
         SetSpot(Id);
@@ -75,7 +78,7 @@ public class ObjectSpot : Component
             CreateSpot(spot);
     }
 
-    /// <summary>Decides whether this place shows anything. If not, it's removed together with its colliders.</summary>
+    /// <summary>Decides whether this place is used. If it isn't, removes this component and its colliders.</summary>
     public virtual void SetSpot(string id_spot)
     {
         spot = Owner.GetSpot(id_spot);
@@ -94,17 +97,17 @@ public class ObjectSpot : Component
 
     bool IsFor(int built)
     {
-        // This baker comes together with another one, but has nothing to bake until the player has unlocked her first
-        // recipe.
+        // The player gets this baker together with another one. But she has nothing to bake until the player has
+        // unlocked her first recipe, so she stays away until then.
         if (Id == "MacBakerPanettone_XXmas" && Owner.GetProduct("Panettone_XXmas")?.GetLevel() is null or 0)
             return false;
         if (levels.Length > 0 ? levels.Contains(built) : level == built || level == -1 && built > 0)
             return true;
-        // An attraction's place for level 2 is also used for all higher levels.
+        // The place for level 2 of an attraction is also used at all higher levels.
         return GameConfig.OverrideArcade(Id) && level == 2 && built > 2;
     }
 
-    /// <summary>Builds the model for the upgrade level. It gets the same name as this place.</summary>
+    /// <summary>Builds the model for this upgrade level, under the same name as this place.</summary>
     public void CreateSpot(SpotDTO spot)
     {
         fab_data = spot.fab_data;
@@ -130,7 +133,7 @@ public class ObjectSpot : Component
     Template? FindModel(int built) =>
         index == -1 ? DLCManager.instance.GetSpot(Id, built) : DLCManager.instance.GetExtraSpot(Id, built, index);
 
-    /// <summary>Moves the map's colliders to the model. They define where the model can be tapped.</summary>
+    /// <summary>Moves the colliders of this place to the model, so that they define where it can be tapped.</summary>
     void GiveColliders(SceneObject model)
     {
         var bySpot = Get<ObjectSpotCollisionChooserBySpot>();
@@ -151,6 +154,8 @@ public class ObjectSpot : Component
     OmniPlayer Owner =>
         omni_player ?? throw new InvalidOperationException($"{this} has no owner, so it can't be built.");
 
-    /// <summary>Override this to configure the machine before anything else uses it.</summary>
+    /// <summary>
+    /// Called as soon as the model exists. Subclasses can configure its machine here, before anything else uses it.
+    /// </summary>
     protected virtual void ExtraConfigSpot(Machine? machine) { }
 }

@@ -1,17 +1,18 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>A part of the map that's only visible at some upgrade levels of a spot.</summary>
+/// <summary>Shows the children of its object only at certain upgrade levels of a spot.</summary>
 public class ObjectSpotActivator : Component
 {
     public SpotId id;
 
     /// <summary>
-    /// If this isn't empty, it replaces <see cref="id"/>, because the enumeration doesn't contain every spot.
+    /// The ID of the spot. If it's empty, <see cref="id"/> is used instead. New spots only have this ID, because the
+    /// enumeration doesn't contain them.
     /// </summary>
     public string string_id = "";
 
     /// <summary>
-    /// The upgrade levels at which the children of this object are visible. If null, the children stay as they are.
+    /// The upgrade levels at which the children are visible. If null, this component changes nothing.
     /// </summary>
     public int[]? levels;
 
@@ -28,13 +29,13 @@ public class ObjectSpotActivator : Component
             child.Active = isShown;
     }
 
-    /// <summary>Returns true if the children should stay as they are.</summary>
+    /// <summary>Returns true if the children must not be changed.</summary>
     protected virtual bool Restrictions() => levels is null;
 
     protected SpotDTO? Spot => omniPlayer?.GetSpot(Id);
 }
 
-/// <summary>Shows one of several objects, depending on the upgrade level of a spot.</summary>
+/// <summary>Shows one of several objects, which depends on the upgrade level of a spot.</summary>
 public sealed class ObjectSpotActivatorMulti : ObjectSpotActivator
 {
     public sealed record ActivatorDTO(int level, SceneObject gameObject);

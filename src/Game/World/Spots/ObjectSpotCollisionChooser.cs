@@ -1,10 +1,11 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>Changes where an object can be tapped, depending on its upgrade level.</summary>
+/// <summary>
+/// Selects the colliders of an object by its upgrade level, so that the area in which it can be tapped fits its model.
+/// </summary>
 public sealed class ObjectSpotCollisionChooser : Component
 {
-    /// <param name="level">The upgrade level, or -1 for every level.</param>
-    /// <param name="col">The collider for this level.</param>
+    /// <param name="level">The upgrade level at which the collider is used. -1 stands for all levels.</param>
     public sealed record CollisionDTO(int level, Collider col);
 
     public string string_id = "";
@@ -12,19 +13,23 @@ public sealed class ObjectSpotCollisionChooser : Component
 
     public void Init()
     {
-        // In a duel, the opponent's half uses the player's upgrade level too, because both play in the same cafe.
+        // In a duel, the player's upgrade level is also used for the opponent's objects, because both cooks work in the
+        // same cafe.
         var level = SpotManager.instance.GetItem(string_id)?.GetLevel() ?? 0;
         foreach (var choice in collisions)
             choice.col.IsOn = choice.level == -1 || choice.level == level;
     }
 }
 
-/// <summary>Enlarges the area where an object can be tapped if nothing is built beside it.</summary>
+/// <summary>
+/// Selects a collider by whether the places beside an object are empty. If they are, the area in which it can be tapped
+/// can be larger.
+/// </summary>
 public sealed class ObjectSpotCollisionChooserBySpot : Component
 {
-    /// <param name="spots">The places that have to be empty.</param>
+    /// <param name="spots">The places that have to be empty for this collider.</param>
     /// <param name="col">
-    /// The collider to use if the places are empty. Null if the entry in the content is incomplete.
+    /// The collider for this case. If it's missing in the content, it's null, and the case is ignored.
     /// </param>
     public sealed record CollisionDTO(SceneObject[] spots, Collider? col);
 
@@ -43,13 +48,12 @@ public sealed class ObjectSpotCollisionChooserBySpot : Component
 }
 
 /// <summary>
-/// Chooses the collider of a model that's used in several places, because it can't be tapped in the same area
-/// everywhere.
+/// Selects the collider for a model that stands in several places, because the area in which it can be tapped differs.
 /// </summary>
 public sealed class MachineCollisionChooser : Component
 {
     /// <param name="name">The name of the place.</param>
-    /// <param name="col">The collider to switch on there.</param>
+    /// <param name="col">The collider to enable in that place.</param>
     public sealed record CollisionDTO(string name, Collider col);
 
     public List<CollisionDTO> collisions = [];

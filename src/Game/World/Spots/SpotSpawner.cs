@@ -1,17 +1,17 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>The models of a cafe's spots by ID and upgrade level, and those of its dishes.</summary>
+/// <summary>Finds the models of a cafe's spots by ID and upgrade level.</summary>
 public sealed class SpotSpawner : Component
 {
     /// <param name="fabs">
-    /// The models by upgrade level, starting with level 0. Level 0 means that nothing is built, so it may have no
-    /// model.
+    /// The models by upgrade level, beginning with level 0. The first one may be null, because nothing is built at
+    /// level 0.
     /// </param>
     public sealed record SpotSpawnerDTO2(string Id, IReadOnlyList<Template?> fabs)
     {
         /// <summary>
-        /// Returns the model for an upgrade level. For levels above the last one, that's the last model. Attractions
-        /// also use the last model for levels below 0.
+        /// Returns the model for an upgrade level, or null. If the level is higher than that of the last model, returns
+        /// the last model. For attractions, it also returns the last model if the level is below 0.
         /// </summary>
         public Template? GetFab(int level) =>
             fabs.Count == 0 || level < 0 && !GameConfig.OverrideArcade(Id) ? null
@@ -19,8 +19,8 @@ public sealed class SpotSpawner : Component
             : fabs[level];
     }
 
-    /// <summary>Additional models of a spot, which are in other places on the map.</summary>
-    /// <param name="levels">The extra models for each upgrade level.</param>
+    /// <summary>Additional models of a spot, which stand in other places than its main model.</summary>
+    /// <param name="levels">The additional models for each upgrade level, beginning with level 0.</param>
     public sealed record ExtraSpotSpawnerDTO2(string Id, IReadOnlyList<Resources> levels);
 
     public sealed record Resources(params IReadOnlyList<Template> resources);
@@ -32,8 +32,8 @@ public sealed class SpotSpawner : Component
     Dictionary<string, ExtraSpotSpawnerDTO2> dict_extra_spots = [];
 
     /// <summary>
-    /// Prepares the models to be found by their IDs. If two have the same ID, there's a mistake in the content, and
-    /// this throws an exception.
+    /// Has to be called before models can be found by their IDs. Throws an exception if two spots have the same ID,
+    /// which is a mistake in the content.
     /// </summary>
     public void Init()
     {

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>The parts of a machine that lessons, bots, order cards and the day's modifiers use.</summary>
+/// <summary>
+/// The members of a machine that are used by tutorials, bots, order cards and the day's special rules.
+/// </summary>
 public partial interface IMachine
 {
     string GetSpotId();
@@ -8,37 +10,44 @@ public partial interface IMachine
     Vector2 GetCenter();
     ObjectIso GetIso();
 
-    /// <summary>Shows a lesson's hint at the machine until it's used.</summary>
+    /// <summary>Shows a tutorial's hint at the machine until a cook uses it.</summary>
     void ShowSingleHelp(string code);
 
-    /// <summary>Shows what this cook would get from the machine.</summary>
+    /// <summary>Shows a sign with the dish that this cook would get from the machine.</summary>
     void ProductTipThis(Player? player);
 
     void SetAutoTriggerProd(bool val);
 
     /// <summary>
-    /// Starts to make something that needs no ingredients. Does nothing if the machine doesn't do this by itself,
-    /// unless <paramref name="force"/> is true.
+    /// Starts the machine with a recipe that needs no ingredient. If <paramref name="force"/> is false, only does so if
+    /// the machine normally starts by itself.
     /// </summary>
     void AutoTriggerProd(bool force);
 
-    /// <summary>"normal", "idle", "production" or "done". Empty before the first frame.</summary>
+    /// <summary>The current state: "normal", "idle", "production" or "done". Empty before the first frame.</summary>
     string State { get; }
 
     string Last_State { get; }
 
-    /// <summary>True if the cook can leave while the machine is working.</summary>
+    /// <summary>
+    /// True if the cook can leave while the machine is working. If false, the cook stays until it has finished.
+    /// </summary>
     bool Automatic_prod { get; }
 
     bool RestockOnStart { get; }
 
-    /// <summary>What the machine is making or has made last. Null until it has made something.</summary>
+    /// <summary>
+    /// The recipe that the machine is using or, if it isn't working, the last one. Null until it has worked for the
+    /// first time.
+    /// </summary>
     MachineSpotData.MachineProductionDTO? Product { get; }
 
     List<MachineSpotData.MachineProductionDTO> Production { get; }
     MachineSpotData Data { get; }
 
-    /// <summary>The fraction by which the machine's working time is reduced.</summary>
+    /// <summary>
+    /// The fraction by which buffs shorten the machine's working time (cooldown reduction), from 0 to 1.
+    /// </summary>
     float CDR { get; set; }
 
     MachineTimer Timer { get; }
@@ -48,20 +57,27 @@ public partial interface IMachine
     Vector2 GetOffset();
     float GetRotation();
 
-    /// <summary>The ID of the dish that a cook would take from the machine now.</summary>
+    /// <summary>Returns the ID of the dish that a cook would get from the machine now.</summary>
     string GetCurrentProduct();
 
     int GetRemainingStock();
 
-    /// <summary>What the machine makes from an ingredient, or null if it makes nothing from it today.</summary>
+    /// <summary>
+    /// Returns the recipe for an ingredient. Null if there's none, or if its dish isn't on today's menu.
+    /// </summary>
     MachineSpotData.MachineProductionDTO? FindProduction(string input);
 
-    /// <summary>What the machine would make for this cook.</summary>
+    /// <summary>
+    /// Returns the recipe that the machine would use for what this cook is holding, or null if there's none.
+    /// </summary>
     MachineSpotData.MachineProductionDTO? MatchProduction(Player player);
 
-    /// <summary>What the machine would add to a dish that this cook is carrying.</summary>
+    /// <summary>
+    /// Returns the recipe by which the machine would add something to a dish that this cook is holding. Null if there's
+    /// none.
+    /// </summary>
     MachineSpotData.MachineProductionDTO? MatchGrabAndServe(Player player);
 
-    /// <summary>Applies those of the day's modifiers that affect machines.</summary>
+    /// <summary>Applies the day's special rules to the machine.</summary>
     void CheckModifiers();
 }

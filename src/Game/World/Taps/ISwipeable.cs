@@ -1,10 +1,12 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>Something that can be used by swiping across it. One swipe can use several of these.</summary>
+/// <summary>
+/// Something that the player can use by swiping across it. A single swipe can use several such objects.
+/// </summary>
 public interface ISwipeable
 {
     void OnSwipe();
 
-    /// <summary>If false, a swipe is passed on to what's behind.</summary>
+    /// <summary>If false, swipes are passed on to whatever is behind.</summary>
     bool IsSwipeable => true;
 }

@@ -1,47 +1,47 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>Finds the topmost object on the floor that the player has tapped, and notifies it.</summary>
+/// <summary>When the player taps the floor, finds the topmost object at that point, and notifies it.</summary>
 public sealed class InputRayCaster : Component
 {
-    /// <summary>Something on the floor that can be tapped.</summary>
+    /// <summary>An object on the floor that reacts to taps.</summary>
     public interface IReceiver
     {
         void OnMouseDown_IRC();
 
-        /// <summary>If false, a tap is passed on to what's behind.</summary>
+        /// <summary>If false, taps are passed on to whatever is behind.</summary>
         bool AcceptsTaps => true;
     }
 
     /// <summary>
-    /// A bit mask of the physics planes whose colliders can be tapped (see <see cref="ColliderFilter"/>). 0 means all
+    /// A bit mask of the planes whose colliders can be tapped (see <see cref="ColliderFilter"/>). 0 stands for all
     /// planes.
     /// </summary>
     public uint mask;
 
     /// <summary>
-    /// How far a tap may miss an object and still hit it, because it's hard to tap the edge of a small plate exactly.
+    /// How far a tap may be from an object and still count, in units. It's hard to hit a small plate exactly.
     /// </summary>
     const float TapTolerance = 5;
 
     readonly List<Collider> hits = [];
 
     /// <summary>
-    /// Runs before the cook reacts to taps on the floor. If the player has tapped an object, the cook mustn't also walk
-    /// to the point behind it.
+    /// Runs before the code that sends the cook to a tapped point on the floor. If the player has tapped an object, the
+    /// cook must not go to the floor behind it.
     /// </summary>
     public override int Order => -50;
 
     protected override void Step()
     {
-        // The HUD's buttons are in front of the floor, and a tap on them isn't meant for what's behind.
+        // A tap on the interface, such as a button in front of the floor, isn't meant for what lies behind.
         if (!Pointer.WasPressed || Pointer.IsOverInterface)
             return;
         FindAt(Pointer.PressedAt)?.OnMouseDown_IRC();
     }
 
     /// <summary>
-    /// Returns the topmost object at a point that can be tapped. If there is none, returns one that the tap has only
-    /// just missed.
+    /// Returns the topmost object at a point that reacts to taps. If there's none, returns one that is very close to
+    /// the point, or null.
     /// </summary>
     public IReceiver? FindAt(Vector2 point)
     {

@@ -1,31 +1,33 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>This part sends the cook or a guest to the object, and defines what they do there.</summary>
+/// <summary>This part sends the cook to the object, and defines what cooks and guests do there.</summary>
 public partial class ObjectPoke
 {
-    /// <summary>The owner of an <see cref="ObjectMove"/>, which is the cook or a guest.</summary>
+    /// <summary>A cook or guest, as the owner of an <see cref="ObjectMove"/>, which controls their walking.</summary>
     public interface IPokeCaster
     {
-        /// <summary>Returns true if the walker should turn towards the object.</summary>
+        /// <summary>Returns true if the cook or guest should turn towards the object.</summary>
         bool EvalPokeObject(ObjectMove.ActionDTO action);
 
         /// <summary>
-        /// Uses the object. When that's done, <see cref="ObjectMove.OnCompleteAction"/> has to be called, so that the
-        /// walker can go on.
+        /// Uses the object. When this is finished, <see cref="ObjectMove.OnCompleteAction"/> has to be called, so that
+        /// the cook or guest can go on.
         /// </summary>
         void PokeObject(ObjectMove.ActionDTO action);
     }
 
-    /// <summary>Called when the player taps the object.</summary>
+    /// <summary>Called when the player has tapped the object.</summary>
     public virtual void OnMouseDown_IRC() => OnPokeClicked();
 
-    /// <summary>Called when a bot or a recorded match taps the object.</summary>
+    /// <summary>Called when a bot or a recorded match acts as if it had tapped the object.</summary>
     public virtual void OnExternalMouseDown(Parameters? papapa) => OnPokeClicked();
 
     public virtual void OnPokeClicked() => SendCook(told: null);
 
-    /// <summary>Sends the cook to use the object, if that's possible.</summary>
-    /// <param name="told">What the recording of a match stores about the tap, besides the object's name.</param>
+    /// <summary>Sends the cook to the object to use it, unless that's impossible at the moment.</summary>
+    /// <param name="told">
+    /// Additional data about the tap, which is recorded together with the object's name. Null if there's none.
+    /// </param>
     private protected void SendCook(Parameters? told)
     {
         if (GenericLogic.Current is not { IsRunning: true } || !IsPokeable || !CallPlayer(docks))
@@ -35,7 +37,8 @@ public partial class ObjectPoke
     }
 
     /// <summary>
-    /// Sends the cook to the dock that's nearest to where the cook's errands end. Returns false if the cook can't come.
+    /// Sends the cook to the nearest of these cells, as measured from the place of the cook's last errand. Returns
+    /// false if the cook can't get there, or has too many errands.
     /// </summary>
     public bool CallPlayer(ObjectDock[] docks)
     {
@@ -52,14 +55,14 @@ public partial class ObjectPoke
     public virtual bool EvalPoke(Customer customer, ObjectMove.ActionDTO action) => true;
 
     /// <summary>
-    /// Called when the cook has arrived. Every override must eventually call the cook's CompleteAction, otherwise the
-    /// cook stays there forever.
+    /// Called when the cook has arrived. Overrides must make sure that the cook's CompleteAction is called at some
+    /// point. Otherwise, the cook stays there forever.
     /// </summary>
     public virtual void Poke(Player player, ObjectMove.ActionDTO action) => player.CompleteAction(UseSeconds);
 
     /// <summary>
-    /// Called when a guest has arrived. Every override must eventually call the guest's CompleteAction, otherwise the
-    /// guest stays there forever.
+    /// Called when a guest has arrived. Overrides must make sure that the guest's CompleteAction is called at some
+    /// point. Otherwise, the guest stays there forever.
     /// </summary>
     public virtual void Poke(Customer customer, ObjectMove.ActionDTO action) => customer.CompleteAction(UseSeconds);
 }

@@ -1,28 +1,31 @@
 namespace Kettlorum.Game.World;
 
 /// <summary>
-/// Something on the floor that a cook or a guest can use, such as a machine, a desk, a bin or an attraction. Tapping it
-/// sends the cook to the nearest of its docks. On arrival, <see cref="Poke(Player, ObjectMove.ActionDTO)"/> is called.
+/// An object on the floor that cooks or guests can use, such as a machine, a desk, the bin or an attraction. If the
+/// player taps it, the cook goes to the nearest of its docks, which are the cells from which it can be used. On
+/// arrival, <see cref="Poke(Player, ObjectMove.ActionDTO)"/> is called.
 /// </summary>
 public partial class ObjectPoke : Component, InputRayCaster.IReceiver
 {
-    /// <summary>How many seconds it takes to use an object, unless that object defines another time.</summary>
+    /// <summary>
+    /// How many seconds it takes to use an object, for objects that don't define a time of their own.
+    /// </summary>
     protected const float UseSeconds = .1f;
 
-    /// <summary>The cells from which the object can be used. If only guests use it, there may be none.</summary>
+    /// <summary>The cells from which the object can be used. There may be none if the cook never uses it.</summary>
     public ObjectDock[] docks = [];
 
-    /// <summary>If true, the object can be found by its name, which must be unique in the level.</summary>
+    /// <summary>True if the object can be found by its name, which must then be unique in the level.</summary>
     public bool register = true;
 
-    /// <summary>False while a lesson has locked the object.</summary>
+    /// <summary>False while a tutorial has locked the object.</summary>
     public bool is_pokeable = true;
 
-    /// <summary>True if the object is visible.</summary>
+    /// <summary>True while the object is visible. Otherwise, it can't be used either.</summary>
     public bool is_pokeable_show = true;
 
     /// <summary>
-    /// True if the object's middle is <see cref="center_offset"/>. Otherwise it's the middle of the collider.
+    /// True if the object's centre is <see cref="center_offset"/>. If false, it's the centre of the collider.
     /// </summary>
     public bool manualCenter;
 
@@ -30,10 +33,10 @@ public partial class ObjectPoke : Component, InputRayCaster.IReceiver
 
     Player? player;
 
-    /// <summary>The cells that the object covers, or null if it isn't placed on the floor's grid.</summary>
+    /// <summary>The cells that the object covers. Null if it isn't placed on the grid.</summary>
     public ObjectIso? iso { get; private set; }
 
-    /// <summary>The player who owns the object.</summary>
+    /// <summary>The owner of the object. In a duel, this is either the player or the opponent.</summary>
     public OmniPlayer? omni_player
     {
         get;
@@ -44,16 +47,14 @@ public partial class ObjectPoke : Component, InputRayCaster.IReceiver
         }
     }
 
-    /// <summary>The cook of the player who owns the object.</summary>
+    /// <summary>The cook of the object's owner.</summary>
     protected Player Player => player ??= Owner.GetPlayer();
 
-    /// <summary>
-    /// The player who owns the object. Throws an exception if there is none, because nobody can use the object then.
-    /// </summary>
+    /// <summary>The owner of the object. If it has none, throws an exception, because nobody could use it.</summary>
     protected OmniPlayer Owner =>
         omni_player ?? throw new InvalidOperationException($"{this} has no owner, so it can't be used.");
 
-    /// <summary>True if the object can be used. The setter locks or unlocks it, but can't make it visible.</summary>
+    /// <summary>True if the object is visible and not locked. Setting this only locks or unlocks it.</summary>
     public bool IsPokeable
     {
         get => is_pokeable && is_pokeable_show;
@@ -68,7 +69,7 @@ public partial class ObjectPoke : Component, InputRayCaster.IReceiver
     protected override void Created()
     {
         iso = Get<ObjectIso>();
-        // If the object is built by a spot, the spot first assigns a cell and then calls Init.
+        // An object that is built by a spot isn't in its cell yet. The spot calls Init later.
         if (iso is null or { auto_init: true })
             Init();
     }
@@ -88,7 +89,7 @@ public partial class ObjectPoke : Component, InputRayCaster.IReceiver
             center_offset.X -= BeyondRightEdge(center_offset.X);
     }
 
-    /// <summary>Updates the cells of the docks. Call this when the object has been moved.</summary>
+    /// <summary>Updates the docks after the object was moved.</summary>
     public void UpdateDocks()
     {
         if (iso is null)
@@ -98,15 +99,17 @@ public partial class ObjectPoke : Component, InputRayCaster.IReceiver
     }
 
     /// <summary>
-    /// The object's visual middle, relative to its position. That's where its number, its signs and its effects go.
+    /// Returns the visual centre of the object, relative to its position. Signs and effects appear there, and also the
+    /// number of the cook's errand.
     /// </summary>
     public virtual Vector2 GetCenter() => Mirrored(manualCenter ? center_offset : Get<Collider>()?.Offset ?? default);
 
-    /// <summary>Mirrors a position on the object if the object itself is mirrored.</summary>
+    /// <summary>If the object is mirrored, mirrors a position on it as well.</summary>
     protected Vector2 Mirrored(Vector2 place) => Object.Scale.X < 0 ? place with { X = -place.X } : place;
 
     /// <summary>
-    /// How far a sign beside the object would stick out of the right edge of the screen, where the buttons are.
+    /// Returns by how many units a sign at this offset would stick out of the right edge of the screen, where the
+    /// buttons are. 0 if it wouldn't.
     /// </summary>
     protected float BeyondRightEdge(float offset)
     {

@@ -1,14 +1,15 @@
 namespace Kettlorum.Game.World;
 
 /// <summary>
-/// Makes an object on the floor react to the pointer. It grows slightly on hover, and bounces when it's pressed.
+/// Makes an object on the floor react to the pointer: it grows slightly when the pointer is over it, and bounces when
+/// it's pressed.
 /// </summary>
-/// <param name="touch">The part of the object that moves.</param>
+/// <param name="touch">The child object that grows and bounces.</param>
 sealed class PointerReaction(SceneObject touch) : Component
 {
     bool isPressed;
 
-    /// <summary>False if the object can't be used at the moment. It doesn't react to the pointer then.</summary>
+    /// <summary>False while the object can't be used. In that case, it doesn't react to the pointer.</summary>
     bool IsUsable => Object.Get<ObjectPoke>() is not { IsPokeable: false };
 
     protected override void Created()
@@ -17,7 +18,7 @@ sealed class PointerReaction(SceneObject touch) : Component
             AddArea(area);
     }
 
-    /// <summary>Makes the object react to the pointer over another collider, too.</summary>
+    /// <summary>Makes the object also react while the pointer is over this collider.</summary>
     internal void AddArea(Collider area)
     {
         area.PointerEntered += Notice;
@@ -26,7 +27,8 @@ sealed class PointerReaction(SceneObject touch) : Component
     }
 
     /// <summary>
-    /// Another collider that temporarily belongs to the same object. For an order bubble, that's the guest below it.
+    /// Another collider that belongs to this object for a while, or null. For example, an order bubble also reacts
+    /// while the pointer is over its guest.
     /// </summary>
     internal Collider? ExtraArea
     {
@@ -65,8 +67,8 @@ sealed class PointerReaction(SceneObject touch) : Component
     }
 
     /// <summary>
-    /// Animates a pressed object only after <see cref="InputRayCaster"/> has handled the tap. Otherwise its edge might
-    /// move away from under the pointer, and the tap would go to what's behind.
+    /// Starts the animation of a pressed object only after <see cref="InputRayCaster"/> has handled the tap. If the
+    /// object moved before that, its edge might no longer be under the pointer, and the tap would hit what lies behind.
     /// </summary>
     protected override void Step()
     {

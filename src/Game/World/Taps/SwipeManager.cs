@@ -1,15 +1,18 @@
 namespace Kettlorum.Game.World;
 
 /// <summary>
-/// Finds the objects that the player swipes across. A swipe is divided into sections, and each section can hit one
-/// object at most.
+/// Notifies the objects across which the player swipes. Each swipe is divided into short sections, and each section can
+/// hit only one object.
 /// </summary>
 public sealed class SwipeManager : Component
 {
-    /// <summary>The duration of a section, which is one frame at 60 Hz. A slow frame has several sections.</summary>
+    /// <summary>
+    /// The duration of a section, which is that of one frame at 60 frames per second. If a frame takes longer, it's
+    /// divided into several sections.
+    /// </summary>
     const float StretchSeconds = 1 / 60f;
 
-    /// <summary>The pointer's position in the previous frame, or null if it wasn't pressed.</summary>
+    /// <summary>The position of the pointer in the previous frame. Null if it wasn't pressed.</summary>
     Vector2? last_p;
 
     readonly List<Collider> hits = [];

@@ -1,11 +1,10 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>The visible part of a cook or guest who can walk.</summary>
+/// <summary>The visible body of a cook or guest, with their walking animation.</summary>
 public interface IObjectFace
 {
     /// <param name="pool_id">
-    /// The ID of the pool that contains the character's clothes. Not used for characters whose clothes can't be
-    /// changed.
+    /// The ID of the pool with the character's clothes. Ignored for characters whose clothes can't be changed.
     /// </param>
     void Init(string pool_id);
 
@@ -15,10 +14,10 @@ public interface IObjectFace
 
     void Stop();
 
-    /// <summary>Stops walking and looks in a direction.</summary>
+    /// <summary>Stops the walking animation, and turns the character in this direction.</summary>
     void Stop(Vector2 dir);
 
-    /// <summary>Sets a named property, such as "is_angry", that changes the animation.</summary>
+    /// <summary>Sets a property that changes the animation, such as "is_angry".</summary>
     void SetProp(string name, bool value);
 
     /// <inheritdoc cref="SetProp(string, bool)"/>

@@ -1,19 +1,21 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>This part moves the walker along a single path.</summary>
+/// <summary>This part moves the cook or guest along the path of a single errand.</summary>
 public partial class ObjectMove
 {
     MyPathNode[] waynodes = [];
     Tween? moveTween;
 
-    /// <summary>The walking speed. A change also affects the current path.</summary>
+    /// <summary>
+    /// The walking speed, where 1 is normal. A change takes effect immediately, even in the middle of a path.
+    /// </summary>
     public float Speed
     {
         get;
         set
         {
-            // The speed may change several times on one path, so this multiplies the tween's current speed by the
-            // change.
+            // The tween's speed is multiplied by the change, because the walking speed may change several times on the
+            // same path.
             moveTween?.Speed *= value / field;
             field = value;
             face.Speed = value;
@@ -24,8 +26,8 @@ public partial class ObjectMove
     {
         waynodes = [.. move.path];
         var seconds = tile_speed * waynodes.Length / Speed;
-        // The tween belongs to this component and not to the object. Otherwise, code that ends an effect on a guest
-        // would also end the guest's walk, and they'd stand there forever.
+        // The owner of the tween is this component, and not the object. Some code stops all tweens of a guest's object,
+        // to end an effect. If that also stopped the walk, the guest would stand there forever.
         moveTween = Object
             .MoveAlong([.. waynodes.Select(node => node.Position)], seconds, OnWaypointChange)
             .OwnedBy(this)
@@ -33,8 +35,9 @@ public partial class ObjectMove
     }
 
     /// <summary>
-    /// Called in the middle of each cell, where the walker sets out for the next one. From this moment, the next cell
-    /// is treated as taken, so that no other walker steps onto it.
+    /// Called in the middle of each cell, when the cook or guest sets out for the next one. From this moment, they
+    /// count as being in the next cell. Unless <see cref="can_walk_over_me"/> is true, that cell is now blocked for
+    /// others.
     /// </summary>
     void OnWaypointChange(int i)
     {

@@ -1,26 +1,24 @@
 namespace Kettlorum.Game.World;
 
 /// <summary>
-/// Moves a cook or a guest around the floor. It remembers up to 20 paths and walks along one after the other. Each path
-/// begins where the previous one ends. At the end of a path, the cook or guest can use an object, and then calls <see
-/// cref="OnCompleteAction"/>.
+/// Moves a cook or a guest around the floor. It stores up to 20 errands, and carries them out one after the other. Each
+/// errand is a path, which begins where the previous one ends, and sometimes an object to use there. When the object
+/// has been used, <see cref="OnCompleteAction"/> has to be called.
 /// </summary>
 public partial class ObjectMove : Component
 {
     public delegate void OnNextMove(int x, int y);
 
-    /// <summary>Raised when the walker sets out on a path, with the cell where it starts.</summary>
+    /// <summary>Raised at the start of each path, with the cell where it begins.</summary>
     public event OnNextMove? onNextMove;
 
-    /// <summary>Seconds from one cell to the next at speed 1.</summary>
+    /// <summary>How many seconds it takes to walk from one cell to the next at normal speed.</summary>
     public float tile_speed = .1f;
 
-    /// <summary>If false, others walk around the cell that this walker is on.</summary>
+    /// <summary>If false, the cell on which this character stands is blocked for others.</summary>
     public bool can_walk_over_me = true;
 
-    /// <summary>
-    /// All paths that are still to be walked. The walker is on the first of them, or busy at its end.
-    /// </summary>
+    /// <summary>All errands that haven't been completed. The first one is in progress.</summary>
     protected readonly Queue<MoveDTO> queueMove = new(GameConfig.MAX_QUEUE);
 
     Vector2 cell_position;
@@ -30,18 +28,24 @@ public partial class ObjectMove : Component
     IObjectFace face => Object.GetRequired<IObjectFace>();
     ObjectPoke.IPokeCaster owner => Object.GetRequired<ObjectPoke.IPokeCaster>();
 
-    /// <summary>The cell that the walker is on, or is stepping onto.</summary>
+    /// <summary>
+    /// The cell on which the cook or guest stands. While they're walking, that's already the next cell.
+    /// </summary>
     public Vector2 CellPosition => cell_position;
 
-    /// <summary>The cell that the walker will be on after all its paths.</summary>
+    /// <summary>The cell on which the cook or guest will stand after their last errand.</summary>
     public Vector2 CellPositionPredicted => IsQueued ? queueMove.Last().cell1 : World.CellFromPosition(Object.Position);
 
     public bool IsQueued => queueMove.Count > 0;
 
-    /// <summary>The object that the walker is using, or null while it's walking.</summary>
+    /// <summary>
+    /// The object that is being used at the moment. Null while the cook or guest is walking or has nothing to do.
+    /// </summary>
     public ObjectPoke? Using { get; private set; }
 
-    /// <summary>The objects that the walker will use next, in order. The one that's in use isn't included.</summary>
+    /// <summary>
+    /// The objects that will be used next, in this order. Doesn't contain the object that is being used now.
+    /// </summary>
     public IEnumerable<ObjectPoke> NextObjects =>
         queueMove
             .SelectMany(static move => move.queueAction)
@@ -54,7 +58,9 @@ public partial class ObjectMove : Component
         cell_position = new(iso.p_x, iso.p_y);
     }
 
-    /// <summary>Walks to a position on the screen, if that's on the floor.</summary>
+    /// <summary>
+    /// Adds an errand: to walk to this point on the screen. Does nothing if the point isn't on the floor.
+    /// </summary>
     public void ClickAPoint(Vector2 mp)
     {
         var point = World.map_tile.ToLocal(mp);
@@ -65,8 +71,8 @@ public partial class ObjectMove : Component
     }
 
     /// <summary>
-    /// Walks to a cell, and uses an object there. Returns false if the walker has too many errands already, or if
-    /// there's no path.
+    /// Adds an errand: to walk to a cell and, unless <paramref name="obj"/> is null, to use that object. Returns false
+    /// if there are already too many errands, or if there's no path to the cell.
     /// </summary>
     public bool ClickACell(Vector2 cell, Vector2 direction, ObjectPoke? obj)
     {
@@ -89,7 +95,10 @@ public partial class ObjectMove : Component
         return true;
     }
 
-    /// <summary>Jumps to a cell without walking, and uses an object there.</summary>
+    /// <summary>
+    /// Puts the cook or guest into a cell immediately, without walking. Unless <paramref name="obj"/> is null, they
+    /// then use that object.
+    /// </summary>
     public void BlinkACell(Vector2 cell, Vector2 direction, ObjectPoke? obj)
     {
         face.Stop(direction);
@@ -99,7 +108,7 @@ public partial class ObjectMove : Component
             PokeObject(new(obj, direction));
     }
 
-    /// <summary>Stops the walker, and removes all its errands.</summary>
+    /// <summary>Stops the cook or guest immediately, and cancels all errands.</summary>
     public void CancelMove()
     {
         moveTween?.Kill();
@@ -108,8 +117,8 @@ public partial class ObjectMove : Component
         UpdateQueue();
     }
 
-    /// <summary>Removes errands that have become pointless, except for the current one.</summary>
-    /// <param name="isInVain">Returns true if the walker no longer needs to go to the object.</param>
+    /// <summary>Cancels errands that have become pointless, except for the one in progress.</summary>
+    /// <param name="isInVain">Returns true if there's no longer any reason to go to this object.</param>
     internal void RemoveErrands(Predicate<ObjectPoke> isInVain)
     {
         var ways = queueMove.ToArray();
@@ -128,16 +137,14 @@ public partial class ObjectMove : Component
             UpdateQueue();
     }
 
-    /// <summary>
-    /// Called when the walker has finished using an object. The walker then continues with the next errand.
-    /// </summary>
+    /// <summary>To be called when the cook or guest has finished using an object. Starts the next errand.</summary>
     public void OnCompleteAction()
     {
         if (queueMove.TryPeek(out var move) && move.queueAction.TryDequeue(out _))
             OnCompleteQueue();
     }
 
-    /// <summary>Called when the walker's errands have changed.</summary>
+    /// <summary>Called when errands have been added, completed or cancelled.</summary>
     protected virtual void UpdateQueue() { }
 
     void NextMove()
@@ -150,7 +157,10 @@ public partial class ObjectMove : Component
         UpdateQueue();
     }
 
-    /// <summary>Called at the end of a path, and again when the walker has finished using an object there.</summary>
+    /// <summary>
+    /// Called at the end of a path, and again after an object has been used there. If an object still has to be used,
+    /// uses it. Otherwise, starts the next errand.
+    /// </summary>
     void OnCompleteQueue()
     {
         Using = null;

@@ -1,16 +1,20 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>A number that's shown on an object or cell that the cook is going to visit.</summary>
+/// <summary>
+/// A number that is shown where the cook will go. It tells the player in which order the cook does the errands.
+/// </summary>
 public sealed class QueueCounter : Component
 {
     const float AboveSteps = 20;
 
     public required Label txt;
 
-    /// <summary>Holds the number.</summary>
+    /// <summary>The object that contains the number and its background.</summary>
     public required SceneObject badge;
 
-    /// <summary>Footprints below the number, visible if the player has tapped only the floor.</summary>
+    /// <summary>
+    /// Footprints below the number. They're visible if the cook only walks to that point, without using an object.
+    /// </summary>
     public required SceneObject steps;
 
     public static void Build(SceneObject root)
@@ -18,7 +22,7 @@ public sealed class QueueCounter : Component
         var steps = root.AddChild("steps");
         steps.Add(new Sprite("mark/walk") { Layer = "ObjectIsoBot" });
         var badge = root.AddChild("badge");
-        // Drawn in front of the guests' bubbles.
+        // The number is drawn in front of the guests' order bubbles.
         badge.Add(new SortGroup { Layer = "ObjectIsoTop", SortOrder = 40 });
         badge.Picture("interface/kit/badge", 26);
         root.Add(
@@ -31,7 +35,7 @@ public sealed class QueueCounter : Component
         );
     }
 
-    /// <param name="isFloor">If true, the cook only walks there, without using anything.</param>
+    /// <param name="isFloor">If true, the cook only walks to that point, without using an object.</param>
     public void Show(int number, Vector2 at, bool isFloor)
     {
         txt.Words = $"{number}";

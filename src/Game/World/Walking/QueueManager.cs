@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.World;
 
 /// <summary>
-/// Numbers the things that the player's cook is going to visit: 1 for the next one, 2 for the one after, and so on.
+/// Shows the cook's errands as numbers on the floor: 1 where the cook goes next, 2 where the cook goes after that, and
+/// so on.
 /// </summary>
 public sealed class QueueManager : OnePerScene<QueueManager>
 {
@@ -9,13 +10,13 @@ public sealed class QueueManager : OnePerScene<QueueManager>
 
     readonly QueueCounter[] counters = new QueueCounter[GameConfig.MAX_QUEUE];
 
-    /// <summary>The visible numbers, in the order of the cook's errands.</summary>
+    /// <summary>The counters that are visible, in the order of the cook's errands.</summary>
     readonly List<QueueCounter> queue = [];
 
-    /// <summary>How many of the counters are in use. This is also the latest number.</summary>
+    /// <summary>How many counters are in use. This is also the highest number that is shown.</summary>
     int n;
 
-    /// <summary>The parent of the counters. It uses the map's coordinates.</summary>
+    /// <summary>The parent of all counters. Its origin is that of the map.</summary>
     public required SceneObject canvas;
 
     protected override void Started()
@@ -28,7 +29,7 @@ public sealed class QueueManager : OnePerScene<QueueManager>
     }
 
     /// <param name="grid">The cells of the floor.</param>
-    /// <param name="queueAction">All errands that the cook still has, the oldest first.</param>
+    /// <param name="queueAction">All errands that the cook hasn't completed, in order.</param>
     public void UpdateQueue(MyPathNode[,] grid, ObjectMove.MoveDTO[] queueAction)
     {
         if (queueAction.Length > queue.Count)
@@ -41,7 +42,7 @@ public sealed class QueueManager : OnePerScene<QueueManager>
             CreateCounter(grid, move);
     }
 
-    /// <summary>Removes all numbers because the day is over.</summary>
+    /// <summary>Removes all numbers at the end of the day.</summary>
     public void CancelQueue() => ClearQueue();
 
     public void ClearQueue()
@@ -52,7 +53,7 @@ public sealed class QueueManager : OnePerScene<QueueManager>
         n = 0;
     }
 
-    /// <summary>Returns a free counter, or null if all are in use.</summary>
+    /// <summary>Returns an unused counter. Null if all of them are in use.</summary>
     public QueueCounter? GetCounter() => n < counters.Length ? counters[n++] : null;
 
     public void CreateCounter(MyPathNode[,] grid, ObjectMove.MoveDTO move)

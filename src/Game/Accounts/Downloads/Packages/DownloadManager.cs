@@ -47,7 +47,9 @@ public abstract class DownloadQueue<T>(params IReadOnlyList<DownloadWorker> work
                 onDownloadSucceed.Raise(follower => follower(d.id, package));
             else
                 onDownloadFailed.Raise(follower => follower(d.id, d.Error));
-            download_queue.Dequeue(); // Only now, so that a request made by a handler doesn't start a second loop.
+            // Removed only now. If the queue were already empty, a request made by one of the handlers would start a
+            // second loop.
+            download_queue.Dequeue();
         }
     }
 

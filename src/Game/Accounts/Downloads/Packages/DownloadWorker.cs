@@ -10,7 +10,7 @@ public sealed record DownloadDTO(string id, IReadOnlyList<string> old_ids, strin
     /// <summary>The fraction that has been downloaded, from 0 to 1.</summary>
     public float Progress { get; internal set; }
 
-    /// <summary>Why the download failed, or empty.</summary>
+    /// <summary>Why the download failed. Empty if it didn't.</summary>
     public string Error { get; internal set; } = "";
 
     /// <summary>The package, or null until it has been downloaded.</summary>
@@ -31,7 +31,7 @@ public abstract class DownloadWorker
 
     private protected abstract string AddressOf(DownloadDTO d);
 
-    /// <summary>Returns true if the next worker may try to download the package after this error.</summary>
+    /// <summary>Returns true if the next worker should try to download the package after this error.</summary>
     public abstract bool CanFallback(string error);
 
     /// <summary>Downloads a package, and stores either the package or the error in the request.</summary>

@@ -6,8 +6,8 @@ using System.Text;
 namespace Kettlorum.Game.Accounts;
 
 /// <summary>
-/// Tables and pictures that are newer than the game, in one file. Nothing in it is ever executed. While it's open, its
-/// pictures have names of their own: "packages/NAME/oven" is the file "art/oven.svg" of package NAME.
+/// Tables and pictures that are newer than the game, in one file. Nothing in it is ever executed. While the package is
+/// open, its pictures can be drawn by name: "packages/NAME/oven" is the file "art/oven.svg" of package NAME.
 /// </summary>
 public sealed class Package
 {
@@ -75,7 +75,8 @@ public sealed class Package
             ) && (path.EndsWith(".json", StringComparison.Ordinal) || path.EndsWith(".svg", StringComparison.Ordinal));
 
     /// <summary>
-    /// Decompresses a file, and counts the bytes itself, because the size stated in the archive may be wrong.
+    /// Decompresses a file. It counts the bytes itself instead of trusting the size stated in the archive, which may be
+    /// wrong.
     /// </summary>
     static byte[] Unpack(ZipArchiveEntry entry, int room)
     {

@@ -18,7 +18,7 @@ public sealed class UiDigits : Component
     /// <summary>The pictures of the digits from 0 to 9.</summary>
     public Picture[] digits_sprite = [];
 
-    /// <summary>How far each digit is raised, by digit. Only Y is used.</summary>
+    /// <summary>How far each digit is raised, indexed by digit. Only Y is used.</summary>
     public Vector2[] digits_padding = new Vector2[10];
 
     public List<SpecialDigitSpriteDTO> special_digits_sprite = [];
@@ -63,7 +63,7 @@ public sealed class UiDigits : Component
             height = Math.Max(height, rt.Size.Y);
         }
         if (width == 30)
-            width = 29; // A width of exactly 30 counts as 29.
+            width = 29;
         Object.Size = new(width, height);
         // The row starts at the left edge of the object, wherever its pivot is.
         foreach (var (_, rt) in digits)

@@ -77,7 +77,9 @@ public abstract class WordMessage : Component
 
     public void ByeBye() => Object.Destroy();
 
-    /// <summary>Fades the message out early to make room for another one, because two at once can't be read.</summary>
+    /// <summary>
+    /// Fades the message out early to make room for another one, because the player can't read two at the same time.
+    /// </summary>
     internal void FadeOutEarly()
     {
         s?.Kill();
@@ -120,6 +122,6 @@ public sealed class HudMessage2 : WordMessage
     private protected override SceneObject Word => img_word.Object;
     private protected override float LastHeight => 450;
 
-    /// <summary>Only waits, because this message keeps its colour.</summary>
+    /// <summary>Waits instead of fading, because this message stays opaque until it has left the screen.</summary>
     private protected override Tween FadeWord(float opacity, float seconds) => Tweens.Wait(this, seconds);
 }

@@ -50,7 +50,7 @@ public sealed partial class HudMessageGiftRecipe
         After(exitAfter, hurry.Remove);
     }
 
-    /// <summary>On the truck's road, the gift comes down on a parachute and sways a little on the way.</summary>
+    /// <summary>On the food truck's road, the gift comes down on a parachute, and sways a little on the way.</summary>
     void SailDown(SceneObject gift)
     {
         const float place = 0,

@@ -24,10 +24,10 @@ public sealed partial class HudMessageGiftRecipe : Component
     /// <summary>Smaller pictures of steps are enlarged to this height.</summary>
     const float MinStepHeight = 100;
 
-    /// <summary>The sign between two steps.</summary>
+    /// <summary>The arrow between two steps.</summary>
     public required Picture sprite_arrow;
 
-    /// <summary>The sign before the finished dish.</summary>
+    /// <summary>The equals sign before the finished dish.</summary>
     public required Picture sprite_equals;
 
     /// <summary>The template of a step, or null for a plain picture.</summary>
@@ -56,7 +56,7 @@ public sealed partial class HudMessageGiftRecipe : Component
     /// <summary>Particles that start when the gift appears, or null for none.</summary>
     public SceneObject? particle_reveal;
 
-    /// <summary>The steps and the signs between them, in order.</summary>
+    /// <summary>The pictures of the steps, with the arrows and the equals sign between them, in order.</summary>
     readonly List<Sprite> repice_icons = [];
 
     /// <summary>The id of the dish that the steps lead to.</summary>

@@ -28,8 +28,8 @@ static class LevelMessages
             {
                 var flash = Flash(root);
                 var word = root.Picture($"mark/{plate}").GetRequired<Sprite>();
-                // The text is centred on the origin of the drawing and not on its middle, because decorations such as
-                // spoons stick out of the sign.
+                // The text is centred on the drawing's origin. The middle of the drawing isn't the middle of the sign,
+                // because decorations such as spoons stick out of it.
                 Write(word.Object, words ?? name).Object.Position =
                     (word.Picture.Origin - new Vector2(.5f)) * word.Picture.Size;
                 root.Add(new HudMessage { img_flash = flash, img_word = word });

@@ -33,8 +33,8 @@ public sealed partial class RecollectManager
         public bool CanCollect => enabled && CurrValue >= LevelData.recollect_min_value;
 
         /// <summary>
-        /// What the chest has earned if the player has paid a helper to keep emptying it. The amount has no upper limit
-        /// then, but only counts the time during which the helper worked. It's at least that of a full chest.
+        /// What the chest has earned while a paid helper kept emptying it. There's no upper limit, but only the time
+        /// during which the helper worked counts. The result is never less than the contents of a full chest.
         /// </summary>
         public float CurrValueUncapped => Math.Max(LevelData.recollect_max_value, Earned(ElapsedTimeUncapped));
         public int ElapsedTimeUncapped => Math.Max(0, ElapsedTime - instance.SinceAutoCollect);
@@ -65,7 +65,7 @@ public sealed partial class RecollectManager
             return new(recollect_curr_id, value);
         }
 
-        /// <summary>Empties the chest without paying out anything.</summary>
+        /// <summary>Empties the chest, but doesn't give the contents to the player.</summary>
         public void ResetTime() => last_time.SetToNow();
 
         /// <summary>Raises the chest by one level. The caller takes the payment for it.</summary>
@@ -83,7 +83,7 @@ public sealed partial class RecollectManager
             SaveManager.instance.Save(saveCloud: false, chest_save_id);
         }
 
-        /// <summary>In a new game, the chest has never been emptied, and starts to fill up now.</summary>
+        /// <summary>Starts to fill the chest in a new game, where it has never been emptied.</summary>
         internal void OnLoadData()
         {
             if (last_time.Start == Moment.LongAgo)

@@ -11,7 +11,7 @@ public sealed partial class RecollectManager
     }
 
     /// <param name="duration">How many seconds the helper works.</param>
-    /// <param name="titleUnit">Replaces "[0]" in the title.</param>
+    /// <param name="titleUnit">The duration as the player sees it. It replaces "[0]" in the title.</param>
     public sealed record AutoRecollectDTO(AutoRecollectId id, int duration, string titleUnit)
     {
         public string titleLocId => "chest_helper_title";
@@ -37,7 +37,6 @@ public sealed partial class RecollectManager
     /// <summary>Seconds since the helper stopped working.</summary>
     int SinceAutoCollect => Math.Max(0, last_autoc.Elapsed - time_autoc.Value);
 
-    /// <summary>Returns null if there is no such offer.</summary>
     public AutoRecollectDTO? GetAutoRecollect(AutoRecollectId id) =>
         autoRecollects.FirstOrDefault(hours => hours.id == id);
 

@@ -37,7 +37,6 @@ public sealed partial class RecollectManager : OnePerGame<RecollectManager>
 
     void OnRealTick() => onTick.Raise();
 
-    /// <summary>Returns null if there is no such chest.</summary>
     public RecollectDTO? GetRecollect(RecollectId id) => dict_recollects.GetValueOrDefault(id);
 
     IEnumerable<RecollectDTO> Filling => recollects.Where(static chest => chest.enabled);

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <remarks>
-/// This part finds elements by their ID. Element IDs are unique, so the ID of the element's line isn't needed. Elements
-/// that are tied to their cells are counted separately.
+/// This part finds elements by their ID. No two lines contain the same element ID, so the line's ID isn't needed.
+/// Elements that are tied to their cells are counted separately.
 /// </remarks>
 public sealed partial class MergeGridManager
 {

@@ -9,7 +9,9 @@ namespace Kettlorum.Game.Minigames;
 /// </summary>
 public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
 {
-    /// <summary>A cell, and what is in it.</summary>
+    /// <summary>
+    /// The position of a cell, and the IDs of the element in it. Saves contain the board in this form.
+    /// </summary>
     /// <param name="pos_x">The column, from the left.</param>
     /// <param name="pos_y">The row, from the bottom.</param>
     /// <param name="element_id">The ID of the element in the cell.</param>
@@ -22,7 +24,7 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
         string set_id
     );
 
-    /// <summary>A cell of the board.</summary>
+    /// <summary>A cell of the board, with the object that's in it.</summary>
     public sealed class CellDTO(int index_x, int index_y)
     {
         /// <summary>The middle of the cell, in the board's coordinates.</summary>

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// A product on the note that shows a guest's order, with how many the guest wants and how many are on the board.
+/// A product on the note with a guest's order. It shows how many the guest wants, and how many are on the board.
 /// </summary>
 public sealed class MergeOrder : Component
 {

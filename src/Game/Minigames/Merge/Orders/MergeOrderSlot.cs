@@ -136,7 +136,7 @@ public sealed partial class MergeOrderSlot : Component
     public bool HasProduct(string set_id, string product_id) =>
         orders_active.Exists(row => row.HasProduct(set_id, product_id));
 
-    /// <summary>Serves the guest.</summary>
+    /// <summary>Serves the guest, if everything in the order is on the board.</summary>
     public void CompleteOrder()
     {
         if (!Window.CanClick() || !IsReady)

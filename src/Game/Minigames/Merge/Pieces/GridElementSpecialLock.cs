@@ -23,7 +23,7 @@ public abstract class GridElementSpecialLock : GridElement, ISpecialElement
     public virtual void SetLockData(GridGroupData.LockCellsDTO special) => Unlock_Element = special.unlock_cell;
 
     /// <summary>
-    /// Opens the lock. The cell is opened and saved at once, so it stays open if the player leaves during the
+    /// Opens the lock. The cell is opened and saved immediately, so it stays open if the player leaves during the
     /// animation.
     /// </summary>
     /// <param name="off">The animation in which the lock's picture disappears.</param>
@@ -120,8 +120,8 @@ public sealed class GridElementLockedLevel : GridElementSpecialLock
     {
         guests = MergeOrderAttentManager.instance;
         guests.onCompleteOrder += Beat;
-        // If the player has only just opened the board, the padlock opens without a sound, so that the music can be
-        // heard.
+        // If the player has only just opened the board, the padlock opens silently, so that it doesn't drown out the
+        // music.
         CheckUnlock(isHeard: MergeMiniGameWindow.instance.isFocusWindows);
     }
 

@@ -30,7 +30,7 @@ public sealed class MergeSupplies : GridInteractableElement, ISpecialElement
         ByeBye();
     }
 
-    /// <summary>Makes ingredients free for some minutes, starting at once.</summary>
+    /// <summary>Makes ingredients free for some minutes, starting immediately.</summary>
     /// <param name="made">The product that the merge has made.</param>
     /// <param name="from">The screen position from which the supplies fly.</param>
     internal static void Grant(CellSTO made, Vector2 from)

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// Shows the player's hearts, and the prizes for them on a train. <see cref="Earn"/> adds hearts at once. <see
+/// Shows the player's hearts, and the prizes for them on a train. <see cref="Earn"/> adds hearts immediately. <see
 /// cref="CompleteOrder"/> then shows them flying here.
 /// </summary>
 public sealed class MergeGameProgressBar : MiniGameProgressBar

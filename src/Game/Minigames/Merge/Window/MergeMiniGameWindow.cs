@@ -21,7 +21,7 @@ public sealed partial class MergeMiniGameWindow : MiniGameWindows
     /// <summary>The pot.</summary>
     public GeneratorStatic GeneratorStatic { get; private set; } = null!;
 
-    /// <summary>The price of a tap on the pot.</summary>
+    /// <summary>The label with the price of a tap on the pot.</summary>
     Label tokenTxt = null!;
 
     /// <summary>The pot's message that the board is full.</summary>
@@ -64,8 +64,8 @@ public sealed partial class MergeMiniGameWindow : MiniGameWindows
     }
 
     /// <summary>
-    /// Sells the player a product from the pot. If they have no tokens, they can buy some for gems. Returns false if
-    /// nothing was sold.
+    /// Sells the player a product from the pot. If they don't have enough tokens, offers them some for gems. Returns
+    /// false if nothing was sold.
     /// </summary>
     /// <param name="give">Puts the product on the board.</param>
     internal bool CanAfford(Action give) =>

@@ -1,7 +1,6 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>The button that starts a duel, with the fee on a tag.</summary>
-/// <param name="click">Called when the button is pressed.</param>
 /// <param name="text">Text ID of the button's label.</param>
 public sealed class BmDuelButton(Action click, string text = "duel_play") : Component
 {

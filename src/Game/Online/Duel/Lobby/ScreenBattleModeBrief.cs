@@ -108,7 +108,8 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
     }
 
     /// <summary>
-    /// Hides the winners and the power-ups until their lessons, so that beginners learn one thing at a time.
+    /// Hides the winners and the power-ups until the lessons that explain them, so that beginners learn one thing at a
+    /// time.
     /// </summary>
     void HideWhatIsStillToCome()
     {
@@ -187,8 +188,8 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
     }
 
     /// <summary>
-    /// Claims a waiting prize, or otherwise starts another duel if the player has asked for one. Returns false if there
-    /// is nothing to do.
+    /// Claims the prize of an earlier season if there is one. Otherwise starts another duel if the player has asked for
+    /// one. Returns false if there was nothing to do.
     /// </summary>
     bool ClaimPrizeOrDuelAgain(bool isAgain)
     {
@@ -342,7 +343,9 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
         btn_back.Interactable = !value;
         Tweens.Kill(brief);
         brief.MoveXTo(value ? 900 : 0, SlideSeconds).WithEase(Ease.InQuad);
-        brief.GetRequired<Group>().BlocksPointer = !value; // Otherwise the player could switch to a fee that they can't pay.
+        // The panel can't be clicked during the search. Otherwise, the player could switch to a fee that they can't
+        // pay.
+        brief.GetRequired<Group>().BlocksPointer = !value;
         foreach (var slot in PowerUpSelectionMenu.instance.slots)
             if (value)
                 slot.FadeOutIfEmpty();
@@ -366,8 +369,8 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
     }
 
     /// <summary>
-    /// Asks whether the player wants to play against their own best day, which is hard to beat. This comes before the
-    /// fee is paid. If they decline, another opponent is found.
+    /// Asks whether the player wants to compete with a recording of their own best day, which is hard to beat. This
+    /// comes before the fee is paid. If they decline, another opponent is found.
     /// </summary>
     void OfferOwnDay(VS_SaveSystem.MatchDTO day) =>
         PopupManager.instance.ShowPopup(
@@ -426,8 +429,8 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
     }
 
     /// <summary>
-    /// Starts the duel once all popups are closed. The checkout, for example, stays open when the scene changes, and
-    /// would hide the start of the duel.
+    /// Starts the duel once all popups are closed. Otherwise, a popup that survives the change of scene, such as the
+    /// checkout, would hide the start of the duel.
     /// </summary>
     static IEnumerator<object?> EnterDuelWhenFree(ScreenGameLoader.Destination day)
     {
@@ -436,7 +439,7 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
         ScreenGameLoader.Enter(day);
     }
 
-    /// <summary>Shows the opponent's motto in a speech bubble, or what people say about them.</summary>
+    /// <summary>Shows a speech bubble with the opponent's motto, or with what other people say about them.</summary>
     void ShowMotto(Neighbours.Cook rival)
     {
         var saying = new Words(rival.Says ?? Neighbours.Habits.First(habit => habit.Id == rival.Habit).Text);
@@ -446,7 +449,7 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
             .AnimateOpening();
     }
 
-    /// <summary>Pays the fee, and shows it flying into the burst between the two cooks.</summary>
+    /// <summary>Charges the fee, which visibly flies into the burst between the two cooks.</summary>
     void PayFee()
     {
         var fee = Server.DuelFee;

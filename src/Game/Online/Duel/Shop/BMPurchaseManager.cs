@@ -52,7 +52,10 @@ public sealed class BMPurchaseManager : OnePerGame<BMPurchaseManager>
         public List<GlobalEventManager.MultiplierId> multipliers = [];
         public List<CurrencySTO> currencies = [];
 
-        /// <summary>Random spices. Each entry is a number of spices.</summary>
+        /// <summary>
+        /// The random spices in the item. Each entry is the size of one portion: a number of spices, all kinds
+        /// together.
+        /// </summary>
         public List<int> species = [];
 
         public CurrencySTO price;

@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Online;
 /// <summary>An item on the wall of the duel shop: a photo on its nail, or a jar on its shelf.</summary>
 /// <param name="isPhoto">If true, the item is a photo, otherwise a jar.</param>
 /// <param name="tilt">
-/// A running number that determines the angle of a photo, so that neighbouring photos hang at different angles.
+/// A running number that sets the angle of a photo, so that neighbouring photos are tilted differently.
 /// </param>
 public sealed class ShopItemBattlemode(bool isPhoto, int tilt) : Component
 {

@@ -132,7 +132,10 @@ public class ButtonRewardAdsGeneric : Component
     protected virtual void OnRewardClaimed() { }
 }
 
-/// <summary>Offers the reward for a day's first star a second time, if the player has just got this star.</summary>
+/// <summary>
+/// Offers the reward for a day's first star a second time, for watching an advert. The offer is only made when the
+/// player has just earned that star.
+/// </summary>
 public sealed class ButtonRewardAdsInDayComplete : ButtonRewardAdsGeneric
 {
     readonly bool isExperienced = LevelManager.instance.GetTotalDays() > 1;

@@ -86,7 +86,8 @@ public sealed class ButtonRewardAdsInShop : SlidingAdvertButton
     private protected override bool CanShow => isExperienced;
 
     /// <summary>
-    /// True if there is enough space for the button. Large amounts of money, or a long label, can take it up.
+    /// True if there is enough space for the button. The currency bars get wider with large amounts, and some languages
+    /// have a long label.
     /// </summary>
     bool HasRoom => Object.Parent!.WorldPosition.X + button.Size.X / 2 < HudBalanceMesh.instance.LeftEnd;
 

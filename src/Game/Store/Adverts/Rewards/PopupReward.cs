@@ -20,7 +20,7 @@ public abstract class PopupReward : UiPopup
     /// <summary>True if there is an advert to watch.</summary>
     bool hasAdvert;
 
-    /// <summary>True if the player has watched all of the last advert.</summary>
+    /// <summary>True if the player has watched the most recent advert to the end.</summary>
     protected bool success { get; private set; }
 
     protected abstract Words Title { get; }

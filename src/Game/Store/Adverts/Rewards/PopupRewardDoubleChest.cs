@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// Empties the tip chests of all cafes at once. If the player watches an advert, they get twice as much.
+/// Empties the tip chests of all cafes together. If the player watches an advert, they get twice as much.
 /// </summary>
 public sealed class PopupRewardDoubleChest : PopupReward
 {

@@ -19,7 +19,6 @@ public abstract class PopupRewardDemand : PopupReward
 
     private protected abstract string Picture { get; }
 
-    /// <param name="prize">The prize for the advert.</param>
     /// <param name="maller_sequence">
     /// If true, the player has just tried to buy something that they can't afford.
     /// </param>

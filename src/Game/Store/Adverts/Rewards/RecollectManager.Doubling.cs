@@ -5,7 +5,9 @@ public sealed partial class RecollectManager
 {
     const string DoubleRewardAd = "RewardAdsDoubleChest";
 
-    /// <summary>True if the player has been offered the advert on opening a chest since the game started.</summary>
+    /// <summary>
+    /// True if the player has opened a chest since the game started, and was offered the advert on that occasion.
+    /// </summary>
     public bool show_double_reward;
 
     const int Week = 604_800;

@@ -17,16 +17,16 @@ public sealed class PopupDideruChestPreview : PopupOffer
     ];
     static readonly string[] maybeForAdvert = ["spice-jar", "coin", "ticket"];
 
-    /// <summary>The bag, if it's sold for money. Otherwise null.</summary>
+    /// <summary>The bag, if it's sold for money. Null if the player gets it for watching adverts.</summary>
     PurchaseManager.OfferDTO2? bag;
 
-    /// <summary>The bag, if it's sold for adverts. Otherwise null.</summary>
+    /// <summary>The bag, if the player gets it for watching adverts. Null if it's sold for money.</summary>
     AdsPurchaseManager.ItemDTO? look;
 
     Action buy = static () => { };
 
     /// <param name="bag">The bag, if it's sold for money.</param>
-    /// <param name="look">The bag, if it's sold for adverts.</param>
+    /// <param name="look">The bag, if the player gets it for watching adverts.</param>
     /// <param name="buy">Called when the player buys the bag. Must do the same as its button in the shop.</param>
     internal void SetData(PurchaseManager.OfferDTO2? bag, AdsPurchaseManager.ItemDTO? look, Action buy)
     {

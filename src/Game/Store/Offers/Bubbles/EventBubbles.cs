@@ -51,7 +51,9 @@ public sealed class GlobalOfferEventButton(bool is_in_level_screen) : EventBubbl
     private protected override void Open() => MallerManager.instance.ShowGlobalEventOffer();
 }
 
-/// <summary>Opens today's offer of the Black Friday week, until the last one has been bought.</summary>
+/// <summary>
+/// Opens today's offer of the Black Friday week. The button is hidden once the player has bought the last day's offer.
+/// </summary>
 public sealed class ButtonBlackFriday : EventBubble
 {
     private protected override PurchaseManager.OfferDTO3? Offer => null;

@@ -66,7 +66,9 @@ public sealed class ExtraOfferDTO
 
     /// <param name="smart_dto">The new contents.</param>
     /// <param name="overrideOutfit">A suit for a male cook and one for a female cook, or an empty list.</param>
-    /// <param name="Reset_offers">If true, removes the offer's own clothes when there are no other suits.</param>
+    /// <param name="Reset_offers">
+    /// If true, the offer's own clothes are removed even if <paramref name="overrideOutfit"/> is empty.
+    /// </param>
     internal void SetSmartOffer(ExtraSmartOfferDTO smart_dto, IReadOnlyList<string> overrideOutfit, bool Reset_offers)
     {
         foreach (var variant in offer_variants)

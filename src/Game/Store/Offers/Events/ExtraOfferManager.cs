@@ -204,7 +204,9 @@ public sealed partial class ExtraOfferManager : OnePerGame<ExtraOfferManager>
             : Letter;
     }
 
-    /// <summary>Returns true if the player has few suits of the best kind, or already owns the offer's suit.</summary>
+    /// <summary>
+    /// Returns true if the player has few suits of the highest rarity, or already owns the offer's suit.
+    /// </summary>
     static bool WantsNewSuits(ExtraOfferDTO offer)
     {
         const int Few = 4;

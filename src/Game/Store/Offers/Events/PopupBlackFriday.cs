@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// Sells today's pot of the Black Friday week. Above it are seven cups, one for each day. If the player has bought the
-/// pot, the popup shows when the next one is available.
+/// Sells today's offer of the Black Friday week, a pot full of prizes. Above it are seven cups, one for each day. If
+/// the player has bought the offer, the popup shows when the next one is available.
 /// </summary>
 public sealed class PopupBlackFriday : PopupOffer
 {
@@ -100,7 +100,8 @@ public sealed class PopupBlackFriday : PopupOffer
     protected override void OnTick()
     {
         txt_time?.Show(LocalizationManager.instance.GetTimeShort(Week.TimeLeftForCurrentOffer()), isLow: false);
-        // The next pot is available. If the player is at the checkout, they still get the one that they have chosen.
+        // The next day's offer is available. If the player is at the checkout, they still get the one that they have
+        // chosen.
         if (Week.TimeLeftForCurrentOffer() > TimeSpan.Zero || GetState() != ENTERED || !cg.Interactable)
             return;
         if (Week.IsAvailable())

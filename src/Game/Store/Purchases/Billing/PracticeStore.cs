@@ -123,7 +123,7 @@ public sealed class PracticeStore(Preferences books) : IStore
         return order;
     }
 
-    /// <summary>The orders that have not been delivered yet. Setting them writes them to disk at once.</summary>
+    /// <summary>The orders that have not been delivered yet. Setting them writes them to disk immediately.</summary>
     StoreOrder[] Orders
     {
         get => JsonHelper.getJsonArray<StoreOrder>(books.Text(BooksKey)) ?? [];

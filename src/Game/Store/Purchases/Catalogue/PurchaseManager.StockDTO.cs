@@ -41,7 +41,7 @@ public sealed partial class PurchaseManager
         [JsonIgnore]
         public int last_purchase => shelf.Value is [_, var moment] ? moment : Moment.LongAgo;
 
-        /// <summary>True if the product is sold out for good.</summary>
+        /// <summary>True if the product is sold out and will never be restocked.</summary>
         internal bool IsExiled => currentStock == 0 && cooldown == -1;
 
         internal bool CanClaim => stock == -1 || currentStock > 0;
