@@ -48,7 +48,7 @@ public class BotContentTests : Evening
         Assert.True(broken.Count == 0, string.Join('\n', broken));
     }
 
-    /// <summary>A duel stores the opponent's skill as the first letter of its name.</summary>
+    /// <summary>A duel stores the rival's skill as the first letter of its name.</summary>
     [Fact]
     public void Bot_skills_all_start_with_different_letters() =>
         Assert.Equal(9, AiDifficulty.All.Select(static skill => skill.name[0]).Distinct().Count());

@@ -357,7 +357,7 @@ public class DuelEveningTests
         Begin(game);
         Assert.Equal(baskets - 10, TestGame.Owned(CurrencyId.Ingredients));
         Assert.Equal(
-            OmniPlayerVS.Opponent.loadedMatch!.BotDifficulty,
+            OmniPlayerVS.Rival.loadedMatch!.BotDifficulty,
             OmniPlayerAI.Rival.difficultyOptions.ToList().IndexOf(OmniPlayerAI.Rival.difficulty)
         );
 

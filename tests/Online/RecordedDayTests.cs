@@ -141,7 +141,7 @@ public class RecordedDayTests : TownVisit
             { "has no level", static day => day.skill_levels.Clear() },
             { "no clothes 'suit_boy_glass'", static day => day.outfit_selections[4] = "suit_boy_glass" },
             {
-                "not on the opponent's side",
+                "not on the rival's side",
                 static day => day.gameplay_events_queue.Enqueue(new(1, "desk-slot0", true, 0, 0))
             },
             { "a tap at -1 seconds", static day => day.gameplay_events_queue.Enqueue(new(-1, "_pu", true, 0, 0)) },

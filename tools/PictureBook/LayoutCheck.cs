@@ -53,7 +53,7 @@ static partial class LayoutCheck
                     continue;
                 if (label.ShrunkTo < SmallestLetters)
                     yield return $"'{text}' has shrunk to {Numbers.Percent(label.ShrunkTo)} ({label.Object.Path})";
-                // An opponent's seed is an id, which players read out digit by digit, so it has no separators.
+                // A rival's seed is an id, which players read out digit by digit, so it has no separators.
                 if (LongNumber().IsMatch(text) && label.Object.Get<RivalLabel>() is null)
                     yield return $"'{text}' writes a number in one piece ({label.Object.Path})";
                 if (

@@ -58,7 +58,7 @@ sealed class Tournament(RealWindow window, StageId cafe, CookSkill skill, int du
         window.Play(1);
         Photo.Take($"{pictures}-{duel}-result.png");
         Results.Add(
-            $"{OmniPlayer.Human.MoneyGame} : {OmniPlayerVS.Opponent.MoneyGame} against {OmniPlayerVS.Opponent.user_name}, {TestGame.Owned(CurrencyId.Nails)} nails"
+            $"{OmniPlayer.Human.MoneyGame} : {OmniPlayerVS.Rival.MoneyGame} against {OmniPlayerVS.Rival.user_name}, {TestGame.Owned(CurrencyId.Nails)} nails"
         );
     }
 

@@ -113,7 +113,7 @@ static class Bots
             var excellent = Share(own, Human(CookSkill.Excellent));
             var faults = own.Concat(Of(name, CookSkill.Beginner)).SelectMany(static day => day.Errors).ToList();
             // The best bot owns everything that is sold and cooks with spices, so that even an excellent cook has a
-            // stronger opponent.
+            // stronger rival.
             isGood &=
                 !(over < .6)
                 && faults.Count == 0

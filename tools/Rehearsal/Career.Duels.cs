@@ -39,7 +39,7 @@ sealed partial class Career
             return false;
         });
         game.PlayUntil(static () => TestGame.IsIn("BattleModeResults"), what: "the results");
-        var rival = OmniPlayerVS.Opponent;
+        var rival = OmniPlayerVS.Rival;
         var report = new Duels.Report(
             cafe,
             skill.Name,
@@ -56,7 +56,7 @@ sealed partial class Career
         return report;
     }
 
-    /// <summary>Returns true if the opponent stands still although guests are waiting at its desks.</summary>
+    /// <summary>Returns true if the rival stands still although guests are waiting at its desks.</summary>
     static bool IsStatue() =>
         PlayerManager.instance.Player2 is { Move.IsQueued: false } cook
         && cook.omniPlayer == OmniPlayerAI.Rival
@@ -65,7 +65,7 @@ sealed partial class Career
             .Any(static point => point.Object.Get<SlotDesk>()?.Customer is { IsDestroyed: false, Is_Complete: false });
 
     /// <summary>
-    /// Accepts the opponent that is offered, even if it is a recording of the player's own best day. Returns false if
+    /// Accepts the rival that is offered, even if it is a recording of the player's own best day. Returns false if
     /// the game does not ask.
     /// </summary>
     static bool Accepts(TestGame game)

@@ -73,8 +73,8 @@ sealed record DayReport(
 /// <summary>What a day with rules has asked for, and what was missed.</summary>
 /// <param name="Rules">The ids of the rules.</param>
 /// <param name="Missed">The rules that were broken, and the targets that were not reached.</param>
-/// <param name="Combo">The longest chain of combos.</param>
-/// <param name="ComboTarget">The chain that is asked for. It counts only if the day has the rule COMBO_TARGET.</param>
+/// <param name="Combo">The longest combo.</param>
+/// <param name="ComboTarget">The combo that is asked for. It counts only if the day has the rule COMBO_TARGET.</param>
 /// <param name="Worth">
 /// On a fame road, how many guests can be served under the rules. On a road of the food truck, how many hearts a try
 /// costs.

@@ -5,7 +5,7 @@ namespace Kettlorum.Tools;
 
 /// <summary>
 /// Plays a player's first duels in a cafe, and checks whether the player wins often enough to go on, and meets enough
-/// different opponents.
+/// different rivals.
 /// </summary>
 static class Duels
 {
@@ -15,7 +15,7 @@ static class Duels
     const float MinWonFraction = .45f;
 
     /// <summary>
-    /// The maximum fraction of duels that may be won. With more victories, the opponents would be too weak.
+    /// The maximum fraction of duels that may be won. With more victories, the rivals would be too weak.
     /// </summary>
     const float MaxWonFraction = .65f;
 
@@ -24,11 +24,11 @@ static class Duels
     internal sealed record Guest(StageId Cafe, string Skill, int Luck, int Duels);
 
     /// <param name="Stood">
-    /// The longest time in seconds for which the opponent stood still although guests were waiting.
+    /// The longest time in seconds for which the rival stood still although guests were waiting.
     /// </param>
     /// <param name="Own">The player's coins.</param>
-    /// <param name="Rivals">The opponent's coins.</param>
-    /// <param name="IsOwnDay">True if the opponent was a recording of the player's own best day.</param>
+    /// <param name="Rivals">The rival's coins.</param>
+    /// <param name="IsOwnDay">True if the rival was a recording of the player's own best day.</param>
     internal sealed record Report(
         StageId Cafe,
         string Skill,

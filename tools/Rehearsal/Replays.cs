@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace Kettlorum.Tools;
 
 /// <summary>
-/// Records duels, and replays each of them as the opponent in the next duel. The replay must do exactly what was
+/// Records duels, and replays each of them as the rival in the next duel. The replay must do exactly what was
 /// recorded, and earn the same coins.
 /// </summary>
 static class Replays

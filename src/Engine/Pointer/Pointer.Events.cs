@@ -47,7 +47,7 @@ public static partial class Pointer
         Wheel = default;
         IsOverInterface = false;
         // Only takes the reports that are there at the start. If an event handler reports input itself, for example
-        // when a tutorial presses a button for the player, that waits for the next frame. So does everything after a
+        // when a lesson presses a button for the player, that waits for the next frame. So does everything after a
         // release: this way, each frame has at most one press, and the pointer is still where it was released.
         var count = reports.Count;
         var taken = 0;

@@ -81,7 +81,7 @@ public static class Neighbours
     static readonly PerGame<Cook?> rival = new(static () => null);
 
     /// <summary>
-    /// The neighbour who is the opponent in the latest duel, or null if the opponent isn't a neighbour. The server's
+    /// The neighbour who is the rival in the latest duel, or null if the rival isn't a neighbour. The server's
     /// response only contains the difficulty of a bot, so the local server sets this property directly.
     /// </summary>
     public static Cook? Rival

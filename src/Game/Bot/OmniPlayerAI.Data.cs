@@ -157,7 +157,7 @@ public partial class OmniPlayerAI
 
     void ChoosePowerUps(Random rng)
     {
-        // The lobby doesn't show the player's power-ups before the third duel, so until then the opponent has none
+        // The lobby doesn't show the player's power-ups before the third duel, so until then the rival has none
         // either.
         if (this == Rival && SaveManager.instance.bm_progress.Value < 2)
         {

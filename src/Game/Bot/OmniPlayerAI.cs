@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Bot;
 
 /// <summary>
-/// A player controlled by the computer, either as the opponent in a duel or alone in a cafe. Start here to read how the
+/// A player controlled by the computer, either as the rival in a duel or alone in a cafe. Start here to read how the
 /// bots work. Everything on the bot's side of the floor reports to this class as it would to the human player.
 /// OmniPlayerAI.Data.cs chooses its upgrades and clothes for each match, OmniPlayerAI.Things.cs gives them to the game,
 /// and <see cref="AiBrain"/> decides what the bot does.
@@ -38,9 +38,9 @@ public partial class OmniPlayerAI : OmniPlayer
 
     AiBrain? aiBrain;
 
-    static readonly PerGame<OmniPlayerAI> rival = new(static () => new() { omniPlayerVS = OmniPlayerVS.Opponent });
+    static readonly PerGame<OmniPlayerAI> rival = new(static () => new() { omniPlayerVS = OmniPlayerVS.Rival });
 
-    /// <summary>The bot that plays the opponent in duels.</summary>
+    /// <summary>The bot that plays the rival in duels.</summary>
     public static OmniPlayerAI Rival => rival.Value;
 
     public OmniPlayerAI()

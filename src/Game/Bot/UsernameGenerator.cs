@@ -17,7 +17,7 @@ public abstract class UsernameGenerator
     protected static Random rng => Chance.Shared;
 
     /// <param name="g">
-    /// Decides most of the name. If it's null and the opponent is a neighbour, the neighbour's own name is returned.
+    /// Decides most of the name. If it's null and the rival is a neighbour, the neighbour's own name is returned.
     /// </param>
     public string Generate(Random? g = null) =>
         g is null && Neighbours.Rival is { } neighbour ? neighbour.Name : Draw(g ?? rng);

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Guides;
 
 /// <summary>
-/// Start here. Runs the lessons, which are the tutorials outside a working day: the screen darkens except for holes
+/// Start here. Runs the guides, which are the lessons outside a working day: the screen darkens except for holes
 /// over what matters, a hand points, and a host explains. A screen asks <see cref="CanGuide"/> while it's being set up,
 /// prepares the lesson with <see cref="ShowGuide"/>, and begins it with <see cref="ShowGuideNow"/> when the player can
 /// see the screen. The control that the lesson points at ends it with <see cref="HideGuide"/>.

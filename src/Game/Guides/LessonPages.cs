@@ -119,7 +119,7 @@ sealed class LessonPages : Pages
         game.Play(.5f);
     }
 
-    /// <summary>Leaves a coin on the counter, between two guests who have ordered.</summary>
+    /// <summary>Leaves a coin on a desk, between two guests who have ordered.</summary>
     static void Pay(TestGame game)
     {
         for (var i = 0; i < 3; i++)

@@ -30,7 +30,7 @@ public partial class Machine
     Tween? shudder;
 
     /// <summary>
-    /// The ID of the tutorial hint that is shown at the machine until a cook uses it. Empty if there is none.
+    /// The ID of the lesson's hint that is shown at the machine until a cook uses it. Empty if there is none.
     /// </summary>
     string single_help = "";
 

@@ -105,7 +105,7 @@ public partial class Machine
     }
 
     /// <summary>
-    /// Serves the next waiting cook, who can then go on. If a tutorial has locked the machine in the meantime, only a
+    /// Serves the next waiting cook, who can then go on. If a lesson has locked the machine in the meantime, only a
     /// cook who has already handed over the ingredient still gets the dish.
     /// </summary>
     void ServeNextInLine()

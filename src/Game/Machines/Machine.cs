@@ -12,7 +12,7 @@ public partial class Machine : ObjectPoke, IMachine, HandledBehaviour.IHandlerBe
 {
     /// <summary>A cook who is waiting for a run to end.</summary>
     /// <param name="ignore_poke">
-    /// If true, the cook is served even if a tutorial has locked the machine in the meantime, because they have already
+    /// If true, the cook is served even if a lesson has locked the machine in the meantime, because they have already
     /// handed over the ingredient.
     /// </param>
     public sealed record PlayerQueue(Player player, bool ignore_poke);

@@ -42,7 +42,7 @@ public sealed partial class MiniGameManager
     static void Hand(SceneObject? popup, Action<SceneObject?>? action)
     {
         if (popup is null)
-            MyLogger.LogError("The mini-game can't be opened, because it has no popup or isn't loaded.");
+            Log.Warn("The mini-game can't be opened, because it has no popup or isn't loaded.");
         try
         {
             action?.Invoke(popup);

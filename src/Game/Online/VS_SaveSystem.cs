@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>
-/// Duels, as stored on the server: opponents and results (in this file), and the seasons in which each cafe ranks its
+/// Duels, as stored on the server: rivals and results (in this file), and the seasons in which each cafe ranks its
 /// cooks (VS_SaveSystem.Seasons.cs).
 /// </summary>
 public sealed partial class VS_SaveSystem()
@@ -24,7 +24,7 @@ public sealed partial class VS_SaveSystem()
     CurrencySTO duel_fee_yes_ticket = new(CurrencyId.Tickets, 1);
 
     /// <summary>
-    /// The kind of opponent to find: 1 for a bot, 2 for a day recorded on this computer, if there is one, and 0 to let
+    /// The kind of rival to find: 1 for a bot, 2 for a day recorded on this computer, if there is one, and 0 to let
     /// the server decide. Only the developer tools in the workshop change this.
     /// </summary>
     public static int FORCE_TYPE
@@ -40,7 +40,7 @@ public sealed partial class VS_SaveSystem()
         set => end.Value = end.Value with { BySurrender = value };
     }
 
-    /// <summary>True if the last duel ended early because the opponent had left.</summary>
+    /// <summary>True if the last duel ended early because the rival had left.</summary>
     public static bool MatchEndedByFault
     {
         get => end.Value.ByFault;
@@ -77,10 +77,10 @@ public sealed partial class VS_SaveSystem()
 
     public void OnResetData(bool success, OperationStatus status) => IsUsingTickets &= !success;
 
-    /// <summary>Asks the server for an opponent.</summary>
+    /// <summary>Asks the server for a rival.</summary>
     /// <param name="level">The day to play: the one before the latest day that the player has reached.</param>
     /// <param name="recipes">The number of dishes that the player has learned in this cafe.</param>
-    /// <param name="callback">Gets null if no opponent was found.</param>
+    /// <param name="callback">Gets null if no rival was found.</param>
     public void Matchmaking(string stage_id, int level, int recipes, int stars, Action<MatchDTO?, string> callback)
     {
         onMatchmaking = callback;
@@ -161,7 +161,7 @@ public sealed partial class VS_SaveSystem()
     internal static void ShowError(string error_code, Action? then = null) =>
         PopupMessage.ShowError(new(GetErrorCaption(error_code)), updateApp: GetUpdateApp(error_code), then: then);
 
-    /// <summary>An opponent: a recorded day or a bot.</summary>
+    /// <summary>A rival: a recorded day or a bot.</summary>
     public sealed class MatchDTO
     {
         /// <summary>The ID of the recorded day. Empty for a bot.</summary>
@@ -185,10 +185,10 @@ public sealed partial class VS_SaveSystem()
 
         public bool IsBot { get; private init; }
 
-        /// <summary>True if the opponent is the player's own best day.</summary>
+        /// <summary>True if the rival is the player's own best day.</summary>
         internal bool IsOwnDay => !IsBot && name == LocalizationManager.instance.GetText(OwnDay);
 
-        /// <summary>Text ID of the opponent's name when it's the player's own best day.</summary>
+        /// <summary>Text ID of the rival's name when it's the player's own best day.</summary>
         internal const string OwnDay = "duel_own_day";
 
         /// <summary>The bot's difficulty. 0 is the weakest.</summary>

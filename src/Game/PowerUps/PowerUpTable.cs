@@ -68,7 +68,7 @@ static class PowerUpTable
         };
 
     /// <param name="isOwn">
-    /// If true, the power-up belongs to the human player. The opponent has no combo bar that could freeze, and no
+    /// If true, the power-up belongs to the human player. The rival has no combo bar that could freeze, and no
     /// button that a bomb could hop out of.
     /// </param>
     static Template? EffectOf(string id, bool isOwn) =>

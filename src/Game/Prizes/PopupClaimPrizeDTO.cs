@@ -172,9 +172,7 @@ public sealed partial class PopupClaimPrizeDTO
         set => field = value ?? field;
     } = [];
 
-    /// <summary>
-    /// For each prize, the number of turns at the event's prize wheel. These turns can't land on a prank.
-    /// </summary>
+    /// <summary>For each prize, the number of spins of the carousel. These spins can't stop at a prank.</summary>
     [AllowNull]
     public List<int> Pieces_prankless_spin
     {

@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Shop;
 
 /// <summary>
 /// Decorates the shop and its sign with small flags in the colours of the season. On the duel screens, the background
-/// of the shop is divided into the player's side and the opponent's.
+/// of the shop is divided into the player's side and the rival's.
 /// </summary>
 static class ShopSkins
 {

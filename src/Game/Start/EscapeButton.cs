@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Start;
 
 /// <summary>
-/// If an exception is thrown while a popup or a tutorial is open, shows a button that takes the player back to the map.
+/// If an exception is thrown while a popup or a lesson is open, shows a button that takes the player back to the map.
 /// Otherwise the player could be stuck there, waiting for something that will never happen. The button disappears when
-/// the popup or tutorial has closed. Pressing it loses nothing, because prizes are given to the player before they are
+/// the popup or lesson has closed. Pressing it loses nothing, because prizes are given to the player before they are
 /// shown.
 /// </summary>
 public sealed class EscapeButton : OnePerGame<EscapeButton>
@@ -27,7 +27,7 @@ public sealed class EscapeButton : OnePerGame<EscapeButton>
     protected override void InstanceDestroyed() => Log.Failed -= Offer;
 
     /// <summary>
-    /// Called after an exception. If a popup or a tutorial is open, the button appears in the next frame.
+    /// Called after an exception. If a popup or a lesson is open, the button appears in the next frame.
     /// </summary>
     internal void Offer() => hasFailed = true;
 

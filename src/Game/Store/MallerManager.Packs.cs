@@ -69,7 +69,7 @@ public sealed partial class MallerManager
     }
 
     /// <summary>
-    /// Offers the bundle "Second wind" to players who have seen all tutorials about duels. Returns true if it was
+    /// Offers the bundle "Second wind" to players who have seen all lessons about duels. Returns true if it was
     /// shown.
     /// </summary>
     public bool ShowTournamentPack()

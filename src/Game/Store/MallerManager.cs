@@ -203,7 +203,7 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
             && ShowAdBoostSkills(skill_id);
     }
 
-    /// <summary>Returns true if the player can improve skills, and has seen the tutorial about them.</summary>
+    /// <summary>Returns true if the player can improve skills, and has seen the lesson about them.</summary>
     public bool CanShowBoostSkillRewarded() =>
         ThresholdCanOpenSkillShop() && GuideManager.instance.IsVisto(GuideManager.GuideId.ShopSkill);
 

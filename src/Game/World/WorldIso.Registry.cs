@@ -36,7 +36,7 @@ public sealed partial class WorldIso
 
     static void Add<T>(string name, T thing, List<T> things, Dictionary<string, T> byName)
     {
-        // Names must be unique, because tutorials, bots and recorded matches refer to objects by name.
+        // Names must be unique, because lessons, bots and recorded matches refer to objects by name.
         if (byName.TryAdd(name, thing))
             things.Add(thing);
         else

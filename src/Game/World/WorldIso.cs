@@ -24,9 +24,7 @@ public sealed partial class WorldIso : OnePerScene<WorldIso>
     /// <summary>The parent of all objects on the floor.</summary>
     public required SceneObject map_tile;
 
-    /// <summary>
-    /// An object that is moved to the position of the opponent's half of the map. Null if there's none.
-    /// </summary>
+    /// <summary>An object that is moved to the position of the rival's half of the map. Null if there's none.</summary>
     public SceneObject? dimenstion_p2;
 
     public MapType map_type;

@@ -50,7 +50,7 @@ public sealed class Hole
 }
 
 /// <summary>
-/// Darkens the whole screen except for some soft-edged holes. Tutorials use it to highlight what to press. The dark
+/// Darkens the whole screen except for some soft-edged holes. Lessons use it to highlight what to press. The dark
 /// area blocks the pointer.
 /// </summary>
 public sealed class Darkness : Drawn

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Accounts;
 
-/// <summary>Adds the analytics events of duels, tutorials and failed purchases.</summary>
+/// <summary>Adds the analytics events of duels, lessons and failed purchases.</summary>
 public sealed partial class TrackingAnalManager
 {
     public void RegisterEventMatch(string match_result) =>

@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Accounts;
 /// <summary>Reports the few events that are typical of valuable players to an advertising network.</summary>
 public sealed class TrackingAnalModSocial : TrackingAnalMod
 {
-    /// <summary>The tutorials whose completion is reported.</summary>
+    /// <summary>The lessons whose completion is reported.</summary>
     static readonly string[] lessons =
     [
         "gameintro",

@@ -49,7 +49,7 @@ public sealed class CloudManager : OnePerGame<CloudManager>
         foreach (var part in Object.Components)
             if (part is CloudModule module && module.GetModId() == modId)
                 return module;
-        MyLogger.LogError($"No CloudModule for {modId}, so the cloud copy can't be read or written.");
+        Log.Error($"No CloudModule for {modId}, so the cloud copy can't be read or written.");
         return null;
     }
 

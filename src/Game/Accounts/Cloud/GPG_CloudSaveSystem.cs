@@ -46,7 +46,7 @@ public sealed class GPG_CloudSaveSystem
         if (Authenticated)
             Run(Write("Saving the game", status => onSaveData?.Invoke(status.Success, status)));
         else
-            MyLogger.LogWarning("The player isn't signed in to the games service, so the game isn't saved there.");
+            Log.Warn("The player isn't signed in to the games service, so the game isn't saved there.");
     }
 
     public void ResetToCloud()

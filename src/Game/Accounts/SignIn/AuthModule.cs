@@ -67,7 +67,7 @@ public sealed class AuthModuleGamesService : AuthModule
         }
         catch (Exception fault)
         {
-            MyLogger.LogError(fault);
+            Log.Warn($"Can't get a credential, so the player isn't signed in to the server: {fault.Message}");
             status.SetStatus(false, OperationStatus.ECode.None);
         }
     }

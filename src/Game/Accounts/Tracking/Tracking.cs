@@ -27,7 +27,7 @@ public sealed partial class Tracking : OnePerGame<Tracking>
         if (success)
             is_ready = true;
         else
-            MyLogger.LogWarning(
+            Engine.Log.Warn(
                 "The online services aren't available, so the game uses its built-in configuration and reports no errors."
             );
     }

@@ -13,7 +13,7 @@ public sealed class AddressableSuitsManager : OnePerGame<AddressableSuitsManager
 
     public List<ReferenceDTO> suits_references = SuitTable.All;
 
-    /// <summary>The suit worn by the opponent in a duel, or empty.</summary>
+    /// <summary>The suit worn by the rival in a duel, or empty.</summary>
     string p2_suit = "";
 
     protected override void InstanceCreated()
@@ -54,7 +54,7 @@ public sealed class AddressableSuitsManager : OnePerGame<AddressableSuitsManager
             return false;
         }
         if (suit is not { fab_front: not null, fab_back: not null })
-            MyLogger.LogError($"Suit {key} has no front view or no back view");
+            Log.Error($"Suit {key} has no front view or no back view");
         onSuitLoaded.Raise(suit);
         return true;
     }
@@ -106,7 +106,7 @@ public sealed class AddressableSuitsManager : OnePerGame<AddressableSuitsManager
         }
     }
 
-    /// <summary>Releases all suits except those of the player and the opponent.</summary>
+    /// <summary>Releases all suits except those of the player and the rival.</summary>
     public void Unload()
     {
         foreach (var key in dict_loaded.Keys.Where(key => !SuitIsPersistent(key)).ToList())

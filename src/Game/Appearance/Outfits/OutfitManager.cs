@@ -72,7 +72,7 @@ public sealed partial class OutfitManager : ItemCollectManager<OutfitManager.Out
     {
         var id = Parser.StringToEnum<OutfitId>(s_id, out var success);
         if (!success)
-            MyLogger.LogError($"Unknown kind of clothing '{s_id}'");
+            Log.Warn($"Unknown kind of clothing '{s_id}'");
         return id;
     }
 

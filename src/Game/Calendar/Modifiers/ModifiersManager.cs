@@ -116,7 +116,7 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
         CleanExpireds();
         if (modifiers.FirstOrDefault(modifier => modifier.id == id) is not { } definition)
         {
-            MyLogger.LogWarning("There is no modifier with this ID, so none is activated.");
+            Log.Warn($"There is no modifier '{id}', so none is activated.");
             return false;
         }
         if (Find(id) is { } active)

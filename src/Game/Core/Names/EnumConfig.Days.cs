@@ -384,7 +384,7 @@ public static partial class EnumConfig
         Wet,
     }
 
-    /// <summary>The combos of a day: the player's, and the opponent's in a duel (P2).</summary>
+    /// <summary>The combos of a day: the player's, and the rival's in a duel (P2).</summary>
     public enum ComboId
     {
         AttendCustomer,
@@ -531,7 +531,7 @@ public static partial class EnumConfig
         CookSpeedUp22,
     }
 
-    /// <summary>The spawners of guests. Consumer_P2 spawns the opponent's guests in a duel.</summary>
+    /// <summary>The spawners of guests. Consumer_P2 spawns the rival's guests in a duel.</summary>
     public enum ObjectSpawnerId
     {
         Consumer,

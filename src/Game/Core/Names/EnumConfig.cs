@@ -42,7 +42,7 @@ public static partial class EnumConfig
 
     /// <summary>
     /// How the recording of a player's day is used: not at all, written while a person plays, read to replay an
-    /// opponent, or not needed because a bot cooks.
+    /// rival, or not needed because a bot cooks.
     /// </summary>
     public enum StorageMode
     {

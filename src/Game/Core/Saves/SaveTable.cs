@@ -52,7 +52,7 @@ sealed class SaveTable<T>(Func<string, string> keyOf, Func<string, T, T> read, A
             known.IsAdopted = false;
         }
         else
-            MyLogger.LogWarning($"The saved value '{entry.id}' is declared twice. Both declarations share one value.");
+            Log.Warn($"The saved value '{entry.id}' is declared twice. Both declarations share one value.");
         return known;
     }
 
@@ -65,7 +65,7 @@ sealed class SaveTable<T>(Func<string, string> keyOf, Func<string, T, T> read, A
         if (entries.TryGetValue(id, out var entry))
             Set(entry, value);
         else
-            MyLogger.LogWarning($"The value '{id}' isn't registered, so it can't be saved.");
+            Log.Warn($"The value '{id}' isn't registered, so it can't be saved.");
     }
 
     /// <summary>
@@ -102,7 +102,7 @@ sealed class SaveTable<T>(Func<string, string> keyOf, Func<string, T, T> read, A
             entry.value = copy.value;
         else if (isWorthKeeping)
         {
-            MyLogger.LogWarning($"The cloud copy contains an unknown value, which is kept: '{copy.id}' = {copy.value}");
+            Log.Warn($"The cloud copy contains an unknown value, which is kept: '{copy.id}' = {copy.value}");
             entries.Add(copy.id, new(copy.id, copy.value) { IsAdopted = true });
         }
         write(keyOf(copy.id), copy.value);

@@ -46,7 +46,7 @@ public sealed class SaveWEBGL
         }
         catch (JsonException fault)
         {
-            MyLogger.LogWarning($"A cloud copy can't be parsed, so it's ignored: {fault.Message}");
+            Log.Warn($"A cloud copy can't be parsed, so it's ignored: {fault.Message}");
             return new();
         }
     }

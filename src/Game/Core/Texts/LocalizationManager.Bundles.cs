@@ -49,7 +49,7 @@ public sealed partial class LocalizationManager
             }
             catch (XmlException fault)
             {
-                MyLogger.LogError($"A text file of a bundle can't be parsed, so it's ignored: {fault.Message}");
+                Log.Warn($"A text file of a bundle can't be parsed, so it's ignored: {fault.Message}");
             }
         }
     }

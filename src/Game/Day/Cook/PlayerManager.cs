@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// Seats the players of a level, and creates their cooks. The second seat is for the opponent in a duel. A tap on the
+/// Seats the players of a level, and creates their cooks. The second seat is for the rival in a duel. A tap on the
 /// floor sends the cook of the first seat there.
 /// </summary>
 public sealed class PlayerManager : OnePerScene<PlayerManager>

@@ -97,7 +97,7 @@ public sealed partial class CustomerPanelOrderBox
         }
 
         /// <summary>
-        /// Called when the spiced portions of any dish run out. That can also be an opponent's dish, or one that shares
+        /// Called when the spiced portions of any dish run out. That can also be a rival's dish, or one that shares
         /// its portions with this dish, so this checks the stock of this dish instead of the id.
         /// </summary>
         void OnStockDepleted(string depletedProd)

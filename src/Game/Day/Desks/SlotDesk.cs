@@ -63,7 +63,7 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
 
     void SetColliders(bool on)
     {
-        // The opponent's desks can't be tapped.
+        // The rival's desks can't be tapped.
         foreach (var area in colliders)
             area.IsOn = on && omni_player is not { spot_suffix.Length: > 0 };
     }

@@ -86,7 +86,7 @@ public sealed partial class TakeOrder : ObjectPoke, ISwipeable
     }
 
     /// <summary>
-    /// Handles a tap on the guest. Returns false if there is no order to take, or if it is the opponent's guest.
+    /// Handles a tap on the guest. Returns false if there is no order to take, or if it is the rival's guest.
     /// </summary>
     internal bool TryTap()
     {

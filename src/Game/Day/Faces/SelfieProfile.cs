@@ -103,7 +103,7 @@ public sealed class SelfieProfile : OnePerGame<SelfieProfile>
         foreach (var (kind, name) in clothes)
             worn[kind] = name;
         var look = $"{gender} {string.Join(' ', worn.Values)}";
-        // The same id is used for the opponent of every duel, so the previous opponent's portrait is removed here.
+        // The same id is used for the rival of every duel, so the previous rival's portrait is removed here.
         // Until the new one is ready, no portrait is shown, which is better than the wrong one.
         if (persist && looks.GetValueOrDefault(id) != look)
             dict_selfies.Remove(id);

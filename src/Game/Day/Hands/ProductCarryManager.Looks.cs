@@ -12,7 +12,7 @@ public sealed partial class ProductCarryManager
     public string EventID => CustomerConsumer.HiddenOrderId(row, player);
 
     /// <summary>
-    /// Returns the layer for the dishes. The opponent's dishes are drawn behind those of the human player.
+    /// Returns the layer for the dishes. The rival's dishes are drawn behind those of the human player.
     /// </summary>
     public string GetCarryLayer() => omni_player.GetType() == typeof(OmniPlayer) ? "ObjectIso" : "ObjectIsoBotter";
 

@@ -30,7 +30,7 @@ public sealed class ModifierIconObject : Component
     }
 
     /// <summary>
-    /// Returns the id of the slot on the season's prize wheel that gives the modifier. The texts and pictures of the
+    /// Returns the id of the slot on the carousel that gives the modifier. The texts and pictures of the
     /// modifier use this id.
     /// </summary>
     internal static string SlotOf(string id) => id.ToLowerInvariant();

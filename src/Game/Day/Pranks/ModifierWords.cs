@@ -29,7 +29,7 @@ static class ModifierWords
     internal static string LeftAfterToday(int days) => new Words("mod_days_after", ("[0]", $"{days}")).ToString();
 
     static string FormatUses(string id, string uses) =>
-        DayPranks.All.Contains(id) ? new Words("mod_days", ("[0]", $"{uses}")).ToString()
+        DayModifiers.All.Contains(id) ? new Words("mod_days", ("[0]", $"{uses}")).ToString()
         : id == "MINI" ? ""
         : new Words("mod_turns", ("[0]", $"{uses}")).ToString();
 }

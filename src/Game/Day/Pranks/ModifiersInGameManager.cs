@@ -52,7 +52,7 @@ public sealed partial class ModifiersInGameManager : OnePerScene<ModifiersInGame
     protected override void Started()
     {
         var customs = DayKind.Today is { Challenge: null, Rules: var rules } ? rules : [];
-        var mine = DayPranks.All.Where(omniPlayer.HasModifier).Except(customs).ToList();
+        var mine = DayModifiers.All.Where(omniPlayer.HasModifier).Except(customs).ToList();
         InGameBar?.Active(mine.Count > 0);
         mine.ForEach(id => InGameBar?.AddIcon(id));
         if (
@@ -74,7 +74,7 @@ public sealed partial class ModifiersInGameManager : OnePerScene<ModifiersInGame
 
     void OnGameRun()
     {
-        var used = DayPranks.All.Except(DayKind.Today.Rules).Where(ConsumeModifier).ToList();
+        var used = DayModifiers.All.Except(DayKind.Today.Rules).Where(ConsumeModifier).ToList();
         // Save at once, so that the modifiers are used up even if the player closes the game now.
         if (used.Count > 0)
             SaveManager.instance.Save(saveCloud: false, "pranks");

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// A prank that interrupts the season's prize wheel: a bomb hops onto the three SUPER prizes and replaces them with new
-/// ones. The wheel only continues when the popup has closed.
+/// A prank that interrupts the carousel: a bomb hops onto the three SUPER prizes and replaces them with new
+/// ones. The carousel only continues when the popup has closed.
 /// </summary>
 public sealed class PopupBombPrank : UiPopup
 {
@@ -43,7 +43,7 @@ public sealed class PopupBombPrank : UiPopup
     public PopupBombPrank()
     {
         exit_id = "";
-        Register = false; // The wheel must stay visible, because the prank changes it.
+        Register = false; // The carousel must stay visible, because the prank changes it.
     }
 
     protected override void Started()

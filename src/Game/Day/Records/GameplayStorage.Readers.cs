@@ -94,7 +94,7 @@ static class RecordReader
         }
         catch (JsonException fault)
         {
-            MyLogger.LogWarning($"The text isn't a valid {typeof(T).Name} and is ignored: {fault.Message}");
+            Log.Warn($"The text isn't a valid {typeof(T).Name} and is ignored: {fault.Message}");
             return null;
         }
     }

@@ -80,7 +80,7 @@ public partial class OmniPlayer
     public virtual bool CanMainSounds() => true;
 
     /// <summary>
-    /// Plays a sound from the player's kitchen. The opponent's kitchen is silent. Otherwise, half of the bells would be
+    /// Plays a sound from the player's kitchen. The rival's kitchen is silent. Otherwise, half of the bells would be
     /// for dishes that aren't the player's.
     /// </summary>
     internal SoundSource? PlayFx(string id, bool loop = false) =>

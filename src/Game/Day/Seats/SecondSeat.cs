@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Adapts objects to the opponent's half of the floor in a duel.</summary>
+/// <summary>Adapts objects to the rival's half of the floor in a duel.</summary>
 static class SecondSeat
 {
     static readonly Dictionary<string, string> layers = new()

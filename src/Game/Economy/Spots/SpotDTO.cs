@@ -24,7 +24,7 @@ public sealed class SpotDTO : ItemUpgradeDTO<SpotId, SpotLevelDTO>
     public string[] upgradeDualityId = [];
 
     /// <summary>
-    /// True if the spot is a worker. Tutorials then ask the player to tap a person instead of a machine.
+    /// True if the spot is a worker. Lessons then ask the player to tap a person instead of a machine.
     /// </summary>
     public bool isHuman;
 

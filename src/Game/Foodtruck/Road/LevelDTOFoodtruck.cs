@@ -48,7 +48,7 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
     /// <summary>Energy that the day costs.</summary>
     public int consume;
 
-    /// <summary>How many modifiers are chosen at random for the day.</summary>
+    /// <summary>How many rules are chosen at random for the day.</summary>
     public int n_rules;
 
     /// <summary>Seconds that the day lasts on the player's first road of a race. On later roads it's shorter.</summary>
@@ -66,13 +66,13 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
     bool bringsProduct;
 
     /// <summary>
-    /// The modifiers that were chosen at random for this day on the current road. Null if the table is only read, not
+    /// The rules that were chosen at random for this day on the current road. Null if the table is only read, not
     /// played.
     /// </summary>
     Saved<List<string>>? drawn;
 
     /// <summary>
-    /// Prepares the day for playing, so that it gets random modifiers and saves them. Days in tables that are only read
+    /// Prepares the day for playing, so that it gets random rules and saves them. Days in tables that are only read
     /// don't need this.
     /// </summary>
     internal void PrepareForPlay()
@@ -86,7 +86,7 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
     public CurrencySTO Consume => new(CurrencyId.EnergyFTR, consume);
 
     /// <summary>
-    /// Returns the day's modifiers. If they haven't been chosen for the current road yet, chooses them at random first.
+    /// Returns the day's rules. If they haven't been chosen for the current road yet, chooses them at random first.
     /// The list is empty if "NONE" was chosen.
     /// </summary>
     public override IReadOnlyList<string> GetRules()
@@ -174,6 +174,6 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
         );
     }
 
-    /// <summary>Clears the day's modifiers, so that new ones are chosen for the next road.</summary>
+    /// <summary>Clears the day's rules, so that new ones are chosen for the next road.</summary>
     public void ResetData() => drawn?.Value = [];
 }

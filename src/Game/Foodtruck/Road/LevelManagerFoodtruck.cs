@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
 /// The thirty days of the truck's road, and how far the player has come on it. Each road has a new random kitchen, and
-/// its days have new random modifiers. The days' targets depend on the player's stars, and on how many roads they have
+/// its days have new random rules. The days' targets depend on the player's stars, and on how many roads they have
 /// started during the current race.
 /// </summary>
 public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
-/// A day on the truck, which has its own road, coins and modifiers. Guests stand on the square in front of the truck's
+/// A day on the truck, which has its own road, coins and rules. Guests stand on the square in front of the truck's
 /// kitchen.
 /// </summary>
 sealed class TruckDay : DayKind

@@ -55,7 +55,7 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
         foreach (var popup in arr_popups)
         {
             if (!popup.asset_reference.IsValid)
-                MyLogger.LogWarning($"The popup {popup.id} has no template, so it can't be opened.");
+                Log.Error($"The popup {popup.id} has no template, so it can't be opened.");
             else if (!dict_popups.TryAdd(popup.id, popup))
                 Log.Warn($"The popup {popup.id} has two templates, so the second one is ignored.");
         }

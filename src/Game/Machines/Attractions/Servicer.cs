@@ -57,7 +57,7 @@ public abstract class Servicer : ObjectPoke
             ShowGain(EffectId.MoneyGems, (int)prize.value, "coin-show");
         else if (prize.currency_id == CurrencyId.Ingredients)
             ShowGain(EffectId.MoneySupplies, (int)prize.value, "collect-particle-ing");
-        // In a duel, the player doesn't get the prizes of the opponent's attractions.
+        // In a duel, the player doesn't get the prizes of the rival's attractions.
         if (!Owner.CanChivos())
             return;
         // The prize is saved immediately. The player has seen it appear, so they keep it even if they lose the day.

@@ -65,7 +65,7 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
             }
             catch (InvalidDataException fault)
             {
-                MyLogger.LogWarning(fault.Message);
+                Log.Warn($"Can't use package {package.Name}: {fault.Message}");
                 return null;
             }
         }

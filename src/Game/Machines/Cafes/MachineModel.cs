@@ -51,7 +51,7 @@ sealed class MachineModel
     void Build()
     {
         var area = root.Add(FloorShapes.CreateSilhouette(FloorPiece.TwoByTwo, model.High));
-        // Tutorials point at the centre of a machine, and players then tap exactly there. So the centre must be at a
+        // Lessons point at the centre of a machine, and players then tap exactly there. So the centre must be at a
         // visible point.
         area.Offset =
             FloorShapes.FarCorner(FloorPiece.TwoByTwo)

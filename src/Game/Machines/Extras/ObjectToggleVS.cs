@@ -1,11 +1,11 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>In a duel, shows different objects on the player's side and on the opponent's side.</summary>
+/// <summary>In a duel, shows different objects on the player's side and on the rival's side.</summary>
 public sealed class ObjectToggleVS : Component
 {
     /// <param name="name">A note for designers. The game doesn't use it.</param>
     /// <param name="P1Object">The object that is only visible on the player's side, or null.</param>
-    /// <param name="P2Object">The object that is only visible on the opponent's side, or null.</param>
+    /// <param name="P2Object">The object that is only visible on the rival's side, or null.</param>
     public sealed record Toggle(string name, SceneObject? P1Object, SceneObject? P2Object);
 
     public Toggle[] toggles = [];

@@ -12,7 +12,7 @@ public sealed class MacBakerXmas : Machine
     public bool is_start;
 
     /// <summary>
-    /// The name of the other oven. In a duel, the opponent's ovens have a suffix, which isn't part of this name.
+    /// The name of the other oven. In a duel, the rival's ovens have a suffix, which isn't part of this name.
     /// </summary>
     public string alter_ego_id = "";
 

@@ -7,7 +7,7 @@ sealed class MachineSign(Machine machine) : Component, InputRayCaster.IReceiver
 
     protected override void Created()
     {
-        // In a duel, the player can't tap the opponent's machines, or the signs above them.
+        // In a duel, the player can't tap the rival's machines, or the signs above them.
         var area = Object.Add(new Silhouette { IsOn = machine.Get<Collider>() is { IsOn: true } });
         machine.Get<PointerReaction>()?.AddArea(area);
     }

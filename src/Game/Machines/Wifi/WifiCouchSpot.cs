@@ -74,7 +74,7 @@ public sealed class WifiCouchSpot : Component
 
     void Pay()
     {
-        // In a duel, the player also gets the money from the couches on the opponent's side, because the wifi corner
+        // In a duel, the player also gets the money from the couches on the rival's side, because the wifi corner
         // belongs to the whole cafe.
         var player =
             PlayerManager.instance.omni_player1

@@ -142,7 +142,7 @@ public sealed class EmailLoginWindow : Component
             RefreshOptions();
         }
         else
-            MyLogger.LogError($"The account can't be deleted: {gone.Reason()}");
+            Log.Warn($"The account can't be deleted: {gone.Reason()}");
     }
 
     /// <param name="id">"login", or "signup" to create an account.</param>
@@ -208,7 +208,7 @@ public sealed class EmailLoginWindow : Component
         user = answer.IsCompletedSuccessfully ? answer.Result : null;
         if (user is not null)
             return true;
-        MyLogger.LogWarning($"Signing in with the email address failed: {answer.Reason()}");
+        Log.Warn($"Signing in with the email address failed: {answer.Reason()}");
         manual_pop.ShowError();
         return false;
     }

@@ -38,7 +38,7 @@ public sealed class BmProfileBox : Component
     /// <summary>Parent of the slots for power-ups. Null on the results screen.</summary>
     public SceneObject? slots;
 
-    /// <summary>The opponent's power-ups, which the player can see but not change.</summary>
+    /// <summary>The rival's power-ups, which the player can see but not change.</summary>
     PowerUpSelectionSlot[] fixed_slots = [];
 
     public required Group cg_title;
@@ -47,7 +47,7 @@ public sealed class BmProfileBox : Component
     /// <summary>Parent of the cook.</summary>
     public required SceneObject cont_player_wrapper;
 
-    /// <summary>True for the opponent, who faces left.</summary>
+    /// <summary>True for the rival, who faces left.</summary>
     public bool isRival;
 
     /// <summary>The cake, or null in the lobby.</summary>
@@ -61,7 +61,7 @@ public sealed class BmProfileBox : Component
 
     public Label? digits_score;
 
-    /// <summary>Shown during the search for an opponent.</summary>
+    /// <summary>Shown during the search for a rival.</summary>
     public SceneObject? loading;
 
     public int victoryPose = 1;

@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Online;
 
 /// <summary>
 /// Two cooks in one cafe, each with their own guests. The human player is recorded, and the recording is sent to the
-/// server for others to play against. The opponent is a bot (<see cref="BotDuel"/>) or another recording (<see
+/// server for others to play against. The rival is a bot (<see cref="BotDuel"/>) or another recording (<see
 /// cref="RecordedDuel"/>).
 /// </summary>
 abstract class Duel : DayKind
@@ -19,10 +19,8 @@ abstract class Duel : DayKind
         [.23765625f, .24259375f, .24753125f, .27221876f]
     );
 
-    /// <summary>
-    /// The opponent that was found. If it is a recording, the duel lasts as long as the recorded day.
-    /// </summary>
-    protected static OmniPlayerVS Rival => OmniPlayerVS.Opponent;
+    /// <summary>The rival that was found. If it is a recording, the duel lasts as long as the recorded day.</summary>
+    protected static OmniPlayerVS Rival => OmniPlayerVS.Rival;
 
     internal override Template Build => DuelScene.Build;
     internal override string SceneAfter => "BattleModeResults";
@@ -55,7 +53,7 @@ abstract class Duel : DayKind
 
     /// <summary>
     /// Saves the human player's recording, unless the duel ended early. A day that was given up would be of no use as
-    /// an opponent.
+    /// a rival.
     /// </summary>
     internal override void SaveForOthers(OmniPlayer human, StageId cafe)
     {

@@ -38,7 +38,7 @@ public abstract class DuelLogic : GameLogicSeats
     }
 
     /// <summary>
-    /// Ends the opponent's game, which provides the statistics for the results screen, and leaves the scene.
+    /// Ends the rival's game, which provides the statistics for the results screen, and leaves the scene.
     /// </summary>
     void Close()
     {

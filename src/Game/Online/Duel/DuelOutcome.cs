@@ -21,7 +21,7 @@ sealed class DuelOutcome
     /// <summary>The player's earnings, or 0 if the player gave up.</summary>
     internal int Own { get; }
 
-    /// <summary>The opponent's earnings, or 0 if the opponent gave up.</summary>
+    /// <summary>The rival's earnings, or 0 if the rival gave up.</summary>
     internal int RivalScore { get; }
 
     internal bool IsWon => HasWon(Own, RivalScore);
@@ -30,7 +30,7 @@ sealed class DuelOutcome
     internal IReadOnlyList<WonPrize> Prizes { get; }
 
     /// <summary>
-    /// Returns true if the player has won: they must have earned something, and at least as much as the opponent.
+    /// Returns true if the player has won: they must have earned something, and at least as much as the rival.
     /// </summary>
     internal static bool HasWon(int own, int rivals) => own > 0 && own >= rivals;
 
@@ -42,7 +42,7 @@ sealed class DuelOutcome
     {
         Own = own;
         RivalScore = rivals;
-        player.GameResult(OmniPlayerVS.Opponent, LevelManager.instance.Stage, own, rivals);
+        player.GameResult(OmniPlayerVS.Rival, LevelManager.instance.Stage, own, rivals);
         Prizes =
             !IsWon ? []
             : VS_SaveSystem.MatchEndedByFault ? [.. Refund(), .. SeasonTokens()]
@@ -53,7 +53,7 @@ sealed class DuelOutcome
         SaveManager.instance.Save(saveCloud: true, "duel");
     }
 
-    /// <summary>Refunds the fee if the opponent left early, because the player had nobody to compete with.</summary>
+    /// <summary>Refunds the fee if the rival left early, because the player had nobody to compete with.</summary>
     static IEnumerable<WonPrize> Refund()
     {
         if (Tracking.instance.GetRemoteValue("bm_refund_on_fault") != "1")

@@ -184,8 +184,8 @@ sealed class DuelPages : Pages
         SpotManager.instance.EvalDefaultRecipes();
         Neighbours.Rival = Neighbours.GetCooks(cafe)[3];
         ScreenGameLoader.destination =
-            OpponentSetup.Apply(VS_SaveSystem.MatchDTO.Bot(4), "Matteo")
-            ?? throw new InvalidOperationException("The opponent's record can't be read, so the duel can't start.");
+            RivalSetup.Apply(VS_SaveSystem.MatchDTO.Bot(4), "Matteo")
+            ?? throw new InvalidOperationException("The rival's record can't be read, so the duel can't start.");
         Scenes.Load("GameLoader");
     }
 

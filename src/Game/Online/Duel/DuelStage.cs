@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Online;
 
 /// <summary>
 /// The stage in front of the duel tent, which the lobby and the results share: blue on the player's side, pink on the
-/// opponent's.
+/// rival's.
 /// </summary>
 static class DuelStage
 {

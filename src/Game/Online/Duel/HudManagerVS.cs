@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Online;
 
 /// <summary>
 /// The HUD of a duel. Shows a bar for each player instead of the money, and ends the duel early if one of them has
-/// left, or if the opponent's replay has too many errors.
+/// left, or if the rival's replay has too many errors.
 /// </summary>
 public sealed class HudManagerVS : HudManager
 {

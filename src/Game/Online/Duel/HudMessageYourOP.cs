@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>
-/// A note below the opponent's portrait that introduces them when the duel starts. Also says how long the duel lasts.
+/// A note below the rival's portrait that introduces them when the duel starts. Also says how long the duel lasts.
 /// </summary>
 public sealed class HudMessageYourOP : Component
 {
@@ -14,7 +14,7 @@ public sealed class HudMessageYourOP : Component
     public required Label txt_time;
     public required Portrait avatar_selfie;
 
-    public OmniPlayerVS omniPlayerVS = OmniPlayerVS.Opponent;
+    public OmniPlayerVS omniPlayerVS = OmniPlayerVS.Rival;
 
     internal static void Build(SceneObject root)
     {

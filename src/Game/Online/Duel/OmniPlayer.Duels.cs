@@ -10,7 +10,7 @@ public partial class OmniPlayer
         GenericLogic.instance.GetLogicPlayer(this)?.GameClose(forfeit: true);
     }
 
-    /// <summary>Called when the opponent has left.</summary>
+    /// <summary>Called when the rival has left.</summary>
     public virtual void OnP2Surrender()
     {
         VS_SaveSystem.MatchEndedByFault = true;
@@ -18,7 +18,7 @@ public partial class OmniPlayer
     }
 
     /// <summary>Called when a duel is over and both scores are known.</summary>
-    /// <param name="playerToLoad">The opponent, or null if there was none.</param>
+    /// <param name="playerToLoad">The rival, or null if there was none.</param>
     public virtual void GameResult(OmniPlayerVS? playerToLoad, StageId stage_id, int me_score, int op_score)
     {
         SaveManager.instance.bm_progress.Value++;

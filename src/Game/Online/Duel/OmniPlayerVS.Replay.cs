@@ -148,7 +148,7 @@ public sealed partial class OmniPlayerVS
     /// <summary>Does nothing. A report on how the replay went could be written here.</summary>
     public void VSReport() { }
 
-    /// <summary>Called when the human player has given up. The opponent keeps what they have earned so far.</summary>
+    /// <summary>Called when the human player has given up. The rival keeps what they have earned so far.</summary>
     public override void OnP1Surrender()
     {
         gameplayStorage.StoreFinalStats(

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>
-/// An opponent whose recorded day is replayed. Equipment, taps and payments are those of the recording. Deviations are
+/// A rival whose recorded day is replayed. Equipment, taps and payments are those of the recording. Deviations are
 /// counted, and corrected where possible (OmniPlayerVS.Replay.cs).
 /// </summary>
 /// <remarks>In a duel against a bot, this object only holds the bot's results.</remarks>
@@ -23,10 +23,10 @@ public sealed partial class OmniPlayerVS : OmniPlayer
         set => faults.Value = value;
     }
 
-    /// <summary>The opponent of the next duel once one has been found, and until then that of the last duel.</summary>
-    public static OmniPlayerVS Opponent => usual.Value;
+    /// <summary>The rival of the next duel once one has been found, and until then that of the last duel.</summary>
+    public static OmniPlayerVS Rival => usual.Value;
 
-    /// <summary>The server's record of the opponent. Null until an opponent has been found.</summary>
+    /// <summary>The server's record of the rival. Null until a rival has been found.</summary>
     public VS_SaveSystem.MatchDTO? loadedMatch;
 
     /// <summary>Seed of a bot's random numbers.</summary>
@@ -54,7 +54,7 @@ public sealed partial class OmniPlayerVS : OmniPlayer
 
     bool IsReading => storage_mode == StorageMode.Read;
 
-    /// <summary>Takes over the results of a bot that played in this opponent's place.</summary>
+    /// <summary>Takes over the results of a bot that played in this rival's place.</summary>
     public void TransferScore(int seed, string botDifficulty, int money, int gems, int supplies)
     {
         this.seed = seed;
@@ -84,7 +84,7 @@ public sealed partial class OmniPlayerVS : OmniPlayer
     }
 
     /// <summary>
-    /// Restores everything the opponent owned. Leaves out anything that this version of the game doesn't have.
+    /// Restores everything the rival owned. Leaves out anything that this version of the game doesn't have.
     /// </summary>
     void RestoreEquipment(GameplayStorage record)
     {
@@ -156,7 +156,7 @@ public sealed partial class OmniPlayerVS : OmniPlayer
 
     public override Player GetPlayer() =>
         PlayerManager.instance.Player2
-        ?? throw new InvalidOperationException("There is no second cook, so the opponent can't play.");
+        ?? throw new InvalidOperationException("There is no second cook, so the rival can't play.");
 
     public override ObjectSpawnerId GetSpawnerId() => ObjectSpawnerId.Consumer_P2;
 

@@ -12,7 +12,7 @@ public abstract class RivalLabel : Component
 
     static LevelManager.StageDTO Cafe =>
         LevelManager.instance.GetStage()
-        ?? throw new InvalidOperationException("There is no current cafe, so the opponent can't be identified.");
+        ?? throw new InvalidOperationException("There is no current cafe, so the rival can't be identified.");
 
     protected override void Started() => Tracking.Log(Text);
 
@@ -22,7 +22,7 @@ public abstract class RivalLabel : Component
 /// <summary>The label for a recorded day. It shows the day's ID in the server's records.</summary>
 public sealed class UiLabelMatch : RivalLabel
 {
-    public OmniPlayerVS vs = OmniPlayerVS.Opponent;
+    public OmniPlayerVS vs = OmniPlayerVS.Rival;
 
     private protected override string Rival => vs.loadedMatch?.match_id ?? "";
 }

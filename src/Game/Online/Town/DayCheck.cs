@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>
-/// Checks whether a recorded day could really have been played. Without this, players could meet opponents with
+/// Checks whether a recorded day could really have been played. Without this, players could meet rivals with
 /// machines that the cafe never had, or lose against money that no guest has paid.
 /// </summary>
 static class DayCheck
@@ -85,7 +85,7 @@ static class DayCheck
         return null;
     }
 
-    /// <summary>Returns true for a tap on an object on the opponent's side, or on one of their power-ups.</summary>
+    /// <summary>Returns true for a tap on an object on the rival's side, or on one of their power-ups.</summary>
     static bool IsOnSecondSeat(string? name) =>
         name is not null && (name == "_pu" || name.EndsWith("_p2", StringComparison.Ordinal));
 
@@ -95,7 +95,7 @@ static class DayCheck
         foreach (var tap in day.gameplay_events_queue)
         {
             if (tap is null || !IsOnSecondSeat(tap.Name))
-                return "a tap is not on the opponent's side";
+                return "a tap is not on the rival's side";
             // Written so that NaN fails, too.
             if (!(tap.Timestamp >= last && tap.Timestamp <= seconds))
                 return $"a tap at {Numbers.Text(tap.Timestamp)} seconds is out of order, or after the end of the day";

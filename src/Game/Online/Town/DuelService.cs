@@ -1,18 +1,18 @@
 namespace Kettlorum.Game.Online;
 
-/// <summary>Finds opponents, counts duels and hands out the prizes of each season.</summary>
+/// <summary>Finds rivals, counts duels and hands out the prizes of each season.</summary>
 sealed class DuelService(ServerStorage books)
 {
     const int MatchEdition = VS_SaveSystem.MULTIPLAYER_VERSION;
     const int ScoreEdition = 1;
 
-    /// <summary>Used in place of a neighbour's ID if the opponent is the player's own recorded day.</summary>
+    /// <summary>Used in place of a neighbour's ID if the rival is the player's own recorded day.</summary>
     const int OwnDay = -1;
 
     /// <summary>What the server stores about a player's duels in one cafe.</summary>
     sealed class PlayerRecord
     {
-        /// <summary>The player's strength, from 0 to 100. Opponents are chosen to match it.</summary>
+        /// <summary>The player's strength, from 0 to 100. Rivals are chosen to match it.</summary>
         public int Strength { get; set; } = Rules.Player.Start;
 
         public int Duels { get; set; }

@@ -2,7 +2,7 @@ namespace Kettlorum.Game.PowerUps;
 
 /// <remarks>
 /// The shop for power-ups. Players who have used up a power-up can buy another one during the day. The day pauses
-/// meanwhile, unless there's an opponent.
+/// meanwhile, unless there's a rival.
 /// </remarks>
 public sealed partial class PowerUpIngameManager
 {

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Prizes;
 
-/// <summary>Tokens for the prize wheel of an event.</summary>
+/// <summary>Tokens of the season.</summary>
 /// <param name="piece">The number of tokens, and their picture.</param>
 /// <param name="tag">The source of the tokens, for analytics.</param>
 public sealed class PopupClaimEventPrize(TokenEventManager.EventPrizeDTO piece, string tag)
@@ -11,7 +11,7 @@ public sealed class PopupClaimEventPrize(TokenEventManager.EventPrizeDTO piece, 
     internal override void Draw(PrizeCard card) => card.Paint(piece.fab_prize, Plus(piece.value));
 }
 
-/// <summary>Turns of the event's prize wheel that can't land on a prank.</summary>
+/// <summary>Spins of the carousel that can't stop at a prank.</summary>
 public sealed class PopupClaimEventSpecial(int value) : Prize
 {
     internal override string Sound => "april-fool-collect";

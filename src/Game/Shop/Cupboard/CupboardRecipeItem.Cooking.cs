@@ -17,7 +17,7 @@ public sealed partial class CupboardRecipeItem
     /// <summary>The number of portions that weren't ready yet, as of the last update.</summary>
     int stockPending;
 
-    /// <summary>True if the next portions cost nothing, because they're part of a tutorial.</summary>
+    /// <summary>True if the next portions cost nothing, because they're part of a lesson.</summary>
     bool is_free;
 
     /// <summary>True if the player has paid to finish earlier. The portions are collected a moment later.</summary>

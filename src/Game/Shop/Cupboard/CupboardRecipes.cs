@@ -9,7 +9,7 @@ public sealed class CupboardRecipes : CupboardCategory
     /// <summary>The rows, from top to bottom.</summary>
     public List<CupboardRecipeItem> items = [];
 
-    /// <summary>The list. A tutorial stops it from scrolling while it points at a button.</summary>
+    /// <summary>The list. A lesson stops it from scrolling while it points at a button.</summary>
     public ScrollView scrollRect { get; private set; } = null!;
 
     SceneObject cont_recipes = null!;

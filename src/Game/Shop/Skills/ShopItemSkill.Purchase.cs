@@ -39,7 +39,7 @@ public partial class ShopItemSkill
     }
 
     /// <summary>
-    /// Sells something for this skill. It costs nothing if a tutorial has called <see cref="SetFree"/>, but only once.
+    /// Sells something for this skill. It costs nothing if a lesson has called <see cref="SetFree"/>, but only once.
     /// </summary>
     protected bool Sell(float coins, float gems, Action give)
     {

@@ -61,7 +61,7 @@ public sealed partial class LevelData
         {
             if (copy_from_targets.Length < 3)
             {
-                MyLogger.LogWarning(
+                Log.Error(
                     $"The day before a fast day has fewer than three targets, so the fast day keeps its own: {stage_id}/{level}"
                 );
                 return;

@@ -65,7 +65,7 @@ public sealed class Duelist : IDisposable
         );
 
     public int Own => OmniPlayer.Human.MoneyGame;
-    public int RivalMoney => OmniPlayerVS.Opponent.MoneyGame;
+    public int RivalMoney => OmniPlayerVS.Rival.MoneyGame;
 
     /// <summary>Gives the player some upgrades and power-ups, somewhere between none and all.</summary>
     void Equip(Random luck)
@@ -119,7 +119,7 @@ public sealed class Duelist : IDisposable
     public void Meet(VS_SaveSystem.MatchDTO rival, CookSkill? skill, int seed = 1, Action? look = null)
     {
         ScreenGameLoader.destination =
-            OpponentSetup.Apply(rival, "Matteo")
+            RivalSetup.Apply(rival, "Matteo")
             ?? throw new InvalidOperationException("The rival's recorded day can't be read, so the duel can't start.");
         Scenes.Load("GameLoader");
         Game.PlayUntil(static () => GenericLogic.Current is DuelLogic { IsRunning: true }, what: "a duel");

@@ -41,7 +41,7 @@ public class ObjectSpot : Component
     /// <summary>The index of the spot's additional model that stands here. -1 stands for its main model.</summary>
     public int index = -1;
 
-    /// <summary>True if, in a duel, the opponent's cook uses the object from the opposite side.</summary>
+    /// <summary>True if, in a duel, the rival's cook uses the object from the opposite side.</summary>
     public bool p2_flip_docks = true;
 
     /// <summary>An object that is only visible while nothing is built here. Null if there's none.</summary>

@@ -13,7 +13,7 @@ public sealed class ObjectSpotCollisionChooser : Component
 
     public void Init()
     {
-        // In a duel, the player's upgrade level is also used for the opponent's objects, because both cooks work in the
+        // In a duel, the player's upgrade level is also used for the rival's objects, because both cooks work in the
         // same cafe.
         var level = SpotManager.instance.GetItem(string_id)?.GetLevel() ?? 0;
         foreach (var choice in collisions)

@@ -18,7 +18,7 @@ public partial class ObjectPoke : Component, InputRayCaster.IReceiver
     /// <summary>True if the object can be found by its name, which must then be unique in the level.</summary>
     public bool register = true;
 
-    /// <summary>False while a tutorial has locked the object.</summary>
+    /// <summary>False while a lesson has locked the object.</summary>
     public bool is_pokeable = true;
 
     /// <summary>True while the object is visible. Otherwise, it can't be used either.</summary>
@@ -36,7 +36,7 @@ public partial class ObjectPoke : Component, InputRayCaster.IReceiver
     /// <summary>The cells that the object covers. Null if it isn't placed on the grid.</summary>
     public ObjectIso? iso { get; private set; }
 
-    /// <summary>The owner of the object. In a duel, this is either the player or the opponent.</summary>
+    /// <summary>The owner of the object. In a duel, this is either the player or the rival.</summary>
     public OmniPlayer? omni_player
     {
         get;

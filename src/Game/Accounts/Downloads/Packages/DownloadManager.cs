@@ -91,7 +91,7 @@ public sealed class HostDownloadManager() : DownloadQueue<HostDownloadManager>(n
         yield return ServiceTimeout.WaitFor(answer, ListSeconds);
         var list = answer.IsCompletedSuccessfully ? Read(answer.Result) : null;
         if (list is null)
-            MyLogger.LogWarning($"Can't download the list of packages: {answer.Reason()}, url={url}");
+            Log.Warn($"Can't download the list of packages: {answer.Reason()}, url={url}");
         onGetHashes(list is not null, list ?? []);
     }
 

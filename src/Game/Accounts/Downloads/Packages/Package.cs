@@ -58,7 +58,7 @@ public sealed class Package
         catch (Exception fault)
             when (fault is InvalidDataException or ArgumentException or IOException or NotSupportedException)
         {
-            MyLogger.LogWarning($"Can't use package {name}: {fault.Message}");
+            Log.Warn($"Can't use package {name}: {fault.Message}");
             return null;
         }
     }

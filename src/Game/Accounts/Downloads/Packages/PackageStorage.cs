@@ -89,7 +89,7 @@ public sealed class FolderPackageStorage(string folder) : PackageStorage
         }
         catch (IOException fault)
         {
-            MyLogger.LogWarning(fault.Message);
+            Log.Warn($"Can't read package {name}: {fault.Message}");
             return null;
         }
     }

@@ -83,10 +83,10 @@ public sealed class BmDuelStat(DuelTable.StatRow row) : Component
         tickOp = Object.Picture(Pieces.Kit + "check", 26, 126, 2);
     }
 
-    public void Init(OmniPlayer me, OmniPlayer opponent)
+    public void Init(OmniPlayer me, OmniPlayer rival)
     {
         var mine = me.GetStat(row.StatTag);
-        var theirs = opponent.GetStat(row.StatTag);
+        var theirs = rival.GetStat(row.StatTag);
         txt_value_me.Text = Numbers.Format(mine) + row.Suffix;
         txt_value_op.Text = Numbers.Format(theirs) + row.Suffix;
         tickMe.Active = mine > theirs;

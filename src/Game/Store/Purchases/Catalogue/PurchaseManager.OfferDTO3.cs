@@ -27,7 +27,7 @@ public sealed partial class PurchaseManager
 
         /// <summary>
         /// Numbers of spices. <see cref="gacha_spins"/> are turns at the capsule machine, and
-        /// <see cref="prank_free_spins"/> are turns of a season's wheel that can't land on a prank.
+        /// <see cref="prank_free_spins"/> are spins of the carousel that can't stop at a prank.
         /// </summary>
         public List<int> species = [];
         public List<int> gacha_spins = [];

@@ -6,7 +6,7 @@ namespace Kettlorum.Game.Day;
 /// Decides which modifiers take effect on a day. If a modifier would go unnoticed on that day, or would leave the cook
 /// stuck, it waits for another day. Until then, it's neither shown nor used up.
 /// </summary>
-static class DayPranks
+static class DayModifiers
 {
     /// <summary>The modifiers that work during a day. The others work on maps, in shops and on the carousel.</summary>
     internal static IReadOnlyList<string> All { get; } =

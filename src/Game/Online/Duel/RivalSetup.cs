@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>
-/// Sets up the opponent that was found: as a recording, or as a bot with an invented name, look and kitchen.
+/// Sets up the rival that was found: as a recording, or as a bot with an invented name, look and kitchen.
 /// </summary>
-static class OpponentSetup
+static class RivalSetup
 {
     /// <summary>
     /// How many stars a bot appears to have for each day that the player has reached, indexed by the bot's difficulty.
@@ -12,9 +12,9 @@ static class OpponentSetup
 
     static LevelManager.StageDTO Cafe =>
         LevelManager.instance.GetStage()
-        ?? throw new InvalidOperationException("There is no current cafe, so the opponent can't be set up.");
+        ?? throw new InvalidOperationException("There is no current cafe, so the rival can't be set up.");
 
-    /// <summary>Sets up the opponent. Returns the kind of duel to start, or null if the record can't be read.</summary>
+    /// <summary>Sets up the rival. Returns the kind of duel to start, or null if the record can't be read.</summary>
     internal static ScreenGameLoader.Destination? Apply(VS_SaveSystem.MatchDTO match, string playerName)
     {
         if (match.IsBot)
@@ -22,8 +22,8 @@ static class OpponentSetup
         if (GameplayStorage.Deserialize(match.datax) is null)
             return null;
         OmniPlayer.Human.user_name = playerName;
-        OmniPlayerVS.Opponent.user_name = match.name;
-        OmniPlayerVS.Opponent.loadedMatch = match;
+        OmniPlayerVS.Rival.user_name = match.name;
+        OmniPlayerVS.Rival.loadedMatch = match;
         Cafe.Day = Math.Max(1, Cafe.DayBestMinus1);
         return match.IsBot ? ScreenGameLoader.Destination.AI : ScreenGameLoader.Destination.VS;
     }

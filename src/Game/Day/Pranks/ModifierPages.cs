@@ -4,9 +4,9 @@ namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// Picture book pages (screenshots for visual checks) of the modifiers that affect a day, and of the pranks that
-/// interrupt the season's prize wheel.
+/// interrupt the carousel.
 /// </summary>
-sealed class PrankPages : Pages
+sealed class ModifierPages : Pages
 {
     /// <summary>For some modifiers, the moment when their effect is best visible.</summary>
     static readonly Dictionary<string, Func<bool>> moments = new()
@@ -29,9 +29,9 @@ sealed class PrankPages : Pages
 
     static bool HasDish() => PlayerManager.instance.Player1 is { Carry.Count: > 0, Move.IsQueued: true };
 
-    public PrankPages()
+    public ModifierPages()
     {
-        foreach (var prank in DayPranks.All)
+        foreach (var prank in DayModifiers.All)
             Day(
                 $"prank-{ModifierIconObject.SlotOf(prank).Replace('_', '-')}",
                 moments.GetValueOrDefault(prank, static () => Seconds > 14),
@@ -44,7 +44,7 @@ sealed class PrankPages : Pages
                 prank
             );
         Day("prank-explained", static () => Seconds > 4, 0, TinyPlayer, Storm, RecipeHide);
-        Day("prank-all", static () => Seconds > 6, 0, [.. DayPranks.All]);
+        Day("prank-all", static () => Seconds > 6, 0, [.. DayModifiers.All]);
         Page(
             "prank-broken-rule",
             static () => Open(Trashless),

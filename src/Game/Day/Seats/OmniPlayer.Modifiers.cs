@@ -19,7 +19,7 @@ public partial class OmniPlayer
     {
         var on = ModifiersManager.instance.GetActiveModifiersIds();
         active_modifiers = TokenEventManager.instance.IsAvailable()
-            ? on.FindAll(id => !DayPranks.IsSuppressed(id, on, DayKind.Today))
+            ? on.FindAll(id => !DayModifiers.IsSuppressed(id, on, DayKind.Today))
             : [];
     }
 
