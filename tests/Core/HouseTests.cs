@@ -95,7 +95,7 @@ public partial class HouseTests
     [Fact]
     public void Rules_listed_in_the_content_exist_in_the_game()
     {
-        var known = typeof(DayRules)
+        var known = typeof(ModifierIds)
             .GetFields(BindingFlags.Static | BindingFlags.Public)
             .Select(static field => $"{field.GetValue(null)}")
             .Append("NONE")

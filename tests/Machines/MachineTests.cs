@@ -146,7 +146,7 @@ public class MachineTests : Diner
         {
             Recipes("MacStove_Usa")[0].capacities = [portions];
             if (isTrashless)
-                Human.active_modifiers = [DayRules.Trashless];
+                Human.active_modifiers = [ModifierIds.Trashless];
         });
         var stove = Machine("spot-stove");
         Give("RawEggs_Usa");

@@ -61,7 +61,7 @@ static class RuledDays
         var whole = reports
             .Where(static report =>
                 report.Orders is { } orders
-                && !orders.Missed.Any(static rule => rule is DayRules.Trashless or DayRules.EverybodyServed)
+                && !orders.Missed.Any(static rule => rule is ModifierIds.Trashless or ModifierIds.EverybodyServed)
             )
             .ToLookup(static report => (report.Cafe, report.Skill));
         var rows = Content.Read<Dictionary<StageId, FameRoads.Cooks>>(file);
@@ -152,7 +152,7 @@ static class RuledDays
             Console.WriteLine(
                 $"| {day.Name} | {day.Skill} | {day.Won} of {day.Tries.Count} | {string.Join(' ', orders.Rules)} "
                     + $"| {Broken(day.Tries)} | {string.Join(' ', day.Tries.Select(static one => one.Money))} of {day.Tries[0].Targets[0]} "
-                    + $"| {string.Join(' ', day.Tries.Select(static one => one.Orders!.Combo))}{(orders.Rules.Contains(DayRules.ComboTarget) ? $" of {orders.ComboTarget}" : "")} "
+                    + $"| {string.Join(' ', day.Tries.Select(static one => one.Orders!.Combo))}{(orders.Rules.Contains(ModifierIds.ComboTarget) ? $" of {orders.ComboTarget}" : "")} "
                     + $"| {string.Join(' ', day.Tries.Select(static one => $"{one.Served}/{one.Guests}"))} |"
             );
         }

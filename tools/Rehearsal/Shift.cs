@@ -73,8 +73,8 @@ sealed class Shift(TestGame game, CookSkill skill, int seed)
         List<string> missed = [];
         if (seat.MoneyGame < day.t_coins)
             missed.Add("COINS");
-        if (day.GetRules().Contains(DayRules.ComboTarget) && seat.BestCombo < day.t_combo)
-            missed.Add(DayRules.ComboTarget);
+        if (day.GetRules().Contains(ModifierIds.ComboTarget) && seat.BestCombo < day.t_combo)
+            missed.Add(ModifierIds.ComboTarget);
         if (seat.omniPlayer.failed_rule is { Length: > 0 } broken && !missed.Contains(broken))
             missed.Add(broken);
         return [.. missed];

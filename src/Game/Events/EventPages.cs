@@ -199,12 +199,19 @@ sealed class EventPages : Pages
             static game =>
             {
                 foreach (
-                    var id in new[] { DayRules.TinyPlayer, "DOUBLE_TOKEN", DayRules.Storm, DayRules.RecipeHide, "MINI" }
+                    var id in new[]
+                    {
+                        ModifierIds.TinyPlayer,
+                        "DOUBLE_TOKEN",
+                        ModifierIds.Storm,
+                        ModifierIds.RecipeHide,
+                        "MINI",
+                    }
                 )
                     ModifiersManager.instance.ActivateModifier(id);
-                ModifiersManager.instance.ConsumeModifier(DayRules.TinyPlayer, 1);
+                ModifiersManager.instance.ConsumeModifier(ModifierIds.TinyPlayer, 1);
                 game.Play(.1f);
-                game.Tap(DayRules.TinyPlayer);
+                game.Tap(ModifierIds.TinyPlayer);
                 game.Play(1);
             }
         );

@@ -119,7 +119,7 @@ public partial class Machine
     /// </summary>
     MachineSpotData.MachineProductionDTO? NextFor(Player player) =>
         player.Carry.IsFull
-        && (player.Carry.SingleCarry && GetRemainingStock() == 1 || Owner.HasModifier(DayRules.Trashless))
+        && (player.Carry.SingleCarry && GetRemainingStock() == 1 || Owner.HasModifier(ModifierIds.Trashless))
         && MatchProduction(player) is { Input: not "None" } next
             ? next
             : null;

@@ -39,7 +39,7 @@ public partial class Machine
     /// </summary>
     void InitForceBreak()
     {
-        if (!Owner.HasModifier(DayRules.MachineBreak) || !IsBreakable)
+        if (!Owner.HasModifier(ModifierIds.MachineBreak) || !IsBreakable)
             return;
         var pranks = ModifiersInGameManager.Current;
         Broke(sfx: pranks is not { sound_played: true });

@@ -133,7 +133,7 @@ public partial class Machine
         if (
             GameConfig
                 .GetSceneMoreTimeRules()
-                .Any(static rule => rule is DayRules.EverybodyServed or DayRules.ComboTarget)
+                .Any(static rule => rule is ModifierIds.EverybodyServed or ModifierIds.ComboTarget)
         )
             Restock();
     }

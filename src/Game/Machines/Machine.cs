@@ -146,7 +146,7 @@ public partial class Machine : ObjectPoke, IMachine, HandledBehaviour.IHandlerBe
         if (restock_on_start)
             Restock();
         carry?.Init(Owner);
-        if (!Owner.HasModifier(DayRules.BurnedDishes))
+        if (!Owner.HasModifier(ModifierIds.BurnedDishes))
             return;
         CheckModifiers();
         ignore_tips = true;

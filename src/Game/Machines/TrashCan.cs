@@ -14,7 +14,7 @@ public sealed class TrashCan : ObjectPoke
     protected override void Started()
     {
         base.Started();
-        if (!Owner.HasModifier(DayRules.Trashless))
+        if (!Owner.HasModifier(ModifierIds.Trashless))
             return;
         var tape = Object.Picture("interface/season/tape", 80, center_offset.X, center_offset.Y + 8);
         tape.Rotation = 14;

@@ -82,7 +82,7 @@ public sealed partial class Player
     /// Where to show a hint about the bin. Null if there is no bin, or if using it would lose the day.
     /// </summary>
     Vector2? AboveTrashCan =>
-        !omniPlayer.HasModifier(DayRules.Trashless) && WorldIso.Current?.GetPoke("deco-trash") is { } can
+        !omniPlayer.HasModifier(ModifierIds.Trashless) && WorldIso.Current?.GetPoke("deco-trash") is { } can
             ? can.Object.Position + can.GetCenter() + new Vector2(0, 10)
             : null;
 }

@@ -39,8 +39,8 @@ public sealed partial class Player : Component, ObjectPoke.IPokeCaster
 
     protected override void Started()
     {
-        Carry.radioactive = omniPlayer.HasModifier(DayRules.GiantDishes);
-        Carry.SingleCarry = omniPlayer.HasModifier(DayRules.OneHand);
+        Carry.radioactive = omniPlayer.HasModifier(ModifierIds.GiantDishes);
+        Carry.SingleCarry = omniPlayer.HasModifier(ModifierIds.OneHand);
         Carry.Init(omniPlayer);
         face.Init(omniPlayer.outfit_pool_id);
         face.TriggerOnBodyCreated(OnBodyCreated);
@@ -132,7 +132,7 @@ public sealed partial class Player : Component, ObjectPoke.IPokeCaster
     public void OnCurtainOpen()
     {
         CurtainManager.instance.onCurtainOpen -= OnCurtainOpen;
-        if (omniPlayer.HasModifier(DayRules.TinyPlayer) && ModifiersInGameManager.Current is { } pranks)
+        if (omniPlayer.HasModifier(ModifierIds.TinyPlayer) && ModifiersInGameManager.Current is { } pranks)
             Object.ScaleTo(Object.Scale * pranks.size_player, 1.125f).WithEase(Ease.InOutElastic);
     }
 }

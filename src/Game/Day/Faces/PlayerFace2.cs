@@ -41,7 +41,7 @@ public sealed class PlayerFace2 : PlayerFaceBase
         var isBoy = omniPlayer.GetGender() == GenderId.Male;
         var kinds = OutfitManager.SlotsOf(omniPlayer.GetGender());
         CopyOutfit(pool_id, omniPlayer);
-        var isZombie = omniPlayer.HasModifier(DayRules.Zombify);
+        var isZombie = omniPlayer.HasModifier(ModifierIds.Zombify);
         LoadBody(
             isZombie
                 ? ModifiersInGameManager.ZombieSuitId(isBoy ? "boy" : "girl")
@@ -81,9 +81,9 @@ public sealed class PlayerFace2 : PlayerFaceBase
     /// </summary>
     void ApplyPranks(ModifiersInGameManager pranks)
     {
-        if (omniPlayer.HasModifier(DayRules.OneHand))
+        if (omniPlayer.HasModifier(ModifierIds.OneHand))
             hands[^1].SetGlove(pranks.fab_cast);
-        if (omniPlayer.HasModifier(DayRules.Storm))
+        if (omniPlayer.HasModifier(ModifierIds.Storm))
             Object.AddChild("storm", pranks.GetStorm()).GetRequired<StormPrank>().Init();
     }
 

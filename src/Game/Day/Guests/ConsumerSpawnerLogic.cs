@@ -7,7 +7,7 @@ namespace Kettlorum.Game.Day;
 public sealed class ConsumerSpawnerLogic : GenericObjectSpawnerLogic
 {
     /// <summary>
-    /// How many guests at the start of a day are angry because of <see cref="DayRules.CustomersAngry"/>.
+    /// How many guests at the start of a day are angry because of <see cref="ModifierIds.CustomersAngry"/>.
     /// </summary>
     const int AngryGuests = 10;
 
@@ -104,8 +104,8 @@ public sealed class ConsumerSpawnerLogic : GenericObjectSpawnerLogic
     int ComputePatience() => Draw(acum_patience, omni_player.random_patience);
 
     int ComputeAngryModifier(int level) =>
-        omni_player.HasModifier(DayRules.AllAngry)
-        || omni_player.HasModifier(DayRules.CustomersAngry) && spawned < AngryGuests
+        omni_player.HasModifier(ModifierIds.AllAngry)
+        || omni_player.HasModifier(ModifierIds.CustomersAngry) && spawned < AngryGuests
             ? 0
             : level;
 }

@@ -6,7 +6,7 @@ namespace Kettlorum.Game.Day;
 /// </summary>
 public sealed partial class CustomerConsumer
 {
-    const string Rule = DayRules.RecipeHide;
+    const string Rule = ModifierIds.RecipeHide;
 
     public delegate void OnSwitch(string id, int targets, bool isHidden);
 

@@ -79,7 +79,7 @@ abstract partial class DayKind
     /// combined with a lesson about a recipe, because the player couldn't get rid of a wrong dish.
     /// </summary>
     internal virtual bool IsAffectedBy(string prank) =>
-        prank is not (DayRules.BurnedDishes or DayRules.OneHand) || !MakeTutorialManager().TeachesRecipe;
+        prank is not (ModifierIds.BurnedDishes or ModifierIds.OneHand) || !MakeTutorialManager().TeachesRecipe;
 
     internal virtual bool HasPowerUps => Cafe is { coffeMode: CoffeMode.SpecialWithPowerUps };
 

@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Core;
 public static partial class GameConfig
 {
     /// <summary>Returns false on days whose rules allow only one hand, because the cook can't dance then.</summary>
-    public static bool CanExecuteCelebration() => RTFObserver.Current?.HasTracking(DayRules.OneHand) != true;
+    public static bool CanExecuteCelebration() => RTFObserver.Current?.HasTracking(ModifierIds.OneHand) != true;
 
     /// <summary>Returns true if the day has rules that must be respected when it is prolonged.</summary>
     public static bool SceneHasMoreTimeRules() => DayKind.Today.Challenge is not null;

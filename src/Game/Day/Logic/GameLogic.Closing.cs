@@ -69,7 +69,7 @@ public partial class GameLogic
             0,
             () =>
                 HudManager.instance.ShowMessage(
-                    Seat.omniPlayer.failed_rule is null or DayRules.ComboTarget ? "bad" : "rule-broken"
+                    Seat.omniPlayer.failed_rule is null or ModifierIds.ComboTarget ? "bad" : "rule-broken"
                 )
         );
         After(ApplauseSeconds, OnGameCloseFailed);

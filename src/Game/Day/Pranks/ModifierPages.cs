@@ -1,4 +1,4 @@
-using static Kettlorum.Game.Core.DayRules;
+using static Kettlorum.Game.Core.ModifierIds;
 
 namespace Kettlorum.Game.Day;
 

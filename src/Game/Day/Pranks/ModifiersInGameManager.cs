@@ -56,7 +56,7 @@ public sealed partial class ModifiersInGameManager : OnePerScene<ModifiersInGame
         InGameBar?.Active(mine.Count > 0);
         mine.ForEach(id => InGameBar?.AddIcon(id));
         if (
-            mine.Contains(DayRules.EverybodyServed)
+            mine.Contains(ModifierIds.EverybodyServed)
             && Scenes.FindAll<RoomSprite>().FirstOrDefault(static piece => piece.Object.Name == "door") is { } door
         )
             Lock(door);
@@ -78,7 +78,7 @@ public sealed partial class ModifiersInGameManager : OnePerScene<ModifiersInGame
         // Save at once, so that the modifiers are used up even if the player closes the game now.
         if (used.Count > 0)
             SaveManager.instance.Save(saveCloud: false, "pranks");
-        if (!omniPlayer.HasModifier(DayRules.Balloons))
+        if (!omniPlayer.HasModifier(ModifierIds.Balloons))
             return;
         SpawnBalloonBatch(0);
         SpawnBalloonContinuous();

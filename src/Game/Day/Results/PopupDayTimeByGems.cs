@@ -13,9 +13,9 @@ public sealed class PopupDayTimeByGems : UiDialog
 
     static readonly ContentRuleDTO[] rules_content_1 =
     [
-        new(DayRules.Trashless, "furniture/trash", "rule_trashless"),
-        new(DayRules.EverybodyServed, "customer", "rule_100_percent"),
-        new(DayRules.ComboTarget, "lightning", "target_3_road"),
+        new(ModifierIds.Trashless, "furniture/trash", "rule_trashless"),
+        new(ModifierIds.EverybodyServed, "customer", "rule_100_percent"),
+        new(ModifierIds.ComboTarget, "lightning", "target_3_road"),
     ];
 
     /// <summary>
@@ -124,7 +124,7 @@ public sealed class PopupDayTimeByGems : UiDialog
                 );
             return;
         }
-        var combo = rule.id == DayRules.ComboTarget ? GetTargetCombo() : "";
+        var combo = rule.id == ModifierIds.ComboTarget ? GetTargetCombo() : "";
         panel
             .Row(row =>
             {

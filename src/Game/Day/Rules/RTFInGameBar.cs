@@ -51,7 +51,7 @@ public sealed class RTFInGameBar : Component
             var paper = on.AddChild("paper");
             paper.Size = on.Size;
             paper.Add(new NineSprite("interface/rules/slip") { CornerScale = .55f });
-            var hasNumber = id == DayRules.ComboTarget;
+            var hasNumber = id == ModifierIds.ComboTarget;
             on.Picture(RTFTargetIcon.PictureOf(id), 38, y: hasNumber ? 8 : 4);
             if (hasNumber)
                 on.Display($"{combo}x", 17, y: -18);

@@ -77,7 +77,7 @@ public sealed class RTFObserver : OnePerScene<RTFObserver>
             return;
         foreach (var rule in day.GetRules())
             trackers.Add(
-                rule == DayRules.ComboTarget
+                rule == ModifierIds.ComboTarget
                     ? new TargetTracker(rule, seat => seat.BestCombo >= day.t_combo)
                     : new RuleTracker(rule)
             );

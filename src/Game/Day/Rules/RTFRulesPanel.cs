@@ -46,7 +46,7 @@ public class RTFRulesPanel : Component
             AddSlip(rule)
                 .SetTarget(
                     target_combo,
-                    rule == DayRules.ComboTarget ? ComboText : RTFLevelManager.instance.GetRule(rule)?.loc ?? ""
+                    rule == ModifierIds.ComboTarget ? ComboText : RTFLevelManager.instance.GetRule(rule)?.loc ?? ""
                 );
         AddSlip("COINS").SetTarget(target_coin, CoinText);
     }
@@ -98,7 +98,9 @@ public sealed class RTFRulesPanelPostgame : RTFRulesPanel
         foreach (var rule in rules_list)
         {
             var isKept =
-                rule == DayRules.ComboTarget ? player.BestCombo >= target_combo : player.omniPlayer.failed_rule != rule;
+                rule == ModifierIds.ComboTarget
+                    ? player.BestCombo >= target_combo
+                    : player.omniPlayer.failed_rule != rule;
             Stamp(rule, isKept, target_combo, RTFLevelManager.instance.GetRule(rule)?.loc ?? "");
         }
         Stamp(

@@ -45,7 +45,7 @@ public sealed class RTFTargetIcon : Component
         paper.Size = new(Width, Height);
         paper.Add(new NineSprite("interface/rules/slip") { CornerScale = 1 });
         var isCoins = id == "COINS";
-        var hasNumber = isCoins || id == DayRules.ComboTarget;
+        var hasNumber = isCoins || id == ModifierIds.ComboTarget;
         face.Picture(
             isCoins ? CurrencyIcons.Of(DayKind.Today.Coins) : PictureOf(id),
             hasNumber ? 60 : 74,
@@ -80,7 +80,7 @@ public sealed class RTFTargetIcon : Component
     /// </param>
     public void SetTarget(int q, string localize_id)
     {
-        icon_text?.Text = Id == DayRules.ComboTarget ? $"{Numbers.Format(q)}x" : Numbers.Format(q);
+        icon_text?.Text = Id == ModifierIds.ComboTarget ? $"{Numbers.Format(q)}x" : Numbers.Format(q);
         if (localize_id.Length > 0)
             cloud_text.Text = new Words(localize_id, ("[0]", $"{q}")).ToString();
     }

@@ -29,9 +29,9 @@ public partial class OmniPlayer
         active_modifiers.AddRange(DayKind.Today.Rules);
     }
 
-    public void OnUsedTrashcan() => BreakRule(DayRules.Trashless);
+    public void OnUsedTrashcan() => BreakRule(ModifierIds.Trashless);
 
-    public void OnClientLost() => BreakRule(DayRules.EverybodyServed);
+    public void OnClientLost() => BreakRule(ModifierIds.EverybodyServed);
 
     void BreakRule(string rule)
     {

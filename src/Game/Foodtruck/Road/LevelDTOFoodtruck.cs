@@ -110,7 +110,7 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
     /// <summary>The combo counts only on days with a combo target.</summary>
     public override bool ComputeVictory(GameLogicPlayer seat) =>
         seat.MoneyGame >= t_coins
-        && (!GetRules().Contains(DayRules.ComboTarget) || seat.BestCombo >= t_combo)
+        && (!GetRules().Contains(ModifierIds.ComboTarget) || seat.BestCombo >= t_combo)
         && seat.omniPlayer.failed_rule is null;
 
     public LevelData.LevelGameplayConfigDTO GetLevelGameplayConfig() => new(qc, qc, ppc, tpc, burst, patience_levels);

@@ -25,7 +25,7 @@ namespace Kettlorum.Game.Machines;
 /// <param name="Look">
 /// The look of the room, from 1 (plain) to 3 (elegant), in a cafe that the player can't decorate. Otherwise 0.
 /// </param>
-/// <param name="Rules">The rules that apply in this cafe every day, by their names in <see cref="DayRules"/>.</param>
+/// <param name="Rules">The rules that apply in this cafe every day, by their names in <see cref="ModifierIds"/>.</param>
 /// <param name="Pardon">
 /// The ID of a dish, or null. Each time that this dish is sold, the player is forgiven for one guest who left in a
 /// rage. Only needed in a cafe where each such guest costs a star.
@@ -193,10 +193,10 @@ sealed record CafeTable(
     /// True in a cafe where all guests wear masks. Their mood is then only visible from the ring around their order
     /// bubbles.
     /// </summary>
-    internal static bool IsMasked => IsCustom(DayRules.Masked);
+    internal static bool IsMasked => IsCustom(ModifierIds.Masked);
 
     /// <summary>True in a cafe with few guests, where each guest who leaves in a rage costs a star.</summary>
-    internal static bool IsStrict => IsCustom(DayRules.Strict);
+    internal static bool IsStrict => IsCustom(ModifierIds.Strict);
 
     /// <summary>
     /// The ID of a dish that makes up for a guest who left in a rage each time it's sold. Null if there's no such dish

@@ -64,7 +64,7 @@ sealed class MachineKindPages : Pages
             "burning",
             StageId.Usa,
             Burn,
-            change: static () => OmniPlayer.Human.active_modifiers = [DayRules.BurnedDishes]
+            change: static () => OmniPlayer.Human.active_modifiers = [ModifierIds.BurnedDishes]
         );
         Show(
             "teapots",

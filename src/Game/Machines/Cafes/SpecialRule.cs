@@ -17,8 +17,8 @@ sealed record SpecialRule(string Text, string Mark)
     internal static SpecialRule? Of(StageId stage) =>
         CafeTable.Of(stage) switch
         {
-            { Rules: { } rules } when rules.Contains(DayRules.OneHand) => oneHand,
-            { Rules: { } rules } when rules.Contains(DayRules.Masked) => masks,
+            { Rules: { } rules } when rules.Contains(ModifierIds.OneHand) => oneHand,
+            { Rules: { } rules } when rules.Contains(ModifierIds.Masked) => masks,
             { Furniture: var furniture } when Array.Exists(furniture, static piece => piece.Slots > 0) => shelf,
             _ => null,
         };

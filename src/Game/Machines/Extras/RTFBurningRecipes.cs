@@ -6,7 +6,7 @@ namespace Kettlorum.Game.Machines;
 /// </summary>
 public sealed class RTFBurningRecipes : GenericMachineModifier
 {
-    const string Rule = DayRules.BurnedDishes;
+    const string Rule = ModifierIds.BurnedDishes;
 
     bool is_burnt;
     bool is_active;

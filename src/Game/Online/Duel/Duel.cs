@@ -43,7 +43,7 @@ abstract class Duel : DayKind
     /// throwing food away ended the day, for example, the player in the lead could win at once.
     /// </summary>
     internal override bool IsAffectedBy(string prank) =>
-        prank is not (DayRules.MachineBreak or DayRules.Trashless or DayRules.EverybodyServed);
+        prank is not (ModifierIds.MachineBreak or ModifierIds.Trashless or ModifierIds.EverybodyServed);
 
     internal override LevelData.LevelGameplayConfigDTO GuestsOf(OmniPlayer player) => guests;
 

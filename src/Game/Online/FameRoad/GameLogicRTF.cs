@@ -24,7 +24,7 @@ public class GameLogicRTF : GameLogic
             ?? throw new InvalidOperationException("The day has no goals, so extra time can't be calculated.")
         );
         var lacksOnlyCombo =
-            string.IsNullOrEmpty(Seat.omniPlayer.failed_rule) && day.GetRules().Contains(DayRules.ComboTarget);
+            string.IsNullOrEmpty(Seat.omniPlayer.failed_rule) && day.GetRules().Contains(ModifierIds.ComboTarget);
         if (DayKind.Today.HasPowerUps || !GameConfig.CanAddMoreTime() || !lacksOnlyCombo)
             return base.CanShowPopupTimeByAds(MoneyGame, out extra_Customers, out extra_time);
 
@@ -53,7 +53,7 @@ public class GameLogicRTF : GameLogic
         );
         extra_Customers = EndlessCustomers;
         extra_time = lastComboBestTime;
-        Seat.omniPlayer.SetFailRule(DayRules.ComboTarget);
+        Seat.omniPlayer.SetFailRule(ModifierIds.ComboTarget);
         return true;
 
         float WithinDay(float seconds) => Math.Min(Math.Max(seconds, clock.target - clock.current), clock.target);

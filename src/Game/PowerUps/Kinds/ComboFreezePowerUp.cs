@@ -63,7 +63,7 @@ public sealed class ComboFreezePowerUp : ManualPowerUp
             return;
         if (
             activated
-            || !GameConfig.GetSceneMoreTimeRules().Contains(DayRules.ComboTarget)
+            || !GameConfig.GetSceneMoreTimeRules().Contains(ModifierIds.ComboTarget)
             || combo is null or { Combo: 0 }
         )
             return;

@@ -117,7 +117,7 @@ public static class FameRoads
             step.Time,
             hurry * group,
             target,
-            rules.Contains(DayRules.ComboTarget) ? chain : 0,
+            rules.Contains(ModifierIds.ComboTarget) ? chain : 0,
             rules,
             worth,
             worth * cooks.Excellent

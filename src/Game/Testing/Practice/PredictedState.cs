@@ -47,10 +47,10 @@ sealed class PredictedState
     internal bool HoldsBurntDish => Held is [.., var latest] && latest.StartsWith("Burned_", StringComparison.Ordinal);
 
     /// <summary>True if today dishes burn when they are left in a machine.</summary>
-    internal bool DishesBurn => cook.omniPlayer.HasModifier(DayRules.BurnedDishes);
+    internal bool DishesBurn => cook.omniPlayer.HasModifier(ModifierIds.BurnedDishes);
 
     /// <summary>True if the bin may be used. On some days using it loses the day.</summary>
-    internal bool MayUseBin => !cook.omniPlayer.HasModifier(DayRules.Trashless);
+    internal bool MayUseBin => !cook.omniPlayer.HasModifier(ModifierIds.Trashless);
 
     /// <summary>Predicts the state after everything that the cook has already been sent to do.</summary>
     internal PredictedState(Player cook)

@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Core;
 /// The ids of the modifiers, which change how a day is played. They are the pranks of April, the rules of the fame
 /// road, and some that always apply in a certain cafe. Saves, recordings and content files contain these strings.
 /// </summary>
-public static class DayRules
+public static class ModifierIds
 {
     public const string AllAngry = "ALL_ANGRY";
     public const string CustomersAngry = "CUSTOMERS_ANGRY";
