@@ -1,6 +1,11 @@
 using System.Diagnostics;
 using Kettlorum.Tools;
 
+// After a crash, the game starts its own program again to tell the player. Here, that's this tool, which reports the
+// crash itself.
+if (args is [.., "--crashed"])
+    return 0;
+
 var arguments = new CommandLine(
     """
     Plays a day of a cafe in the game's real window, with the pointer of the operating system.
