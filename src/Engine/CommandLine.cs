@@ -5,7 +5,7 @@ using System.Text.RegularExpressions;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Parses the command line. If an argument is wrong or missing, prints an error and the usage text, and ends the
+/// Parses the command line. If an argument is wrong or missing, prints the usage text and an error, and ends the
 /// program with exit code 2.
 /// </summary>
 public sealed partial class CommandLine
@@ -27,7 +27,8 @@ public sealed partial class CommandLine
         var known = OptionLine()
             .Matches(usage)
             .ToDictionary(static line => line.Groups[1].Value, static line => line.Groups[2].Success);
-        var left = new Queue<string>(arguments);
+        // Scripts pass an empty argument if a variable isn't set. It counts as missing.
+        var left = new Queue<string>(arguments.Where(static argument => argument.Length > 0));
         while (left.TryDequeue(out var argument))
             if (argument is "--help" or "-h")
                 Exit(usage, 0);
@@ -45,13 +46,19 @@ public sealed partial class CommandLine
                 throw Wrong($"The value of '{argument}' is missing.");
     }
 
-    [GeneratedRegex(@"^ *(--\w+)( \S+)?", RegexOptions.Multiline)]
+    [GeneratedRegex(@"^ *(--[\w-]+)( \S+)?", RegexOptions.Multiline)]
     private static partial Regex OptionLine();
 
     public bool Has(string option) => options.ContainsKey(option);
 
     /// <summary>The value of an option, or null if it wasn't given.</summary>
     public string? this[string option] => options.GetValueOrDefault(option);
+
+    /// <summary>
+    /// The value of an option that takes a whole number above 0, or null if the option wasn't given. If the value is
+    /// anything else, ends the program with an error.
+    /// </summary>
+    public int? NumberOf(string option) => this[option] is { } value ? Number(value) : null;
 
     /// <summary>Returns the next argument that isn't an option, or null if there are no more.</summary>
     public string? Next() => words.TryDequeue(out var word) ? word : null;
@@ -92,16 +99,20 @@ public sealed partial class CommandLine
         return [.. numbers];
     }
 
+    /// <summary>Returns the path if the file exists. Otherwise, ends the program with an error.</summary>
+    public string ExistingFile(string path) => File.Exists(path) ? path : throw Wrong($"There is no file '{path}'.");
+
     static bool TryRead(string text, out int number) =>
         int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number);
 
     /// <summary>
-    /// Prints an error and the usage text, and ends the program. It never returns, but callers write <c>throw
-    /// Wrong(...)</c>, because the compiler doesn't know that.
+    /// Prints the usage text and an error, and ends the program. The error comes last, because the usage text may be
+    /// longer than the terminal is high. This method never returns, but callers write <c>throw Wrong(...)</c>, because
+    /// the compiler doesn't know that.
     /// </summary>
     public Exception Wrong(string what)
     {
-        Exit($"{what}\n\n{usage}", Misused);
+        Exit($"{usage}\n\n{what}", Misused);
         return new ArgumentException(what);
     }
 

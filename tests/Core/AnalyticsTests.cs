@@ -93,8 +93,8 @@ public class AnalyticsTests : Stage, IAnalytics, ISocialEvents
         Tell.timeNeeded = 61.5f;
         Tell.moneyTip = 12;
         Tell.POST_SCORE_FLAG_CONTINUE = true;
-        for (var i = 0; i < 3; i++)
-            Tell.RegisterPowerUse();
+        foreach (var power in new[] { "happy_bomb", "happy_bomb", "combo_freeze", "coffee" })
+            Tell.RegisterPowerCount(power);
         Tell.RegisterPostScore(100, 4, stars, StageId.Japan, is_rtf: false);
         Assert.StartsWith($"{name} timeNeeded=61.5 ", told[0]);
         Assert.Contains(" moneyTip=12 ", told[0]);

@@ -4,6 +4,26 @@ public class DuelLessonTests
 {
     static GuideManager Guides => GuideManager.instance;
 
+    /// <summary>Enters the duel lobby, where the lesson begins.</summary>
+    static TestGame OpenLobby(GuideManager.GuideId lesson)
+    {
+        var saved = SavedInDiner(36);
+        saved.Set($"0__guide_{lesson}", 1);
+        var game = new TestGame(saved);
+        game.EnterCafe(StageId.Usa);
+        LoginController.ManualLogin(static _ =>
+            LoginController.ManualAuth(
+                static (_, _) =>
+                    VS_SaveSystem.instance.LoadWinners(
+                        "Usa",
+                        static (_, _) => GameManager.instance.GotoScene("BattleModeBrief")
+                    )
+            )
+        );
+        game.PlayUntil(static () => IsIn("BattleModeBrief"), what: "the lobby");
+        return game;
+    }
+
     /// <summary>
     /// Each step highlights one thing, and pressing it leads on. The lessons explain the two ways to pay, the shop and
     /// the kitchen lift. An empty name stands for a press anywhere.
@@ -17,20 +37,7 @@ public class DuelLessonTests
         params string[] presses
     )
     {
-        var saved = SavedInDiner(36);
-        saved.Set($"0__guide_{lesson}", 1);
-        using var game = new TestGame(saved);
-        game.EnterCafe(StageId.Usa);
-        LoginController.ManualLogin(static _ =>
-            LoginController.ManualAuth(
-                static (_, _) =>
-                    VS_SaveSystem.instance.LoadWinners(
-                        "Usa",
-                        static (_, _) => GameManager.instance.GotoScene("BattleModeBrief")
-                    )
-            )
-        );
-        game.PlayUntil(static () => IsIn("BattleModeBrief"), what: "the lobby");
+        using var game = OpenLobby(lesson);
         foreach (var press in presses)
         {
             Assert.Equal(lesson, Guides.CurrentGuide());
@@ -55,5 +62,15 @@ public class DuelLessonTests
         game.Play(2);
         Assert.Null(Guides.CurrentGuide());
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Leaving_the_first_lesson_shows_a_place_for_power_ups_that_is_not_empty()
+    {
+        using var game = OpenLobby(GuideManager.GuideId.BmBrief_P1);
+        game.PlayUntil(() => game.CanTap("leave"), what: "the lesson");
+        game.Tap("leave");
+        Assert.True(game.CanTap("slot-0"));
+        Assert.NotNull(PowerUpSelectionMenu.instance.slots[0].Power);
     }
 }

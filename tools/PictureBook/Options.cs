@@ -41,13 +41,16 @@ sealed record Options(
         var size = arguments["--size"] ?? "1280x720";
         if (size.Split('x') is not [var width, var height])
             throw arguments.Wrong($"'{size}' isn't a size such as 1280x720.");
+        var language = arguments["--language"] ?? "en";
+        if (!Directory.Exists(Content.PathOf($"texts/{language}")))
+            throw arguments.Wrong($"There are no texts in the language '{language}'.");
         return new(
             folder,
             names,
             arguments.Number(width),
             arguments.Number(height),
-            arguments["--measure"] is { } frames ? arguments.Number(frames) : 0,
-            arguments["--language"] ?? "en",
+            arguments.NumberOf("--measure") ?? 0,
+            language,
             arguments["--compare"]
         );
     }

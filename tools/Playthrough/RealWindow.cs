@@ -34,7 +34,11 @@ sealed class RealWindow(DateTimeOffset today, float speed) : TestGame(today)
             isOver = true;
             Window.Close();
             wanted.Release();
-        });
+        })
+        {
+            // If the window can't open, no frame is ever shown, and this thread would keep the program running.
+            IsBackground = true,
+        };
         Scenes.Opened += Attend;
         hand.Start();
         return (int)

@@ -29,6 +29,10 @@ public sealed partial class ConnectionManager : OnePerGame<ConnectionManager>
     /// <summary>A URL that responds quickly and without any content.</summary>
     public string checkConnectionUrl = "https://kettlorum.invalid/generate_204";
 
+    /// <summary>
+    /// Raised when a regular check finds that the services have become reachable or unreachable. If the computer itself
+    /// goes offline, only its return is reported, because <see cref="IsConnected"/> is already false by then.
+    /// </summary>
     public event Action<bool>? OnConnectionStatusChanged;
 
     static INetwork Network => ExternalServices.Current.Network;

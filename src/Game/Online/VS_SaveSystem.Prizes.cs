@@ -10,12 +10,12 @@ public sealed partial class VS_SaveSystem
 {
     const string BM_CHEST_REWARDS =
         """{"presets":[{"rank":1,"prizes":[{"unit":"COINS","min":10000,"max":15000},{"unit":"GEMS","min":48,"max":80},{"unit":"TICKETS","min":15,"max":20},"""
-        + """{"unit":"fast_forward","min":4,"max":4},{"unit":"deus_ex_machina","min":4,"max":4},{"unit":"happy_bomb","min":4,"max":4},{"unit":"combo_freeze","min":4,"max":4},"""
+        + """{"unit":"PU-SPD","min":4,"max":4},{"unit":"PU-DRN","min":4,"max":4},{"unit":"PU-COO","min":4,"max":4},{"unit":"PU-FRE","min":4,"max":4},"""
         + """{"unit":"DECOBILLS","min":240,"max":400}]},{"rank":2,"prizes":[{"unit":"COINS","min":5000,"max":10000},{"unit":"GEMS","min":24,"max":48},"""
-        + """{"unit":"TICKETS","min":10,"max":15},{"unit":"fast_forward","min":3,"max":3},{"unit":"deus_ex_machina","min":3,"max":3},{"unit":"happy_bomb","min":3,"max":3},"""
-        + """{"unit":"combo_freeze","min":3,"max":3},{"unit":"DECOBILLS","min":120,"max":240}]},{"rank":3,"prizes":[{"unit":"COINS","min":2500,"max":5000},"""
-        + """{"unit":"GEMS","min":12,"max":24},{"unit":"TICKETS","min":5,"max":10},{"unit":"fast_forward","min":2,"max":2},{"unit":"deus_ex_machina","min":2,"max":2},"""
-        + """{"unit":"happy_bomb","min":2,"max":2},{"unit":"combo_freeze","min":2,"max":2},{"unit":"DECOBILLS","min":60,"max":120}]}]}""";
+        + """{"unit":"TICKETS","min":10,"max":15},{"unit":"PU-SPD","min":3,"max":3},{"unit":"PU-DRN","min":3,"max":3},{"unit":"PU-COO","min":3,"max":3},"""
+        + """{"unit":"PU-FRE","min":3,"max":3},{"unit":"DECOBILLS","min":120,"max":240}]},{"rank":3,"prizes":[{"unit":"COINS","min":2500,"max":5000},"""
+        + """{"unit":"GEMS","min":12,"max":24},{"unit":"TICKETS","min":5,"max":10},{"unit":"PU-SPD","min":2,"max":2},{"unit":"PU-DRN","min":2,"max":2},"""
+        + """{"unit":"PU-COO","min":2,"max":2},{"unit":"PU-FRE","min":2,"max":2},{"unit":"DECOBILLS","min":60,"max":120}]}]}""";
 
     PresetsArray? winners_presets;
     ChainInt? winners_base_prizes;
@@ -107,7 +107,11 @@ public sealed partial class VS_SaveSystem
 
                 public bool IsEventCurrency() => unit == "TOKEN";
 
-                public bool IsPowerUp => PowerUpTable.Ids.Contains(unit);
+                public bool IsPowerUp([NotNullWhen(true)] out string? powerupId)
+                {
+                    powerupId = PowerUpTable.FindByCode(unit);
+                    return powerupId is not null;
+                }
 
                 /// <summary>Returns true if the prize is clothing, which is always a suit.</summary>
                 public bool IsOutfit(out OutfitManager.OutfitId outfitId, out OutfitManager.RarityId rarity)
@@ -138,8 +142,9 @@ public sealed partial class VS_SaveSystem
 
                 public bool GetPowerUpPrize(out PowerUpManager.PowerUpPrizeDTO prize)
                 {
-                    prize = IsPowerUp ? new(unit, Draw(), "bm") : default;
-                    return IsPowerUp;
+                    var isOne = IsPowerUp(out var powerUp);
+                    prize = isOne ? new(powerUp!, Draw(), "bm") : default;
+                    return isOne;
                 }
 
                 public bool GetOutfitPrize(

@@ -185,7 +185,10 @@ public sealed partial class VS_SaveSystem()
 
         public bool IsBot { get; private init; }
 
-        /// <summary>True if the rival is the player's own best day.</summary>
+        /// <summary>
+        /// True if the rival is the player's own best day. It's recognised by its translated name, because players can't
+        /// change the language between the search for a rival and the end of the results.
+        /// </summary>
         internal bool IsOwnDay => !IsBot && name == LocalizationManager.instance.GetText(OwnDay);
 
         /// <summary>Text ID of the rival's name when it's the player's own best day.</summary>

@@ -3,13 +3,23 @@ namespace Kettlorum.Game.PowerUps;
 /// <summary>The kinds of power-ups, and what a new player has. Read from content/powerups.json.</summary>
 static class PowerUpTable
 {
+    /// <param name="Codes">Its names in the prizes of the mini-games and of the duels.</param>
     /// <param name="Icon">The name of the power-up's picture in content/art/interface/icons.</param>
     /// <param name="Sound">The sound that is played when the player uses it.</param>
     /// <param name="Stock">How many of them a new player has.</param>
     /// <param name="Gems">The price of another one, in gems.</param>
     /// <param name="Cooldown">Seconds from the end of its effect until it can be used again.</param>
     /// <param name="Duration">Seconds for which it is active.</param>
-    sealed record Row(string Id, string Icon, string Sound, int Stock, int Gems, int Cooldown, float Duration);
+    sealed record Row(
+        string Id,
+        string[] Codes,
+        string Icon,
+        string Sound,
+        int Stock,
+        int Gems,
+        int Cooldown,
+        float Duration
+    );
 
     sealed record Place(string Value, bool Unlocked);
 
@@ -18,6 +28,9 @@ static class PowerUpTable
     static readonly Table table = Content.Table<Table>("powerups.json");
 
     internal static IEnumerable<string> Ids => table.PowerUps.Select(static row => row.Id);
+
+    /// <summary>Returns the ID of the power-up with this code, or null if the code belongs to another prize.</summary>
+    internal static string? FindByCode(string code) => Array.Find(table.PowerUps, row => row.Codes.Contains(code))?.Id;
 
     internal static List<PowerUpDTO> Kinds() =>
         [

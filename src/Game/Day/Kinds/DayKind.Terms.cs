@@ -57,8 +57,11 @@ abstract partial class DayKind
 
     internal virtual float Seconds => Level.time_finale;
 
-    /// <summary>Seconds that a dish can stay in its machine before it burns, on days when dishes burn.</summary>
-    internal virtual float BurnSeconds => 12.5f;
+    /// <summary>
+    /// Seconds that a dish can stay in its machine before it burns, on days when dishes burn. Null if the machine's own
+    /// limit applies.
+    /// </summary>
+    internal virtual float? BurnSeconds => null;
 
     /// <summary>
     /// What the player has to achieve on a day without stars: a sum of money, a combo, and special rules. Null for a

@@ -3,8 +3,8 @@ namespace Kettlorum.Game.Accounts;
 /// <remarks>The analytics events about a day.</remarks>
 public sealed partial class TrackingAnalManager
 {
-    /// <summary>How many power-ups were used during the day.</summary>
-    int powers;
+    /// <summary>How often each power-up was used during the day.</summary>
+    readonly Dictionary<string, int> power_counts = PowerUpTable.Ids.ToDictionary(static id => id, static _ => 0);
 
     /// <summary>
     /// The coins that came from tips. The day sets this and the fields below before it reports its result.
@@ -36,7 +36,12 @@ public sealed partial class TrackingAnalManager
     static int Stars => LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true);
     static int Skills => SkillManager.instance.GetSkillPoints();
 
-    public void RegisterPowerUse() => powers++;
+    /// <summary>Counts the use of a power-up.</summary>
+    public void RegisterPowerCount(string id)
+    {
+        if (power_counts.TryGetValue(id, out var count))
+            power_counts[id] = count + 1;
+    }
 
     public void RegisterPostLevelStart(int level, StageId stage_id, bool is_rtf) =>
         ReportDayStart(
@@ -111,8 +116,10 @@ public sealed partial class TrackingAnalManager
     /// <summary>Reports the power-ups that were used during the day as spent, like money.</summary>
     void ReportUsedPowerUps(string tag)
     {
-        if (powers > 0)
-            RegisterSpendVC("powerups", [new(CurrencyId.Powerups, powers)], tag);
-        powers = 0;
+        var count = power_counts.Values.Sum();
+        foreach (var id in PowerUpTable.Ids)
+            power_counts[id] = 0;
+        if (count > 0)
+            RegisterSpendVC("powerups", [new(CurrencyId.Powerups, count)], tag);
     }
 }

@@ -8,6 +8,9 @@ public sealed class RTFBurningRecipes : GenericMachineModifier
 {
     const string Rule = ModifierIds.BurnedDishes;
 
+    /// <summary>Seconds that a dish can wait before it burns, unless the kind of day has its own limit.</summary>
+    public float BURN_LIMIT = 12.5f;
+
     bool is_burnt;
     bool is_active;
     bool is_timer_showing;
@@ -17,6 +20,8 @@ public sealed class RTFBurningRecipes : GenericMachineModifier
 
     /// <summary>The sign for a burnt dish. Null until a dish has burnt in this machine.</summary>
     MachineBurnedTip? tooltip;
+
+    float BURN_FINAL_LIMIT => DayKind.Today.BurnSeconds ?? BURN_LIMIT;
 
     IMachine Oven => mac ?? throw new InvalidOperationException($"{this} has no machine yet.");
 
@@ -52,14 +57,14 @@ public sealed class RTFBurningRecipes : GenericMachineModifier
             !is_active
             || !GenericLogic.instance.IsRunning
             || Oven.State != "done"
-            || burn_timer >= DayKind.Today.BurnSeconds
+            || burn_timer >= BURN_FINAL_LIMIT
             || !CanBurn()
         )
             return;
         burn_timer += Time.Delta;
         if (is_timer_showing)
-            Oven.Timer.UpdateTime(burn_timer / DayKind.Today.BurnSeconds);
-        if (burn_timer >= DayKind.Today.BurnSeconds && !is_burnt)
+            Oven.Timer.UpdateTime(burn_timer / BURN_FINAL_LIMIT);
+        if (burn_timer >= BURN_FINAL_LIMIT && !is_burnt)
             OnFoodBurnt();
     }
 

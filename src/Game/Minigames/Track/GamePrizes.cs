@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// Converts the prizes in the mini-games' content files, which consist of a type and an amount. The type is a word such
-/// as "COINS" or "SUPPLIES", or the ID of a power-up.
+/// as "COINS" or "SUPPLIES", or a power-up's code in content/powerups.json.
 /// </summary>
 static class GamePrizes
 {
@@ -64,8 +64,8 @@ static class GamePrizes
     {
         if (currencies.TryGetValue(type, out var currency))
             return [.. Prize.Of(new(currency.Id, value, tag))];
-        if (PowerUpTable.Ids.Contains(type))
-            return [new PopupClaimPowerUpPrize(new(type, value, tag))];
+        if (PowerUpTable.FindByCode(type) is { } powerUp)
+            return [new PopupClaimPowerUpPrize(new(powerUp, value, tag))];
         if (
             clothes.TryGetValue(type, out var closet)
             && OutfitManager.instance.Closet(closet).GetRandomGift(RarityOf(value), exclude_collected: false)
@@ -79,11 +79,12 @@ static class GamePrizes
     }
 
     /// <summary>Returns true if the prize is shown with an amount.</summary>
-    internal static bool IsCounted(string type) => currencies.ContainsKey(type) || PowerUpTable.Ids.Contains(type);
+    internal static bool IsCounted(string type) =>
+        currencies.ContainsKey(type) || PowerUpTable.FindByCode(type) is not null;
 
     internal static string IconOf(string type) =>
         currencies.TryGetValue(type, out var currency) ? currency.Icon
-        : PowerUpTable.Ids.Contains(type) ? PowerUpTable.IconOf(type)
+        : PowerUpTable.FindByCode(type) is { } powerUp ? PowerUpTable.IconOf(powerUp)
         : "interface/prize/outfit";
 
     /// <summary>The text for an amount, such as "200" or "15m".</summary>

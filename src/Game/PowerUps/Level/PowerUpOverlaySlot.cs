@@ -76,7 +76,7 @@ public sealed partial class PowerUpOverlaySlot : Component
         SoundManager.instance.PlayFx(Power.sound_on_active);
         blob.PulseBlob();
         HideHelp();
-        TrackingAnalManager.Instance.RegisterPowerUse();
+        TrackingAnalManager.Instance.RegisterPowerCount(Power.id);
     }
 
     protected override void Step()

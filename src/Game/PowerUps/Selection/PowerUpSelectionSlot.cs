@@ -90,7 +90,8 @@ public sealed class PowerUpSelectionSlot : Component
 
     /// <summary>
     /// Shows what the player has chosen for this place. If the place is unlocked but empty, it gets a power-up that
-    /// isn't in any other place. If the button isn't visible, the place is emptied instead.
+    /// isn't in any other place. If the button isn't visible, the place is emptied instead: the duel lobby hides the
+    /// buttons until its lesson about power-ups, and beginners duel without any until then.
     /// </summary>
     public void SetP1Values()
     {

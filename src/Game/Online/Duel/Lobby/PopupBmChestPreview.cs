@@ -60,6 +60,6 @@ public sealed class PopupBmChestPreview : UiDialog
 
     static string Picture(VS_SaveSystem.PresetsArray.PresetDTO.PrizeDTO prize) =>
         prize.IsCurrency(out var currency) ? CurrencyIcons.Of(currency)
-        : prize.IsPowerUp ? PowerUpTable.IconOf(prize.unit)
+        : prize.IsPowerUp(out var power) ? PowerUpTable.IconOf(power)
         : "gift";
 }
