@@ -35,6 +35,7 @@ public sealed partial class SkillManager
     {
         foreach (var (skill_id, elements) in variant?.skills ?? [])
         {
+            // An unknown id ends the update on purpose: the skills after it keep their old prices, too.
             if (GetItem(skill_id) is not { } skill)
                 return;
             if (elements is null || skill.levels.Count != elements.Count + 1)

@@ -105,7 +105,8 @@ public sealed class RTFBurningRecipes : GenericMachineModifier
 
     /// <summary>
     /// If the player has just got extra time, throws away a burnt dish, or restarts the run of a dish that isn't burnt
-    /// yet. Otherwise, the player might not be able to use the extra time.
+    /// yet. Otherwise, the player might not be able to use the extra time. If the machine holds several burnt portions,
+    /// only one is thrown away, and the cook has to take the others to the bin.
     /// </summary>
     public void CheckTrackEvent(string eventID, string stateID)
     {

@@ -33,6 +33,8 @@ public sealed partial class CupboardRecipeItem
     public void TryCook()
     {
         var price = Recipe.CookPrice with { value = is_free ? 0 : Recipe.CookPrice.value * free_quant_to_cook };
+        // Even a failed attempt uses up the free portions. Players can't lose them that way, because the button is
+        // disabled while nothing can be cooked.
         SetFree(false);
         if (
             !Recipe.CanCook(free_quant_to_cook)
