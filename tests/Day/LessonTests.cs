@@ -151,6 +151,41 @@ public class LessonTests
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>A hand at the griddle would lead a new player away from the guest.</summary>
+    [Fact]
+    public void Hint_at_a_new_machine_waits_for_an_order_whose_dish_the_cook_does_not_hold()
+    {
+        const string Pancakes = "Hotcakes_Usa";
+        using var game = Open(DayOf("MacStove_Usa"));
+        CustomerManager.instance.GetConsumerCommander("Customer_Consumer")!.FixedMenu.Add(Pancakes);
+        var hands = PlayerManager.instance.Player1!.Carry;
+        var griddle = (Machine)WorldIso.instance.GetMachine("spot-stove")!;
+        game.TryTap(griddle.Object);
+        game.PlayUntil(() => griddle.GetRemainingStock() > 0, what: "pancakes");
+        game.TryTap(griddle.Object);
+        game.PlayUntil(() => hands.PeekProduct().Id == Pancakes, what: "the cook to take them");
+        Order();
+        Assert.Null(Hint());
+
+        hands.UngrabAll();
+        Order();
+        Assert.True(Hint()!.Active);
+        Assert.Empty(game.Errors);
+
+        static SceneObject? Hint() => TutorialManager.instance.tuto_cont.Find(Pancakes);
+
+        static TakeOrder? Next() => Scenes.FindAll<TakeOrder>().FirstOrDefault(static bubble => bubble.CanTakeOrder);
+
+        void Order()
+        {
+            game.PlayUntil(static () => Next() is not null, what: "a guest");
+            var guest = Next()!.Customer!;
+            game.TryTap(guest.TakeOrder!.Object);
+            game.PlayUntil(() => guest.Panel is not null, what: "the order");
+            Assert.Equal([Pancakes], guest.OrderList);
+        }
+    }
+
     [Fact]
     public void Leaving_a_lesson_stops_orders_from_being_taken_automatically()
     {

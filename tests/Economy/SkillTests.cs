@@ -112,6 +112,26 @@ public class SkillTests : Evening
     }
 
     [Fact]
+    public void Missing_buff_is_logged_unless_the_skill_has_no_level_yet()
+    {
+        Feet.SetLevel(3, saveOnDisk: true);
+        Skills.buffs.Remove((SkillId.MoveSpeed, 3));
+        Tracking.instance.Init();
+        Play(.1f);
+        List<string> missing = [];
+        Log.Written += Note;
+        Skills.SetBuffs(StageId.Usa, Human);
+        Log.Written -= Note;
+        Assert.Equal(["Buff not found: MoveSpeed-3"], missing);
+
+        void Note(LogLevel level, string message)
+        {
+            if (message.StartsWith("Buff", StringComparison.Ordinal))
+                missing.Add(message);
+        }
+    }
+
+    [Fact]
     public void Timed_skill_upgrade_gets_cheaper_while_the_player_waits()
     {
         TakeTime(true);

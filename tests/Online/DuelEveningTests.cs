@@ -347,6 +347,26 @@ public class DuelEveningTests
         Assert.Equal((0, 1), (TestGame.Owned(CurrencyId.Nails), SaveManager.instance.GetDataInt("bm_progress")));
     }
 
+    /// <summary>A pause would give the player extra time to plan.</summary>
+    [Theory]
+    [InlineData("recipes")]
+    [InlineData("window")]
+    public void Duel_goes_on_behind_the_recipe_book_and_the_exit_question_which_close_at_its_end(string opens)
+    {
+        using var game = Open();
+        Begin(game);
+        if (opens == "window")
+            Assert.True(Window.CloseRequested!());
+        else
+            game.Tap(opens);
+        game.Play(1);
+        Assert.True(PopupManager.instance.IsPopupShowed() && GenericLogic.instance.IsRunning);
+        EndDuel(game);
+        game.Play(1);
+        Assert.Equal(0, PopupManager.instance.CountPopups());
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void Duel_leads_from_the_map_of_days_to_its_prize_and_back_to_the_lobby()
     {

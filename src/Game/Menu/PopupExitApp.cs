@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Menu;
 
-/// <summary>Asks whether the player really wants to leave the game. If a day is running, it's paused.</summary>
+/// <summary>
+/// Asks whether the player really wants to leave the game. A running day pauses meanwhile, unless there's a rival.
+/// </summary>
 public sealed class PopupExitApp : UiDialog
 {
     /// <summary>
@@ -46,7 +48,7 @@ public sealed class PopupExitApp : UiDialog
     protected override void Created()
     {
         base.Created();
-        if (Day is not null)
+        if (Day is not null && DayKind.Today.IsAlone)
             Object.Add(new PauseWhileOpen());
         Keys.HandleBack(
             this,

@@ -96,7 +96,9 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
         order_box.SetOrder(order_list, omniPlayer);
         ring.StartFull(order_box.bubble, order_box.ico_face);
         order_box.Object.AnimateOpening();
-        foreach (var product in order_list)
+        // If the cook already holds the dish, the hint would lead the player away from the guest.
+        var held = omniPlayer.GetPlayer().Carry.PeekProducts().Select(static dish => dish.Id);
+        foreach (var product in order_list.Except(held))
             ShowHelp(product);
     }
 

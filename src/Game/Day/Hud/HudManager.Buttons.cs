@@ -6,8 +6,11 @@ public partial class HudManager
     public void GameOver()
     {
         flag_game_over = true;
-        if (PopupManager.instance.GetShowPopup<PopupSettingsGameVS>() is { } pause)
-            pause.OnClick(pause.exit_id);
+        if (DayKind.Today.IsAlone)
+            return;
+        // A duel goes on behind popups, so some may still be open. They would cover its end.
+        foreach (var popup in PopupManager.instance.AllCurrentPopups.Where(static popup => !popup.IsLeaving).ToArray())
+            popup.OnClick(popup.exit_id);
     }
 
     /// <summary>Called when the day goes on because the player has got more time.</summary>

@@ -46,7 +46,7 @@ public sealed partial class SkillManager
             );
             if (buffs.TryGetValue((skill.id, level), out var found))
                 found.ForEach(buff => GlobalBuffManager.instance.Add(buff, player));
-            else
+            else if (level > 0)
                 Tracking.Log($"Buff not found: {skill.id}-{level}");
         }
     }

@@ -111,7 +111,7 @@ public partial class UiPopup
     /// True if the popup is already closing. In that case it must not fade in again, because it would then stay open
     /// for ever.
     /// </summary>
-    bool IsLeaving => state is EXITING or EXITED;
+    internal bool IsLeaving => state is EXITING or EXITED;
 
     protected virtual void FadeOff()
     {

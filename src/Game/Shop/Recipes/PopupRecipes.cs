@@ -3,8 +3,8 @@ using static Kettlorum.Game.Day.ProductChartManager;
 namespace Kettlorum.Game.Shop;
 
 /// <summary>
-/// The recipe book for the current day, with every dish that can be made and the machines that are needed. The day is
-/// paused while the book is open.
+/// The recipe book for the current day, with every dish that can be made and the machines that are needed. The day
+/// pauses while the book is open, unless there's a rival.
 /// </summary>
 public sealed class PopupRecipes : UiDialog
 {
@@ -35,7 +35,8 @@ public sealed class PopupRecipes : UiDialog
     protected override void Created()
     {
         base.Created();
-        Object.Add(new PauseWhileOpen());
+        if (DayKind.Today.IsAlone)
+            Object.Add(new PauseWhileOpen());
         TutorialManager.Current?.HideHoles();
     }
 
