@@ -53,7 +53,7 @@ public sealed class LogFile : IDisposable
     void TellRepeats()
     {
         if (repeats > 0)
-            Line($"        ... the last message was repeated {repeats} times.");
+            Line($"        ... the last message was repeated {(repeats == 1 ? "once" : $"{repeats} times")}.");
         repeats = 0;
     }
 
