@@ -233,6 +233,22 @@ public class CapsuleTurnTests : MapEvening
     }
 
     [Fact]
+    public void Season_whose_suit_was_won_early_has_a_tick_until_it_ends()
+    {
+        game.Calendar.Set(new(2027, 2, 20, 23, 59, 0, TimeSpan.Zero));
+        Machine.AddFreeSpins(1, "source_free");
+        Enter();
+        Assert.True(game.Sees("Royal visit") && game.Sees("0 / 20") && !HasTick());
+        OutfitManager.instance.Adquire(OutfitId.Suits_Girl, "suit_girl_princess");
+        Turn("spin-free");
+        Assert.True(game.Sees("Royal visit") && !game.Sees("/ 20") && HasTick());
+        game.Play(60);
+        Assert.True(game.Sees("Off to the stars") && game.Sees("0 / 20") && !HasTick());
+
+        static bool HasTick() => Scenes.Find("goal")!.Find("bar/check") is { Active: true };
+    }
+
+    [Fact]
     public void Turns_beyond_the_goal_of_a_season_count_for_the_next_one()
     {
         game.Calendar.Advance(april - Clock.UtcNow);
