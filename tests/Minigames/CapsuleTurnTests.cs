@@ -248,6 +248,32 @@ public class CapsuleTurnTests : MapEvening
         static bool HasTick() => Scenes.Find("goal")!.Find("bar/check") is { Active: true };
     }
 
+    /// <summary>The suit of the Christmas season is purple. Without a season, the machine gives an orange one.</summary>
+    [Fact]
+    public void Chance_table_counts_the_suit_of_the_season_with_its_own_rarity()
+    {
+        game.Calendar.Set(new(2027, 12, 20, 12, 0, 0, TimeSpan.Zero));
+        var weights = Machine.Prizes.ToDictionary(static prize => prize.prize_type, static prize => prize.weight);
+        var (purple, orange, season) = (weights["Suits - Purple"], weights["Suits - Orange"], weights["Suits - Event"]);
+        Enter();
+        Assert.Equal((Percent(purple + season), Percent(orange)), Shown());
+        OutfitManager.instance.Adquire(OutfitId.Suits_Girl, "suit_girl_jumper");
+        Assert.Equal((Percent(purple), Percent(orange + season)), Shown());
+
+        string Percent(float weight) => Numbers.Percent(weight / weights.Values.Sum());
+
+        (string Purple, string Orange) Shown()
+        {
+            game.Tap("screen_table");
+            game.Play(1);
+            var texts = game.Texts.ToList();
+            var row = texts.IndexOf("Outfits");
+            game.Tap("screen_table/panel/back");
+            game.Play(1);
+            return (texts[row + 3], texts[row + 4]);
+        }
+    }
+
     [Fact]
     public void Turns_beyond_the_goal_of_a_season_count_for_the_next_one()
     {
@@ -351,7 +377,11 @@ public class CapsuleTurnTests : MapEvening
         foreach (var gender in new[] { GenderId.Female, GenderId.Male })
         {
             GenderManager.instance.GenderId = gender;
-            foreach (var prize in Machine.Prizes.Where(static prize => prize.prize_type != "KEYCHAIN"))
+            foreach (
+                var prize in Machine.Prizes.Where(static prize =>
+                    prize.prize_type is not ("KEYCHAIN" or "Dances - Event")
+                )
+            )
             {
                 object? found =
                     prize.Kind == "Dances"
