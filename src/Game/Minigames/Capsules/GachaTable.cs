@@ -31,7 +31,8 @@ public sealed class GachaTable : Component, ISwitchScreenControl
             .Named("back")
             .Well(well =>
             {
-                Row(well, "", static (cell, rarity) => cell.Picture(RarityMark.Of(rarity), 40));
+                // Five capsules at once never contain the same type of prize twice, so their chances are different.
+                Row(well, "capsule_one", static (cell, rarity) => cell.Picture(RarityMark.Of(rarity), 40));
                 foreach (var kind in GachaManager.instance.Prizes.GroupBy(static prize => prize.Kind))
                     Row(
                         well,
