@@ -59,6 +59,15 @@ public class CapsuleTurnTests : MapEvening
     }
 
     [Fact]
+    public void Number_of_free_turns_has_a_space_before_its_colon_in_French()
+    {
+        LocalizationManager.instance.SetSystemLanguage(SystemLanguage.French);
+        Machine.AddFreeSpins(2, "source_free");
+        Enter();
+        Assert.True(game.Sees("Tours gratuits : 2"));
+    }
+
+    [Fact]
     public void Missions_count_each_turn_and_separately_each_won_keychain()
     {
         Chance.Seed(1);
