@@ -59,6 +59,15 @@ public class CapsuleTurnTests : MapEvening
     }
 
     [Fact]
+    public void Number_of_free_turns_has_a_space_before_its_colon_in_French()
+    {
+        LocalizationManager.instance.SetSystemLanguage(SystemLanguage.French);
+        Machine.AddFreeSpins(2, "source_free");
+        Enter();
+        Assert.True(game.Sees("Tours gratuits : 2"));
+    }
+
+    [Fact]
     public void Missions_count_each_turn_and_separately_each_won_keychain()
     {
         Chance.Seed(1);
@@ -233,6 +242,48 @@ public class CapsuleTurnTests : MapEvening
     }
 
     [Fact]
+    public void Season_whose_suit_was_won_early_has_a_tick_until_it_ends()
+    {
+        game.Calendar.Set(new(2027, 2, 20, 23, 59, 0, TimeSpan.Zero));
+        Machine.AddFreeSpins(1, "source_free");
+        Enter();
+        Assert.True(game.Sees("Royal visit") && game.Sees("0 / 20") && !HasTick());
+        OutfitManager.instance.Adquire(OutfitId.Suits_Girl, "suit_girl_princess");
+        Turn("spin-free");
+        Assert.True(game.Sees("Royal visit") && !game.Sees("/ 20") && HasTick());
+        game.Play(60);
+        Assert.True(game.Sees("Off to the stars") && game.Sees("0 / 20") && !HasTick());
+
+        static bool HasTick() => Scenes.Find("goal")!.Find("bar/check") is { Active: true };
+    }
+
+    /// <summary>The suit of the Christmas season is purple. Without a season, the machine gives an orange one.</summary>
+    [Fact]
+    public void Chance_table_counts_the_suit_of_the_season_with_its_own_rarity()
+    {
+        game.Calendar.Set(new(2027, 12, 20, 12, 0, 0, TimeSpan.Zero));
+        var weights = Machine.Prizes.ToDictionary(static prize => prize.prize_type, static prize => prize.weight);
+        var (purple, orange, season) = (weights["Suits - Purple"], weights["Suits - Orange"], weights["Suits - Event"]);
+        Enter();
+        Assert.Equal((Percent(purple + season), Percent(orange)), Shown());
+        OutfitManager.instance.Adquire(OutfitId.Suits_Girl, "suit_girl_jumper");
+        Assert.Equal((Percent(purple), Percent(orange + season)), Shown());
+
+        string Percent(float weight) => Numbers.Percent(weight / weights.Values.Sum());
+
+        (string Purple, string Orange) Shown()
+        {
+            game.Tap("screen_table");
+            game.Play(1);
+            var texts = game.Texts.ToList();
+            var row = texts.IndexOf("Outfits");
+            game.Tap("screen_table/panel/back");
+            game.Play(1);
+            return (texts[row + 3], texts[row + 4]);
+        }
+    }
+
+    [Fact]
     public void Turns_beyond_the_goal_of_a_season_count_for_the_next_one()
     {
         game.Calendar.Advance(april - Clock.UtcNow);
@@ -335,7 +386,11 @@ public class CapsuleTurnTests : MapEvening
         foreach (var gender in new[] { GenderId.Female, GenderId.Male })
         {
             GenderManager.instance.GenderId = gender;
-            foreach (var prize in Machine.Prizes.Where(static prize => prize.prize_type != "KEYCHAIN"))
+            foreach (
+                var prize in Machine.Prizes.Where(static prize =>
+                    prize.prize_type is not ("KEYCHAIN" or "Dances - Event")
+                )
+            )
             {
                 object? found =
                     prize.Kind == "Dances"

@@ -216,6 +216,19 @@ public class DuelEveningTests
     }
 
     [Fact]
+    public void Name_of_the_rival_who_won_is_not_split_between_two_lines()
+    {
+        using var game = Open();
+        Begin(game);
+        OmniPlayerVS.Rival.user_name = "Auntie Dumpling";
+        var seats = ((DuelLogic)GenericLogic.instance).logicPlayers;
+        (seats[0].money_game, seats[1].money_game) = (100, 5000);
+        EndDuel(game);
+        game.PlayUntil(() => game.Sees("Another duel?"), what: "the rival's taunt");
+        Assert.True(game.Sees("and Auntie\u00A0Dumpling won't stop grinning"));
+    }
+
+    [Fact]
     public void Skipping_the_results_with_many_clicks_does_not_start_another_duel()
     {
         using var game = Open();

@@ -34,7 +34,7 @@ public sealed class LeadBar : Component
     /// <param name="selfie">The portrait, or null if it isn't ready yet.</param>
     public void SetProfile(string name, Picture? selfie)
     {
-        txt_name?.Text = $"{name.Replace(' ', '\u00A0')}";
+        txt_name?.Words = Words.PlayerName(name);
         if (selfie is null || img_selfie is null)
             return;
         img_selfie.Picture = selfie;

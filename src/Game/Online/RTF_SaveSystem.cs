@@ -142,7 +142,7 @@ public sealed class RTF_SaveSystem : ServerClient<RTF_SaveSystem>
         internal bool IsMine => uid == TempAuthUser.uid;
 
         /// <summary>The name of the record's holder, as shown to the player.</summary>
-        internal Words Holder => IsMine ? new Words("rtf_you") : $"{Markup.Escape(name)}";
+        internal Words Holder => IsMine ? new Words("rtf_you") : Words.PlayerName(name);
 
         /// <summary>Returns the holder's look, or null if it can't be read.</summary>
         public GameplayStorage? GetGameplayStorage()

@@ -14,8 +14,17 @@ public sealed class DanceDTO(string first)
     public int victory_pose_unique;
 
     /// <summary>Picks a seasonal dance. The player may already know it.</summary>
-    public DanceLevelDTO? GetRandomGacha(int? seed = null) =>
-        Pick(seed, static dance => dance is { type: "EVENT", IsForSale: true, GoesWithEverything: true });
+    public DanceLevelDTO? GetRandomGacha(int? seed = null) => Pick(seed, IsSeasonal);
+
+    /// <summary>The probability that <see cref="GetRandomGacha"/> picks a dance of the given rarity.</summary>
+    internal float GachaChanceOf(DanceManager.RarityId rarity)
+    {
+        var candidates = collection.FindAll(IsSeasonal);
+        return (float)candidates.Count(dance => dance.rarity == rarity) / Math.Max(candidates.Count, 1);
+    }
+
+    static bool IsSeasonal(DanceLevelDTO dance) =>
+        dance is { type: "EVENT", IsForSale: true, GoesWithEverything: true };
 
     /// <summary>Picks a dance of the given rarity. The player may already know it.</summary>
     /// <param name="rarity">

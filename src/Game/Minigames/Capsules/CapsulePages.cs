@@ -18,6 +18,17 @@ sealed class CapsulePages : Pages
         ButtonPage("capsules-way-shop", static () => PopupManager.instance.ShowPopup(PopupId.Shop));
         MachinePage("capsules-season", isSeason: true);
         MachinePage(
+            "capsules-season-won",
+            isSeason: true,
+            play: static game =>
+            {
+                foreach (var suit in new[] { "suit_girl_princess", "suit_girl_astro" })
+                    OutfitManager.instance.Adquire(OutfitManager.OutfitId.Suits_Girl, suit);
+                GachaGame.instance.gacha_event.Refresh();
+                game.Play(OpenSeconds);
+            }
+        );
+        MachinePage(
             "capsules-turn",
             play: static game =>
             {

@@ -19,20 +19,25 @@ public partial class GachaGame
     /// <param name="weight">How likely this prize is, compared with the others.</param>
     public sealed record GachaPrizeDTO(string prize_type, float weight)
     {
-        internal bool IsKeychain => prize_type == Keychain;
-
         /// <summary>The kind of prize, such as "Hat". It's the same for boys and girls.</summary>
         public string Kind => prize_type.Split(" - ")[0];
 
         /// <summary>
-        /// The prize's rarity. A season's suits have the highest one, and its dances the second highest.
+        /// The rarity of the items from which the prize is picked. While the suit of a season can be won, "Suits - Event"
+        /// is that suit instead, whatever its rarity. Keychains and "Dances - Event" have no fixed rarity, so this
+        /// throws an exception.
         /// </summary>
         public RarityId Rarity =>
+            prize_type == SeasonSuit ? RarityId.Orange : Enum.Parse<RarityId>(prize_type.Split(" - ")[1]);
+
+        /// <summary>The probability that this prize, if it's drawn now, has the given rarity.</summary>
+        public float ChanceOf(RarityId rarity) =>
             prize_type switch
             {
-                SeasonSuit => RarityId.Orange,
-                SeasonDance => RarityId.Purple,
-                _ => Enum.Parse<RarityId>(prize_type.Split(" - ")[1]),
+                Keychain => GachaDTO.ChanceOf((GachaManager.RarityId)rarity),
+                SeasonDance => DanceManager.instance.Dances.GachaChanceOf((DanceManager.RarityId)rarity),
+                SeasonSuit when Season.E_Event_IsAviable() => SuitInSeason?.rarity == rarity ? 1 : 0,
+                _ => Rarity == rarity ? 1 : 0,
             };
 
         /// <summary>
@@ -50,6 +55,8 @@ public partial class GachaGame
     PopupClaimPrizeDTO won = new();
 
     static GachaManager.GachaGameEvent Season => GachaManager.instance.gacha_event;
+
+    static OutfitLevelDTO? SuitInSeason => OutfitManager.instance.GetItemSelection(Season.Outfit_CurrentEvent_id);
 
     void Draw(int plays, bool First_Play)
     {
@@ -114,7 +121,7 @@ public partial class GachaGame
     {
         if (!Season.E_Event_IsAviable())
             return Clothes(OutfitManager.instance.Closet("Suits").GetRandomGachaGift());
-        var suit = Clothes(OutfitManager.instance.GetItemSelection(Season.Outfit_CurrentEvent_id));
+        var suit = Clothes(SuitInSeason);
         Season.CompleteProgressEvent();
         return suit;
     }

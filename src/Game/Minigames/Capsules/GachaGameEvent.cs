@@ -2,7 +2,8 @@ namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// The player's cook, beside the machine. During a season, the cook wears the season's suit. A card below shows how
-/// many turns guarantee that suit, and how much time is left.
+/// many turns guarantee that suit, and how much time is left. Once the player has the suit, the card has a tick until
+/// the season ends.
 /// </summary>
 public sealed class GachaGameEvent : Component
 {
@@ -15,6 +16,7 @@ public sealed class GachaGameEvent : Component
     SceneObject content = null!;
     SceneObject next = null!;
     SceneObject skills = null!;
+    SceneObject tick = null!;
     SceneObject cont_player_wrapper = null!;
     Label title_event = null!;
     Label txt_progress = null!;
@@ -69,6 +71,7 @@ public sealed class GachaGameEvent : Component
             .Get(out next)
             .At(Width / 2 + 30, 0);
         txt_progress = barra_img.Object.Display("", 18);
+        tick = barra_img.Object.Picture(Pieces.Kit + "check", 40);
     }
 
     protected override void Started()
@@ -87,17 +90,20 @@ public sealed class GachaGameEvent : Component
     {
         if (!Seasons.E_Event_IsAviable())
             Seasons.SelectAviableEvent();
-        content.Active = GameConfig.CanShowExclusiveGachaEvent();
+        var canWin = Seasons.E_Event_IsAviable();
+        if (!canWin)
+            Seasons.SelectRunningEvent();
+        content.Active = Seasons.E_Event_Time_IsAviable();
+        tick.Active = !canWin;
         next.Active = Seasons.GetActiveEvents().Count > 1;
         Dress(content.Active ? Seasons.Outfit_CurrentEvent_id : AddressableSuitsManager.GetSelectedSuit());
         if (!content.Active)
             return;
         shown = Seasons.gachaEvent;
         title_event.Text = LocalizationManager.instance.GetText(Seasons.GetTitleLocalizationID());
-        txt_tooltip.Text = LocalizationManager.instance.GetText(
-            "capsule_event_info",
-            new LocalizationReplaceDTO("[0]", Numbers.Format(Seasons.Target_Progress))
-        );
+        txt_tooltip.Words = canWin
+            ? new Words("capsule_event_info", ("[0]", $"{Seasons.Target_Progress}"))
+            : "capsule_event_suit";
         skills.DestroyChildren();
         skills.Box().SkillsOf(OutfitManager.instance.GetItemSelection(Seasons.Outfit_CurrentEvent_id)!);
         UpdateBar(animate: false);
@@ -107,7 +113,7 @@ public sealed class GachaGameEvent : Component
     /// <summary>Opens the tooltip that explains the season, once per session.</summary>
     public void AutoShowTooltip()
     {
-        if (!content.Active || !Seasons.canShowTooltip || GuideManager.instance.is_show)
+        if (!Seasons.E_Event_IsAviable() || !Seasons.canShowTooltip || GuideManager.instance.is_show)
             return;
         Seasons.canShowTooltip = false;
         tooltip.ShowBriefly();
@@ -117,8 +123,8 @@ public sealed class GachaGameEvent : Component
     {
         if (!content.Active)
             return;
-        txt_progress.Words = $"{Seasons.Current_Progress} / {Seasons.Target_Progress}";
-        var share = (float)Seasons.Current_Progress / Seasons.Target_Progress;
+        txt_progress.Words = tick.Active ? new Words("") : $"{Seasons.Current_Progress} / {Seasons.Target_Progress}";
+        var share = tick.Active ? 1 : (float)Seasons.Current_Progress / Seasons.Target_Progress;
         if (animate)
             barra_img.RunTo(share);
         else

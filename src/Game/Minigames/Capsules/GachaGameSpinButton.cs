@@ -53,7 +53,7 @@ public sealed class GachaGameSpinButton : Component
         var left = GachaManager.instance.Free_spins;
         wasFree |= left > 0;
         if (left > 0)
-            Place(-1, $"{new Words("btn_left_spin")}: {left}")
+            Place(-1, new("btn_left_spin", ("[0]", $"{left}")))
                 .Next("capsule_turn", () => OnClick(Free), "capsule", Height, Width)
                 .Named(Free);
         else if (Prize is { CanClaim: true } && AdsManager.instance.CanReward(Advert))

@@ -39,6 +39,15 @@ public sealed partial class GachaManager
                 SelectEvent(first);
         }
 
+        /// <summary>
+        /// Selects the first season that is running, if there is any, even if the player already has its suit.
+        /// </summary>
+        internal void SelectRunningEvent()
+        {
+            if (exclusiveEvents.FirstOrDefault(static season => season.E_Event_Time_IsAviable()) is { } running)
+                SelectEvent(running.event_id);
+        }
+
         /// <summary>The active seasons whose suit the player can still win.</summary>
         public IReadOnlyList<GachaEvent> GetActiveEvents() =>
             [

@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Minigames;
 /// Displays what a capsule may hold and how likely that is, with a row for each kind of prize and a column for each
 /// rarity.
 /// </summary>
-public sealed class GachaTable : Component
+public sealed class GachaTable : Component, ISwitchScreenControl
 {
     const float NameWidth = 220;
     const float CellWidth = 110;
@@ -20,10 +20,10 @@ public sealed class GachaTable : Component
 
     public required Action goBack;
 
+    readonly List<(Label Label, IEnumerable<GachaGame.GachaPrizeDTO> Prizes, OutfitManager.RarityId Rarity)> cells = [];
+
     protected override void Started()
     {
-        var prizes = GachaManager.instance.Prizes;
-        var all = prizes.Sum(static prize => prize.weight);
         Panel
             .Build(Object, 820, 0, new(0, -42))
             .Ribbon("capsule_table")
@@ -31,15 +31,33 @@ public sealed class GachaTable : Component
             .Named("back")
             .Well(well =>
             {
-                Row(well, "", static (cell, rarity) => cell.Picture(RarityMark.Of(rarity), 40));
-                foreach (var kind in prizes.GroupBy(static prize => prize.Kind))
+                // Five capsules at once never contain the same type of prize twice, so their chances are different.
+                Row(well, "capsule_one", static (cell, rarity) => cell.Picture(RarityMark.Of(rarity), 40));
+                foreach (var kind in GachaManager.instance.Prizes.GroupBy(static prize => prize.Kind))
                     Row(
                         well,
                         new($"capsule_{kind.Key}".ToLowerInvariant()),
-                        (cell, rarity) => cell.Text($"{Percent(kind.Sum(prize => ChanceOf(prize, rarity)) / all)}", 21)
+                        (cell, rarity) =>
+                        {
+                            cell.Text("", 21).Get(out Label label);
+                            cells.Add((label, kind, rarity));
+                        }
                     );
             });
+        OnFocus();
     }
+
+    /// <summary>
+    /// Shows the current chances. They change when the player wins the season's suit, or when a season ends.
+    /// </summary>
+    public void OnFocus()
+    {
+        var all = GachaManager.instance.Prizes.Sum(static prize => prize.weight);
+        foreach (var (label, prizes, rarity) in cells)
+            label.Text = Percent(prizes.Sum(prize => prize.weight * prize.ChanceOf(rarity)) / all);
+    }
+
+    public void OnLoseFocus() { }
 
     static void Row(Box well, Words name, Action<Box, OutfitManager.RarityId> fill) =>
         well.Row(
@@ -51,11 +69,6 @@ public sealed class GachaTable : Component
             },
             height: RowHeight
         );
-
-    static float ChanceOf(GachaGame.GachaPrizeDTO prize, OutfitManager.RarityId rarity) =>
-        prize.IsKeychain ? prize.weight * GachaDTO.ChanceOf((GachaManager.RarityId)rarity)
-        : prize.Rarity == rarity ? prize.weight
-        : 0;
 
     static string Percent(float share) => share == 0 ? "–" : Numbers.Percent(share);
 }

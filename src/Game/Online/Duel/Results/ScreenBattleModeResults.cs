@@ -194,8 +194,11 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
                 o_loser == 0 ? "duel_lost_nothing"
                 : PlayerToLoad.loadedMatch is { IsOwnDay: true } ? "duel_lost_own_day"
                 : "duel_lost_caption";
-            kindWord.Text =
-                $"{new Words(caption, ("[0]", $"{o_winner - o_loser:N0}"), ("[1]", $"{PlayerToLoad.user_name}"))}";
+            kindWord.Words = new(
+                caption,
+                ("[0]", $"{o_winner - o_loser:N0}"),
+                ("[1]", Words.PlayerName(PlayerToLoad.user_name))
+            );
             kindWord.Object.AnimateOpening();
         }
         TimeManager.instance.SetSpeed(1);
