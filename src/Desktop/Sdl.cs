@@ -252,7 +252,7 @@ static unsafe partial class Sdl
 
     [LibraryImport(Library, EntryPoint = "SDL_OpenAudioDevice")]
     public static partial uint OpenAudioDevice(
-        nint usual,
+        nint device,
         int isCapture,
         in AudioWish wish,
         nint obtained,

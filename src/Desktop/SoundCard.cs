@@ -86,7 +86,9 @@ sealed unsafe class SoundCard : IDisposable
         // If Windows has no sound card, SDL waits eight seconds for one to appear, and the game would freeze during
         // that time.
         device =
-            OperatingSystem.IsWindows() && Sdl.CountAudioDevices(0) == 0 ? 0 : Sdl.OpenAudioDevice(0, 0, wish, 0, 0);
+            OperatingSystem.IsWindows() && Sdl.CountAudioDevices(0) == 0
+                ? 0
+                : Sdl.OpenAudioDevice(device: 0, isCapture: 0, wish, obtained: 0, allowedChanges: 0);
         if (device == 0)
         {
             Sdl.QuitSubSystem(Audio);

@@ -82,7 +82,7 @@ public class DanceTests : Evening
             dance.price = new(CurrencyId.Gems, 999);
         // Asking for a white dance draws a green one instead, and no green one is for sale.
         Assert.Null(Dances.GetRandomGift(RarityId.White));
-        Assert.Equal(RarityId.Blue, Dances.GetRandomGift(0, 1, 0, 0, seed: 4)!.rarity);
+        Assert.Equal(RarityId.Blue, Dances.GetRandomGift(0, pb_blue: 1, 0, 0, seed: 4)!.rarity);
         Dances.victory_pose_unique = 2;
         Assert.All(Enumerable.Range(0, 30), _ => Assert.Contains(Dances.GetRandomBot(), Dances.collection[..2]));
     }

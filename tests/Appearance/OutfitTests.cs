@@ -100,8 +100,8 @@ public class OutfitTests : Evening
     {
         Begin();
         ModifiersManager.instance.ActivateModifier("RELEASE_SKIN");
-        Assert.True(Wardrobe.TryRent(out var slot, out var suit, 0, 0, 1, 0, seed: 5));
-        Wardrobe.TryRent(out _, out var again, 0, 1, 0, 0, seed: 6);
+        Assert.True(Wardrobe.TryRent(out var slot, out var suit, 0, 0, pb_purple: 1, 0, seed: 5));
+        Wardrobe.TryRent(out _, out var again, 0, pb_blue: 1, 0, 0, seed: 6);
         Assert.Equal(suit, again);
         Wardrobe.Preview(slot, suit, true);
         Assert.NotEmpty(Human.GetOutfitSkillValues()); // While it's rented, the suit gives its skill bonuses.
@@ -123,7 +123,7 @@ public class OutfitTests : Evening
             .Range(0, 500)
             .Select(static seed =>
             {
-                Wardrobe.TryRent(out _, out var suit, .7f, 0, .3f, 0, seed);
+                Wardrobe.TryRent(out _, out var suit, pb_green: .7f, 0, pb_purple: .3f, 0, seed);
                 Wardrobe.ReturnRent();
                 return suit;
             })
@@ -147,7 +147,7 @@ public class OutfitTests : Evening
         Begin();
         Wardrobe.Adquire(OutfitManager.OutfitId.Suits_Boy, "suit_boy_apron");
         ModifiersManager.instance.ActivateModifier("RELEASE_SKIN");
-        Wardrobe.TryRent(out var slot, out var suit, 0, 0, 1, 0, seed: 5);
+        Wardrobe.TryRent(out var slot, out var suit, 0, 0, pb_purple: 1, 0, seed: 5);
         Wardrobe.Preview(slot, "suit_boy_diner", false); // The player previews another suit first.
         Wardrobe.Preview(slot, suit, true);
         Calendar.Advance(TimeSpan.FromHours(-48));
@@ -166,7 +166,7 @@ public class OutfitTests : Evening
     {
         Begin();
         ModifiersManager.instance.ActivateModifier("RELEASE_SKIN");
-        Wardrobe.TryRent(out var slot, out var suit, 0, 0, 1, 0, seed: 5);
+        Wardrobe.TryRent(out var slot, out var suit, 0, 0, pb_purple: 1, 0, seed: 5);
         Wardrobe.Preview(slot, suit, true);
         var other = Wardrobe.GetItem(slot)!.collection.First(one => !one.IsCollected && one.name != suit).name;
         Wardrobe.Preview(slot, other, false);

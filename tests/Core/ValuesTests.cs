@@ -141,8 +141,8 @@ public class ValuesTests
     public static TheoryData<float, float> Curves =>
         new()
         {
-            { SimpleEasing.QuadOut(0, 10, 2, 1), 7.5f },
-            { SimpleEasing.Liner(0, 10, 2, 3), 15 },
+            { SimpleEasing.QuadOut(start: 0, end: 10, duration: 2, time: 1), 7.5f },
+            { SimpleEasing.Liner(start: 0, end: 10, duration: 2, time: 3), 15 },
             { SimpleEasing.CubicOut(.5f), .875f },
             { SimpleEasing.BackIn(.5f), -.0875f },
             { SimpleEasing.BackOut(.5f), 1.0875f },

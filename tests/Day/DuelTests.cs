@@ -21,7 +21,7 @@ public class DuelTests : Diner
         Human.OnPoke("oven", Hands, "production", true, 1.5f);
         Human.OnTakeOrderCollect(4, 3);
         Human.OnDeskCollect(4, 20);
-        Human.GameClose(StageId.Usa, 23, 0, 0, 60);
+        Human.GameClose(StageId.Usa, _money_game: 23, _money_gems_game: 0, _money_supplies_game: 0, _time_game: 60);
         return JsonDocument.Parse(Human.GameplayStorage.Serialize()).RootElement;
     }
 

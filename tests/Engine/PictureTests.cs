@@ -16,7 +16,7 @@ public class PictureTests : Stage
         // This view box starts at its own corner. That means that the artist has chosen no origin, so the centre is
         // used.
         Assert.Equal(new(.5f), Pictures.Get("interface/kit/panel").Origin);
-        Assert.Equal(new(48, 48, 48, 56), Pictures.Get("interface/kit/panel").Border);
+        Assert.Equal(new(Left: 48, Top: 48, Right: 48, Bottom: 56), Pictures.Get("interface/kit/panel").Border);
     }
 
     [Fact]

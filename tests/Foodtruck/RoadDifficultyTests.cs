@@ -25,13 +25,7 @@ public class RoadDifficultyTests : GameRules
         );
         var progress = FoodtruckProgressController.instance;
         progress.ConfirmInitPlayRoadEvent();
-        Assert.Equal(
-            (100, 500),
-            (
-                GameConfigFoodtruck.ApplyLevelTimeDificult(30, 100),
-                GameConfigFoodtruck.ApplyTargetCoinsDificult(10, 500, 4, 10, .25f, .5f)
-            )
-        );
+        Assert.Equal((100, 500), (GameConfigFoodtruck.ApplyLevelTimeDificult(30, 100), Target()));
 
         progress.ConfirmInitPlayRoadEvent();
         Assert.Equal(
@@ -39,8 +33,18 @@ public class RoadDifficultyTests : GameRules
             (GameConfigFoodtruck.ApplyLevelTimeDificult(1, 100), GameConfigFoodtruck.ApplyLevelTimeDificult(30, 100))
         );
         // 12.5 dishes count as 12.
-        Assert.Equal(10 + 24, GameConfigFoodtruck.ApplyTargetCoinsDificult(10, 500, 4, 10, .25f, .5f));
+        Assert.Equal(10 + 24, Target());
         Assert.Equal([.45f, 1, 1, 1], GameConfigFoodtruck.ApplyPatienceLevelDificult(1));
         Assert.Equal([.87f, .13f], GameConfigFoodtruck.ApplyPpcDificult(1));
     }
+
+    static int Target() =>
+        GameConfigFoodtruck.ApplyTargetCoinsDificult(
+            sub_t_coins: 10,
+            t_coins: 500,
+            avg_coins_prod: 4,
+            count_customers: 10,
+            ppc: .25f,
+            rate_sales: .5f
+        );
 }

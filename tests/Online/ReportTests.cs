@@ -18,7 +18,7 @@ public class ReportTests : TownVisit
         FoodtruckEventController.instance.evento.StartEvent("");
         Duels.Matchmaking(Usa, 30, 10, 80, static (_, _) => { });
         Server.ResponseMode = mood;
-        FTR_SaveSystem.instance.SaveScore(3, 80, 900, 700, Look());
+        FTR_SaveSystem.instance.SaveScore(level: 3, stars: 80, score: 900, t_score: 700, Look());
         Score(500, 400);
         if (mood == SimulatedResponse.Refuses)
             Frame(); // What the game does about the refusal is saved, too.

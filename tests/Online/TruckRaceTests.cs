@@ -27,7 +27,7 @@ public class TruckRaceTests : TownVisit
         );
         Assert.Equal(21 * 86400 - 9 * 3600, FoodtruckTimerEventController.instance.LeftTime);
 
-        Trucks.SaveScore(3, 80, 900, 700, Look());
+        Trucks.SaveScore(level: 3, stars: 80, score: 900, t_score: 700, Look());
         Trucks.SaveScoreAds(100);
         Frame();
         Assert.Equal((5, 1000), (Race().Count, Race().Find(static truck => truck.isMe)!.score));

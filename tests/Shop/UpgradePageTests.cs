@@ -46,7 +46,7 @@ public class UpgradePageTests : ShopVisit
     public void Double_click_buys_one_level_and_the_machine_keeps_its_place_in_the_list()
     {
         using var game = Enter([
-            Priced("MacGrill", 1, 3, 300, 2),
+            Priced("MacGrill", 1, 3, 300, gems: 2),
             Priced("Fryer", 1, 3, 100),
             Priced("Oven", 1, 3, 900),
         ]);
@@ -161,7 +161,7 @@ public class UpgradePageTests : ShopVisit
     [Fact]
     public void Wifi_is_no_longer_for_sale_after_the_vip_pass_was_bought_over_the_upgrade_page()
     {
-        using var game = Enter([Priced("Wifi", 0, 3, 0, 15)]);
+        using var game = Enter([Priced("Wifi", 0, 3, 0, gems: 15)]);
         Assert.True(game.CanTap("upgrade"));
         JoinRegulars(game);
         Assert.Equal((3, false), (LevelOf("Wifi"), game.CanTap("upgrade")));
@@ -194,7 +194,7 @@ public class UpgradePageTests : ShopVisit
     [Fact]
     public void Unaffordable_upgrade_costs_nothing_and_leads_to_where_coins_are_sold()
     {
-        using var game = Enter([Priced("Grill", 1, 3, 300, 2)], coins: 299);
+        using var game = Enter([Priced("Grill", 1, 3, 300, gems: 2)], coins: 299);
         game.Tap("upgrade");
         Assert.False(game.CanTap("upgrade"));
         game.Play(2);
@@ -208,7 +208,7 @@ public class UpgradePageTests : ShopVisit
     public void Voucher_is_used_before_coins_but_not_in_place_of_gems(string spot, float vouchersLeft, float coinsLeft)
     {
         using var game = Enter(
-            [Priced(spot, 1, 3, 300, 5)],
+            [Priced(spot, 1, 3, 300, gems: 5)],
             prepare: static () => VoucherManager.instance.AddVoucher(StageId.Usa, 1, "nope")
         );
         game.Tap("upgrade");

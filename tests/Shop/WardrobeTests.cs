@@ -98,7 +98,7 @@ public class WardrobeTests : MapEvening
     [Fact]
     public void Rented_suit_leaves_the_wardrobe_when_its_time_is_over()
     {
-        Assert.True(OutfitManager.instance.TryRent(out var slot, out var suit, 1, 0, 0, 0, seed: 1));
+        Assert.True(OutfitManager.instance.TryRent(out var slot, out var suit, pb_green: 1, 0, 0, 0, seed: 1));
         Open();
         game.Tap(suit);
         Assert.Equal(suit, Worn(slot));
@@ -111,7 +111,7 @@ public class WardrobeTests : MapEvening
     [Fact]
     public void Rented_suit_can_be_bought_and_then_stays()
     {
-        OutfitManager.instance.TryRent(out var slot, out var suit, 0, 1, 0, 0, seed: 1);
+        OutfitManager.instance.TryRent(out var slot, out var suit, 0, pb_blue: 1, 0, 0, seed: 1);
         ModifiersManager.instance.ActivateModifier("RELEASE_SKIN");
         BalanceManager.instance.AddCurrency(
             CurrencyId.Gems,

@@ -36,7 +36,7 @@ public sealed class RewardMinigame(RewardMinigameCD id) : RewardModLevels
         container = Object.AddChild("stall");
         container.Picture(Pieces.Kit + "halo", Size * 2);
         stall = container.Picture("interface/games/hall", Size).GetRequired<Sprite>();
-        var tag = container.Nine("row", 112, 50, 0, -Size * .7f).Object;
+        var tag = container.Nine("row", width: 112, height: 50, x: 0, y: -Size * .7f).Object;
         ammount_txt = tag.Read("", 22, -20, 3);
         token = tag.Picture("minigame-token", 34, 20, 3).GetRequired<Sprite>();
         if (id is RewardMinigameCD.CompleteDay or RewardMinigameCD.CompleteDayAgain)

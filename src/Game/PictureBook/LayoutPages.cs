@@ -27,7 +27,7 @@ sealed class LayoutPages : Pages
             {
                 CellSize = new(84),
                 Spacing = new(12),
-                Padding = new(32, 32, 40, 52),
+                Padding = new(Left: 32, Right: 32, Top: 40, Bottom: 52),
                 FitsHeight = true,
                 LastAlign = .5f,
             }
@@ -40,7 +40,7 @@ sealed class LayoutPages : Pages
         prices.Add(
             new ColumnLayout
             {
-                Padding = new(36, 36, 40, 52),
+                Padding = new(Left: 36, Right: 36, Top: 40, Bottom: 52),
                 Spacing = 10,
                 FitsWidth = true,
                 FitsHeight = true,

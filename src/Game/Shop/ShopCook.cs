@@ -26,9 +26,9 @@ public sealed class ShopCook : Component
         List<ShopSkillsAcumDisplayer.SkillDisplay> rows = [];
         new Box(card)
             .Grid(
-                2,
-                92,
-                44,
+                columns: 2,
+                cellWidth: 92,
+                cellHeight: 44,
                 totals =>
                 {
                     foreach (var skill in Enum.GetValues<SkillId>().Where(static skill => skill != SkillId.None))
@@ -40,7 +40,7 @@ public sealed class ShopCook : Component
                         rows.Add(new(skill, figure, row));
                     }
                 },
-                6
+                spacing: 6
             )
             .Get(out SceneObject displays)
             .At(0, -142);

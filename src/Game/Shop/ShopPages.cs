@@ -103,7 +103,7 @@ sealed class ShopPages : Pages
             prepare: static () =>
             {
                 ModifiersManager.instance.ActivateModifier(OutfitManager.RentalPrizeId);
-                OutfitManager.instance.TryRent(out _, out _, 0, 1, 0, 0, seed: 3);
+                OutfitManager.instance.TryRent(out _, out _, 0, pb_blue: 1, 0, 0, seed: 3);
             },
             play: static game =>
             {

@@ -16,7 +16,8 @@ public sealed class PopupGlobalEventWelcomeMainTab : Component
     {
         var count = Waiting();
         badge?.Destroy();
-        badge = count == 0 ? null : Object.Nine("badge", 28, 28, Object.Size.X / 2 - 10, 22).Object;
+        badge =
+            count == 0 ? null : Object.Nine("badge", width: 28, height: 28, x: Object.Size.X / 2 - 10, y: 22).Object;
         badge?.Display($"{count}", 15);
     }
 }

@@ -152,7 +152,7 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
 
     void BuildButtons()
     {
-        var row = Object.Nine("row", 268, 62, -403, -274).Object;
+        var row = Object.Nine("row", width: 268, height: 62, x: -403, y: -274).Object;
         row.Box().Toggle(ev.GetPranklessSpins() > 0, OnToggle).Named("pranks").Get(out SceneObject toggle).At(-92, 3);
         toggle.Scale = new(.66f);
         txt_toggle_pranks = row.Read("wheel_no_pranks", 17, -52, 3, align: 0).Fit(170);

@@ -120,7 +120,7 @@ public partial class PopupGlobalEventWelcome2RouletteSlot
         const int OtherSuit = 1000;
         ModifiersManager.instance.ActivateModifier(OutfitManager.RentalPrizeId);
         var seed = TokenEventManager.instance.GetTokenEvent().super_seed + OtherSuit;
-        if (!OutfitManager.instance.TryRent(out var kind, out var name, .7f, 0, .3f, 0, seed))
+        if (!OutfitManager.instance.TryRent(out var kind, out var name, pb_green: .7f, 0, pb_purple: .3f, 0, seed))
             return new(_ => Explain(id));
         return new(_ =>
             PopupClaimPrize.CreateSequence(new() { Pieces_outfit = [new(kind, name, rented: true)] }, () => Explain(id))

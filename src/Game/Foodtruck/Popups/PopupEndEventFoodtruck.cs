@@ -210,7 +210,10 @@ public sealed class PopupEndEventFoodtruck : UiPopup
             Object.Picture(icon, 36, y: 52);
             needle = Object.Picture("interface/truck/needle", 172, y: 16);
             needle.Rotation = Rest;
-            number = Object.Nine("currency", 128, 36, 0, -41).Object.Display("", 20).Object.Add(new Counter());
+            number = Object
+                .Nine("currency", width: 128, height: 36, x: 0, y: -41)
+                .Object.Display("", 20)
+                .Object.Add(new Counter());
             Object.Read(new(text), 18, y: -92);
         }
 

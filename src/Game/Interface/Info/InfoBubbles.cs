@@ -25,7 +25,9 @@ static class InfoBubbles
         bool hangs = false
     )
     {
-        var padding = hangs ? new Edges(16, 16, 32, 16) : new Edges(16, 16, 16, 32);
+        var padding = hangs
+            ? new Edges(Left: 16, Right: 16, Top: 32, Bottom: 16)
+            : new Edges(Left: 16, Right: 16, Top: 16, Bottom: 32);
         var cloud = button.AddChild("cloud");
         cloud.Size = new(width, 0);
         cloud.Pivot = new(toLeft ? 1 - Tail : Tail, hangs ? 1 : 0);

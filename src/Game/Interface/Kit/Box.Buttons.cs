@@ -158,7 +158,9 @@ public partial class Box
     {
         var size = latest.Size;
         var height = latest.Size.Y;
-        var badge = latest.Nine("badge", 28, 28, size.X / 2 - height * .14f, size.Y / 2 - height * .12f).Object;
+        var badge = latest
+            .Nine("badge", width: 28, height: 28, x: size.X / 2 - height * .14f, y: size.Y / 2 - height * .12f)
+            .Object;
         badge.Add<Anchored>();
         badge.Display($"{count}", 15);
         return this;

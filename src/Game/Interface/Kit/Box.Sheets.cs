@@ -29,15 +29,15 @@ public partial class Box
 
     /// <summary>A speech bubble, with its tail at the bottom left.</summary>
     public Box Speech(Words text, float width = 210, float size = 19) =>
-        Bubble("speech", text, width, new(20, 20, 22, 42), on => on.Read(text, size));
+        Bubble("speech", text, width, new(Left: 20, Right: 20, Top: 22, Bottom: 42), on => on.Read(text, size));
 
     /// <summary>A speech bubble that can hold any pieces, not only text.</summary>
     public Box Speech(Action<Box> fill, float width) =>
-        Sheet("speech", "speech", width, new(20, 20, 18, 38), fill, spacing: 6);
+        Sheet("speech", "speech", width, new(Left: 20, Right: 20, Top: 18, Bottom: 38), fill, spacing: 6);
 
     /// <summary>A short hint in a dark bubble, whose tail points to the thing that it explains.</summary>
     public Box Tooltip(Words text, float width = 190) =>
-        Bubble("tooltip", text, width, new(14, 14, 16, 30), on => on.Display(text, 17));
+        Bubble("tooltip", text, width, new(Left: 14, Right: 14, Top: 16, Bottom: 30), on => on.Display(text, 17));
 
     /// <summary>
     /// An info button, which explains something in a bubble until the next press. Use <see cref="Get"/> to get its

@@ -7,7 +7,7 @@ namespace Kettlorum.Game.Interface;
 public sealed class Panel : Box
 {
     /// <summary>The space at the edges: the frame, which is thicker at the bottom, and a margin.</summary>
-    static readonly Edges padding = new(32, 32, 34, 40);
+    static readonly Edges padding = new(Left: 32, Right: 32, Top: 34, Bottom: 40);
 
     readonly ColumnLayout layout;
     Ribbon? ribbon;

@@ -119,7 +119,7 @@ public sealed class AchievementItem : Component
             .At(TextLeft + 46, -72)
             .Get(out stars);
         progressText = Object.Display("", 15, TextLeft + 88, -38);
-        date = Object.Read("", 14, TextLeft + 110, -73, 0);
+        date = Object.Read("", size: 14, x: TextLeft + 110, y: -73, align: 0);
         date.Tint = Palette.FadedPlum;
     }
 

@@ -145,7 +145,7 @@ public sealed class MainItem : Component
         paper.Size = new(366, 58);
         paper.Add(new NineSprite("interface/book/strip"));
         backgroundImage = Object.Picture("star", 40, -147, 2).GetRequired<Sprite>();
-        valueText = Object.Read("", 20, -114, 2, 0).Fit(284);
+        valueText = Object.Read("", size: 20, x: -114, y: 2, align: 0).Fit(284);
     }
 
     public void Setup(Data data)

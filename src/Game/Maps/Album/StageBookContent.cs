@@ -128,7 +128,7 @@ public sealed class StageItem : Component
         paper = place.Add(new Sprite("interface/book/stamp"));
         backgroundImage = stamp.Picture("interface/map/cafe-usa", 104, 0, 26).GetRequired<Sprite>();
         stamp.Picture("star", 30, -38, -60);
-        stars = stamp.Read("", 19, -16, -60, 0);
+        stars = stamp.Read("", size: 19, x: -16, y: -60, align: 0);
         empty = Object.AddChild("empty");
         empty.AddChild("paper", static paper => paper.Add(new Sprite("interface/book/stamp-empty"))).Scale = new(1.18f);
         empty.Picture("interface/kit/lock", 50, 0, 8);

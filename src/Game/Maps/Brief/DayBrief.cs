@@ -32,7 +32,7 @@ public abstract class DayBrief : UiPopup
     private protected void Tag(SceneObject play)
     {
         Play_Button = play;
-        var tag = play.Nine("price-tag", 100, 46, 158, 30).Object;
+        var tag = play.Nine("price-tag", width: 100, height: 46, x: 158, y: 30).Object;
         tag.Rotation = 8;
         tag.Picture(CurrencyIcons.Of(Fee.currency_id), 34, -10, 2);
         txt_play_consume = tag.Read("", 20, 24, 2);

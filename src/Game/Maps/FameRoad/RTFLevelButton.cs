@@ -196,7 +196,7 @@ public sealed class RTFLevelButton : Component
             return;
         var own = holder.AddChild("own best");
         own.AddChild("you", place => SelfieOf(place, Frame.Own), new(-70 * side, 2)).Scale = new(.5f);
-        var sum = own.Nine("currency", 84, 28, -132 * side, 0).Object.Line(3);
+        var sum = own.Nine("currency", width: 84, height: 28, x: -132 * side, y: 0).Object.Line(3);
         sum.Picture("coin", 20);
         sum.Display($"{score:N0}", 15);
     }

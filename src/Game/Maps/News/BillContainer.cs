@@ -204,7 +204,9 @@ public sealed class BillContent(BillContainer bill_container, BillboardManager.B
         Object.Read(new(bill.title_id), 18, -122, bill.is_static_bill ? 3 : 10, align: 0).Fit(230);
         if (!bill.is_static_bill)
             Object.Read(bill.date, 14, -122, -11, align: 0).Tint = Color.Hex("#8A6A55");
-        RedPoint = Object.Nine("badge", 26, 26, Object.Size.X / 2 - 16, Object.Size.Y / 2 - 14).Object;
+        RedPoint = Object
+            .Nine("badge", width: 26, height: 26, x: Object.Size.X / 2 - 16, y: Object.Size.Y / 2 - 14)
+            .Object;
         RedPoint.Display($"!", 15);
         RedPoint.Active = !bill.isView;
         Object.Add<Button>().Clicked += () => OnClick(sound: true);

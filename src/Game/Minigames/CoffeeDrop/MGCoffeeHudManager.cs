@@ -30,7 +30,7 @@ public sealed class MGCoffeeHudManager : GenericHudManager
         if (sum.Count == 0)
             return;
         // This plate covers the pegs and coins, so that the numbers are easy to read.
-        var plate = Object.Nine("currency", 40 + Each * sum.Count, 92, 0, -150).Object;
+        var plate = Object.Nine("currency", width: 40 + Each * sum.Count, height: 92, x: 0, y: -150).Object;
         plate
             .Box()
             .Row(

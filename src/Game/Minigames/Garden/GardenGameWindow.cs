@@ -88,7 +88,7 @@ public sealed class GardenGameWindow : MiniGameWindows
 
     void BuildKettle()
     {
-        var tag = Object.Nine("price-tag", 92, 44, 113, -288).Object;
+        var tag = Object.Nine("price-tag", width: 92, height: 44, x: 113, y: -288).Object;
         tag.Picture(CurrencyIcons.Of(CurrencyId.TokenMiniGame), 32, -8, 2);
         price = tag.Read($"{MiniGameManager.instance.GetMiniGamePrice().value}", 20, 21, 2);
         kettle = Object.Art("garden/kettle", "still", 112, new(17, -272));

@@ -462,7 +462,7 @@ public sealed class PokerGameWindow : MiniGameWindows
     void Cheer()
     {
         Confetti.StartFalling(result);
-        var ribbon = result.Nine("ribbon", 380, 84, 0, -272).Object;
+        var ribbon = result.Nine("ribbon", width: 380, height: 84, x: 0, y: -272).Object;
         ribbon.Display("poker_you_win", 36, y: 7);
         ribbon.AnimateOpening();
     }

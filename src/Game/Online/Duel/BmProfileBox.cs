@@ -81,7 +81,7 @@ public sealed class BmProfileBox : Component
         var cook = box.Place("cook", new(0, 320 - 446));
         var title = box.AddChild("title");
         var titles = title.Add<Group>();
-        var name = title.Plate(200, 46, 0, 320 - 139, 23);
+        var name = title.Plate(width: 200, height: 46, x: 0, y: 320 - 139, letters: 23);
         // The stars are above the skills, because the cook's hat may be too tall to leave room for them.
         var stars = title.Figure("star", 80, isOwn ? -137 : 161, 320 - 205);
         var skills = title.AddChild("skills", BmSkillsAcumDisplayer.Build, new(isOwn ? -137 : 161, 320 - 258));
@@ -121,7 +121,7 @@ public sealed class BmProfileBox : Component
         return box.Add(
             new BmProfileBox
             {
-                txt_pro_name = profile.Plate(190, 44, 0, 20, 22),
+                txt_pro_name = profile.Plate(width: 190, height: 44, x: 0, y: 20, letters: 22),
                 cg_title = titles,
                 cont_player_wrapper = cook,
                 pool_id = $"duel-{Side(frame)}",

@@ -29,7 +29,7 @@ public sealed class BmSkillsAcumDisplayer : Component
         foreach (var (i, (skill, icon)) in rows.Index())
         {
             var row = root.Place(icon, new(0, -Pitch * i));
-            displays.Add(new(skill, row.Figure(icon, 78, 0, 0, 22), row));
+            displays.Add(new(skill, row.Figure(icon, width: 78, x: 0, y: 0, letters: 22), row));
             row.Active = false;
         }
         root.Add(new BmSkillsAcumDisplayer { skillDisplays = displays });

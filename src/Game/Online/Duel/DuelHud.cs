@@ -58,7 +58,7 @@ static class DuelHud
     /// <param name="side">-1 for the left, 1 for the right.</param>
     static LeadBar Lead(SceneObject track, Frame frame, string art, int side)
     {
-        var level = track.Nine(art, Level / 2, 31, side * Level / 2, 1).Object;
+        var level = track.Nine(art, width: Level / 2, height: 31, x: side * Level / 2, y: 1).Object;
         level.Pivot = new(side < 0 ? 0 : 1, .5f);
         var portrait = track.AddChild($"{frame}");
         portrait.Position = new(side * 238, -12);

@@ -77,10 +77,10 @@ sealed class DuelPages : Pages
                 static (_, _) =>
                     VS_SaveSystem.instance.SaveScore(
                         "Usa",
-                        34,
-                        40,
-                        486,
-                        352,
+                        level: 34,
+                        stars: 40,
+                        me_score: 486,
+                        op_score: 352,
                         isUsingTicket: false,
                         OmniPlayer.Human.SerializeOutfit()
                     )

@@ -58,7 +58,7 @@ public sealed class PowerUpSelectionDescription : Component
         desc.Align = new(0, .5f);
         thumb = buy.Find("button-yellow/line/power-bomb")!.GetRequired<Sprite>();
         txt_gain = buy.GetInChildren<Label>()!;
-        var tag = buy.Nine("price-tag", 92, 40, 98, 26).Object;
+        var tag = buy.Nine("price-tag", width: 92, height: 40, x: 98, y: 26).Object;
         tag.Rotation = 8;
         CurrencyIcon = tag.Picture("gem", 26, -6, 2).GetRequired<Sprite>();
         buy_price = tag.Read("", 18, 22, 2);

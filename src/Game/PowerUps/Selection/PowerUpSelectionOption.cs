@@ -29,7 +29,7 @@ public sealed class PowerUpSelectionOption : Component
         shelf = on.AddChild("shelf");
         shelf.Picture("interface/power/shelf", 121, y: -48);
         power_thumb = shelf.Picture(PowerUpTable.IconOf(power.id), 92).GetRequired<Sprite>();
-        power_stock = shelf.Nine("currency", 44, 32, 38, -35).Object.Display("", 17, y: 1);
+        power_stock = shelf.Nine("currency", width: 44, height: 32, x: 38, y: -35).Object.Display("", 17, y: 1);
         on.Add<Button>().Clicked += OnClick;
         Refresh(punch: false);
     }

@@ -156,7 +156,7 @@ static class BalanceStrip
     /// <summary>Adds the badge that is shown while the currency counts double.</summary>
     static SceneObject Doubled(SceneObject bar)
     {
-        var badge = bar.Nine("badge", 34, 26, 20 - bar.Size.X / 2, -13).Object;
+        var badge = bar.Nine("badge", width: 34, height: 26, x: 20 - bar.Size.X / 2, y: -13).Object;
         badge.Display($"x2", 14, y: 1);
         badge.Active = false;
         return badge;

@@ -109,7 +109,7 @@ public sealed class CupboardIngredientItem : Component
             new ColumnLayout
             {
                 Spacing = 4,
-                Padding = new(16, 16, 16, 32),
+                Padding = new(Left: 16, Right: 16, Top: 16, Bottom: 32),
                 FitsHeight = true,
             }
         );

@@ -40,7 +40,7 @@ public sealed class ShopPacksItemFukus : ShopPacksItemBase
     /// <summary>Adds a speech bubble that shows what is certain to be in the bag.</summary>
     void ShowGuaranteedPrize(Prize sure)
     {
-        var bubble = Object.Nine("speech", 84, 96, 92, 98).Object;
+        var bubble = Object.Nine("speech", width: 84, height: 96, x: 92, y: 98).Object;
         bubble.Name = "sure";
         var window = bubble.Place("window", new(0, 10));
         if (sure is PopupClaimDancePrize { Dance: var dance })

@@ -64,7 +64,7 @@ public sealed class ShopItemUpgrade : Component
             .Picture("heart", 34)
             .Get(out SceneObject Advise_obj)
             .At(-126, 44);
-        exclamation_obj = face.Object.Nine("badge", 28, 28, 126, 44).Object;
+        exclamation_obj = face.Object.Nine("badge", width: 28, height: 28, x: 126, y: 44).Object;
         exclamation_obj.Display($"!", 18);
         var isLent = isMaxed && GameConfigVipPass.HasVipPass() && GameConfigVipPass.HasModifierLevelMachine(id);
         ico_check.Active = isMaxed && !isLent;

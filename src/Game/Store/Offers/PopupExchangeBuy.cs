@@ -255,7 +255,7 @@ sealed class ExchangePackView(ExchangePacksDTO data, float room) : Component
         OfferColumn.PlaceOnBoard(pack, room);
         if (data.offerValue > 0)
             Object
-                .Nine("badge", 78, 32, pack.Size.X / 2, room - 20)
+                .Nine("badge", width: 78, height: 32, x: pack.Size.X / 2, y: room - 20)
                 .Object.Display($"+{Numbers.Percent(data.offerValue)}", 17);
     }
 }

@@ -54,13 +54,13 @@ public sealed class Duelist : IDisposable
     public VS_SaveSystem.MatchDTO Record =>
         new(
             $"{cafe}",
-            LevelManager.instance.GetStage()!.DayBest - 1,
-            0,
-            0,
+            level: LevelManager.instance.GetStage()!.DayBest - 1,
+            recipes: 0,
+            stars: 0,
             Own,
             Duel.DuelSeconds,
-            0,
-            0,
+            combo_money: 0,
+            combo_max: 0,
             OmniPlayer.Human.GameplayStorage.Serialize()
         );
 

@@ -59,7 +59,7 @@ public sealed partial class MergeOrderSlot
         guest.Size = new(96, 140);
         guest.Add(new MaskGroup(Pictures.Get("merge/hatch")));
         shutters = frame.Picture("merge/hatch-frame").GetRequired<Sprite>();
-        star_icon = frame.Nine("currency", 66, 30, 2, -76, corners: .7f).Object;
+        star_icon = frame.Nine("currency", width: 66, height: 30, x: 2, y: -76, corners: .7f).Object;
         star_icon.Picture("heart", 32, -30, 1);
         totalHeardsText = star_icon.Display("", 19, 8, 2);
     }

@@ -160,7 +160,7 @@ public sealed partial class MergeMiniGameWindow
         var pot = place.Picture("merge/pot");
         pot.Size = default;
         pot.Add(new PotEyes(pot.GetRequired<Sprite>()));
-        var tag = place.Nine("price-tag", 86, 42, 108, -70).Object;
+        var tag = place.Nine("price-tag", width: 86, height: 42, x: 108, y: -70).Object;
         tag.Picture("minigame-token", 30, -4, 2);
         tokenTxt = tag.Read($"{MiniGameManager.instance.GetMiniGamePrice().value}", 20, 24, 2);
         // An area for the lesson to point at.

@@ -16,7 +16,7 @@ public sealed class BmDuelButton(Action click, string text = "duel_play") : Comp
             .Get(out SceneObject button)
             .At(0, 0);
         button.All<Sprite>().First(static sprite => sprite.Object.Name == "duel").Object.Add<KnifeSpinner>();
-        var tag = Object.Nine("price-tag", 90, 42, 143, 40).Object;
+        var tag = Object.Nine("price-tag", width: 90, height: 42, x: 143, y: 40).Object;
         icon = tag.Picture("ingredients", 30, -14).GetRequired<Sprite>();
         txt_consume = tag.Read("", 19, 20, 1);
         txt_consume.Object.Add(new DayFee.Tag(txt_consume, static () => VS_SaveSystem.instance.DuelFee));

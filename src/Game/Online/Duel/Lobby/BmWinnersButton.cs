@@ -17,11 +17,11 @@ public sealed class BmWinnersButton : Component
         kettle.Y = 20;
         var face = kettle.AddChild("face");
         face.Picture("interface/prize/trophy-kettle", 76, y: 26);
-        face.Plate(116, 38, 0, -49, 18).Text = $"{new Words("duel_winners")}";
+        face.Plate(width: 116, height: 38, x: 0, y: -49, letters: 18).Text = $"{new Words("duel_winners")}";
         var button = kettle.Add<Button>();
         button.Clicked += () => OnClick("winners");
         button.StateChanged += face.ScaleForState;
-        var clock = Object.Nine("timer", 112, 32, 4, -66).Object;
+        var clock = Object.Nine("timer", width: 112, height: 32, x: 4, y: -66).Object;
         clock.Picture("clock", 36, -52);
         txt_time_left = clock.Read("", 17, 12, 1);
         UpdateTimeLeft();

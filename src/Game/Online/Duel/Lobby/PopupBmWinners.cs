@@ -57,8 +57,8 @@ public sealed class PopupBmWinners : UiDialog
         step.Place("cook", new(0, 608 - top))
             .Add(
                 new BmWinnersStep(
-                    step.Plate(150, 40, 0, 20, 19),
-                    step.Figure("star", 92, 6, 62, 18),
+                    step.Plate(width: 150, height: 40, x: 0, y: 20, letters: 19),
+                    step.Figure("star", width: 92, x: 6, y: 62, letters: 18),
                     $"podium-{i}",
                     scale
                 )

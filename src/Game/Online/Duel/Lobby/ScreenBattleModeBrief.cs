@@ -135,7 +135,7 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
     {
         search = Object.Place("search", DuelStage.At(906, 0));
         cloche = search.Picture("interface/duel/cloche", 216, y: -356);
-        search.Plate(236, 46, 0, -150, 21).Text = $"{new Words("duel_search")}";
+        search.Plate(width: 236, height: 46, x: 0, y: -150, letters: 21).Text = $"{new Words("duel_search")}";
         search.Active = false;
         vs = DuelVersus.Build(Object, DuelStage.At(569, 300), 1);
         vs.Active = false;

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game.Store;
+namespace Kettlorum.Game.Prizes;
 
 /// <summary>
 /// A lucky bag, which turns a budget into prizes. One kind after another, such as spices, clothes and coins, takes a

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game.Appearance;
+namespace Kettlorum.Game.Day;
 
 /// <summary>The possible hair and skin colours of guests, from content/guest_looks.json.</summary>
 public sealed class PlaceholderCustomerManager : OnePerGame<PlaceholderCustomerManager>

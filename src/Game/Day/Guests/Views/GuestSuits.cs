@@ -1,4 +1,4 @@
-namespace Kettlorum.Game.Appearance;
+namespace Kettlorum.Game.Day;
 
 /// <summary>The bodies of all guests.</summary>
 static class GuestSuits

@@ -1,4 +1,4 @@
-namespace Kettlorum.Game.Appearance;
+namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// Dresses guests at random. No two guests wear the same suit at the same time, unless all suits are in use.

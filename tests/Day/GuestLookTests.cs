@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests.Appearance;
+namespace Kettlorum.Tests.Day;
 
 public class GuestLookTests : Evening
 {

@@ -1,4 +1,4 @@
-namespace Kettlorum.Tests.Store;
+namespace Kettlorum.Tests.Prizes;
 
 public class LuckyBagTests : Evening
 {
