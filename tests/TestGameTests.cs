@@ -1,6 +1,8 @@
 namespace Kettlorum.Tests;
 
-/// <summary><see cref="TestGame"/> must not click on anything that is covered.</summary>
+/// <summary>
+/// <see cref="TestGame"/> must not click on anything that is covered, and must say why a test can't continue.
+/// </summary>
 public class TestGameTests
 {
     [Fact]
@@ -32,5 +34,16 @@ public class TestGameTests
             thing.Size = new(100, 100);
             thing.Add<Touchable>().Clicked += clicked;
         }
+    }
+
+    [Fact]
+    public void Timeout_names_the_condition_and_the_visible_texts()
+    {
+        using var game = new TestGame(begin: static () =>
+            SceneObject.Build("card", static card => card.Add(new Label { Text = "Today: soup" }))
+        );
+        var fault = Assert.Throws<InvalidOperationException>(() => game.PlayUntil(() => game.Sees("cake"), atMost: 1));
+        Assert.Contains("game.Sees(\"cake\")", fault.Message);
+        Assert.Contains("Today: soup", fault.Message);
     }
 }

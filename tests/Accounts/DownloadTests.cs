@@ -98,10 +98,10 @@ public class DownloadTests : Stage
         game.Play(6);
         network.ResponseMode = SimulatedResponse.Refuses;
         game.Tap("fetch");
-        game.PlayUntil(() => game.Sees("van is stuck"), what: "told why it has not come");
+        game.PlayUntil(() => game.Sees("van is stuck"));
         network.ResponseMode = SimulatedResponse.Answers;
         game.Tap("fetch");
-        game.PlayUntil(() => game.CanTap("enter"), what: "able to go in");
+        game.PlayUntil(() => game.CanTap("enter"));
         game.Tap("enter");
         game.PlayUntil(static () => TestGame.IsIn("LevelMap"), what: "in the diner");
         Assert.Empty(game.Errors);
@@ -124,13 +124,13 @@ public class DownloadTests : Stage
         GameManager.instance.GotoScene("StageMap");
         game.Play(6);
         game.Tap("open-truck");
-        game.PlayUntil(() => game.CanTap("ok"), what: "told why it has not come");
+        game.PlayUntil(() => game.CanTap("ok"));
         game.Play(2);
         game.Tap("ok");
         var sign = Scenes.Find<DownloadCafeMod>()!.Object;
-        game.PlayUntil(() => sign.Scale.X is > 0 and < 1, what: "offered to send again");
+        game.PlayUntil(() => sign.Scale.X is > 0 and < 1);
         game.Tap("open-truck"); // The player presses again before the retry sign has fully appeared.
-        game.PlayUntil(() => game.CanTap("ok"), what: "told again");
+        game.PlayUntil(() => game.CanTap("ok"));
         game.Play(2);
         game.Tap("ok");
         game.Play(1);
@@ -145,7 +145,7 @@ public class DownloadTests : Stage
         game.Play(2);
         Assert.False(game.Sees("Send for it"));
         game.Tap("open-truck");
-        game.PlayUntil(static () => TestGame.IsIn("LevelMapFoodtruck"), what: "on its road");
+        game.PlayUntil(static () => TestGame.IsIn("LevelMapFoodtruck"));
         Assert.Empty(game.Errors);
     }
 

@@ -22,7 +22,7 @@ public class BotTests
         );
         Assert.InRange(TheBot.GetStat("cust_raged"), 0, TheBot.GetStat("cust_attended") / 10);
 
-        game.PlayUntil(static () => TestGame.IsIn("LevelMap"), atMost: 60, what: "the way home");
+        game.PlayUntil(static () => TestGame.IsIn("LevelMap"), atMost: 60);
         Assert.Equal((coins, 20, 0), (TestGame.Owned(CurrencyId.Coins), progress.Day, progress.GetStarsAtLevel(20)));
         Assert.Empty(game.Errors);
     }
@@ -82,7 +82,7 @@ public class BotTests
     public void Bot_throws_away_the_dishes_of_guests_who_have_left(StageId cafe, int day, int held)
     {
         using var game = Open(day, Best, cafe);
-        game.PlayUntil(() => Held == held, what: "dishes in its hands");
+        game.PlayUntil(() => Held == held);
         ObjectSpawner.instance.Close(ObjectSpawnerId.Consumer);
         foreach (var guest in Scenes.FindAll<CustomerConsumer>())
             guest.SetPatience(takeOrder: guest.CompleteOrderTimeout <= 0, .01f);
@@ -172,7 +172,7 @@ public class BotTests
             .FindAll<CustomerConsumer>()
             .First(static guest => guest.CompleteOrderTimeout > 0)
             .SetPatience(takeOrder: false, 3);
-        game.PlayUntil(() => bomb.Activated, atMost: 1, what: "better spirits");
+        game.PlayUntil(() => bomb.Activated, atMost: 1);
     }
 
     [Fact]

@@ -19,7 +19,7 @@ public class PlayedDayTests
 
         new CafePlayer(game, CookSkill.Excellent).WorkUntil(static () => Sees<PopupDayCompleted>());
         Assert.False(game.CanTap("next"));
-        game.PlayUntil(() => game.CanTap("next"), what: "the way on");
+        game.PlayUntil(() => game.CanTap("next"));
 
         var money = OmniPlayer.Human.MoneyGame;
         Assert.True(game.Sees("Day 3 complete!") && game.Sees($"{money}"));
@@ -43,7 +43,7 @@ public class PlayedDayTests
     {
         using var game = Open(3);
         new CafePlayer(game, CookSkill.Excellent).WorkUntil(static () => Sees<PopupDayCompleted>());
-        game.PlayUntil(() => game.CanTap("next"), atMost: 2.5f, what: "the way on");
+        game.PlayUntil(() => game.CanTap("next"), atMost: 2.5f);
         game.Tap("next");
         game.PlayUntil(static () => IsIn("LevelMap"), atMost: 3, what: "the map with the next day");
         Assert.Equal((Coins, 3), (Shown, Progress.GetStarsAtLevel(3)));
@@ -242,7 +242,7 @@ public class PlayedDayTests
         RefuseToClose();
         Assert.False(Today.IsRunning);
         game.TryTap(WorldIso.instance.GetMachines().OfType<Machine>().First().Object);
-        game.PlayUntil(static () => Today.IsRunning, what: "the day going on");
+        game.PlayUntil(static () => Today.IsRunning);
         game.Play(.1f);
         Assert.NotEmpty(PlayerManager.instance.Player1!.Move.NextObjects);
 

@@ -128,7 +128,7 @@ public class PowerUpTests
             game.Play(.1f);
             Assert.False(game.Sees(lesson));
         }
-        game.PlayUntil(bomb.CanActivate, what: "the third time");
+        game.PlayUntil(bomb.CanActivate);
         game.Play(.5f);
         Assert.False(game.Sees("This helper is ready") || game.Sees("best of moods"));
     }
@@ -142,10 +142,10 @@ public class PowerUpTests
         foreach (var (i, id) in new[] { "fast_forward", "happy_bomb" }.Index())
             Powers.SetSelection(i, id);
         GameModeManager.instance.PowerUpInGameManager.Active = true;
-        game.PlayUntil(() => game.Sees("This helper is ready"), atMost: 60, what: "the first");
+        game.PlayUntil(() => game.Sees("This helper is ready"), atMost: 60);
         game.Play(2);
         Assert.False(game.Sees("best of moods"));
-        game.PlayUntil(() => game.Sees("best of moods"), atMost: 7, what: "the second");
+        game.PlayUntil(() => game.Sees("best of moods"), atMost: 7);
         Assert.False(game.Sees("This helper is ready"));
     }
 

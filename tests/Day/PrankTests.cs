@@ -39,7 +39,7 @@ public sealed class PrankTests : IDisposable
         Chance.Seed(7);
         game.ChooseDay(StageId.Usa, Day);
         game.Tap("play");
-        game.PlayUntil(static () => Sound.IsPlaying("ready-go"), what: "ready");
+        game.PlayUntil(static () => Sound.IsPlaying("ready-go"));
         game.Play(.6f);
         Assert.All(pranks, prank => Assert.True(game.Sees($"{new Words($"mod_{prank.ToLowerInvariant()}")}"), prank));
         announcements = Sound.Playing.Count(static heard => heard.Clip!.Id == "af22-prank");
@@ -139,7 +139,7 @@ public sealed class PrankTests : IDisposable
         Assert.True(balloons.Length >= 6, $"There are only {balloons.Length} balloons.");
         game.Play(14);
         var balloon = balloons.MaxBy(static one => one.Object.WorldPosition.Y)!;
-        game.PlayUntil(() => balloon.Object.WorldPosition.Y > -200, what: "risen");
+        game.PlayUntil(() => balloon.Object.WorldPosition.Y > -200);
         game.Tap(balloon.Object.WorldPosition + new Vector2(0, 30));
         Assert.Contains(
             Sound.Playing,
@@ -179,7 +179,7 @@ public sealed class PrankTests : IDisposable
         var isOver = false;
         var seed = wheel.super_seed;
         PopupManager.instance.ShowPopup(root => root.Add(new PopupBombPrank { OnCloseEvent = () => isOver = true }));
-        game.PlayUntil(() => isOver, what: "over");
+        game.PlayUntil(() => isOver);
         Assert.NotEqual(seed, wheel.super_seed);
     }
 
@@ -236,7 +236,7 @@ public sealed class PrankTests : IDisposable
         game.AwaitDay();
         var oven = Machines.First(static machine => machine.Get<RTFBurningRecipes>() is not null);
         game.TryTap(oven.Object);
-        game.PlayUntil(static () => Scenes.FindAll<MachineBurnedTip>().Any(static tip => tip.IsAwake), what: "coal");
+        game.PlayUntil(static () => Scenes.FindAll<MachineBurnedTip>().Any(static tip => tip.IsAwake));
     }
 
     /// <summary>

@@ -44,7 +44,7 @@ public class ReadyTests
         Assert.True(Window.CloseRequested!()); // The popup is still fading out.
         game.Play(1);
         game.Tap("no");
-        game.PlayUntil(static () => GenericLogic.instance.IsRunning, what: "the day going on");
+        game.PlayUntil(static () => GenericLogic.instance.IsRunning);
         Assert.Empty(game.Errors);
     }
 

@@ -65,7 +65,7 @@ public class WaveTests
         game.PlayUntil(static () => Sees<PopupDayTimeByGems>(), what: "the offer");
         game.Play(Pointer.ReadingSeconds);
         game.Tap("continue");
-        game.PlayUntil(static () => Today.IsRunning, what: "the day going on");
+        game.PlayUntil(static () => Today.IsRunning);
         for (var guest = 1; guest <= 4; guest++)
         {
             game.PlayUntil(static () => AtDesks.Any(), atMost: 15, what: $"guest {guest}");

@@ -56,7 +56,7 @@ public class DecorationTests
     {
         using var game = Enter(tickets: 0, knowsHow: false);
         var tickets = HudBalanceMesh.instance.GetHudItem(CurrencyId.TicketsDecos)!.btn_info!;
-        game.PlayUntil(() => tickets.IsShow, what: "told of his tickets");
+        game.PlayUntil(() => tickets.IsShow);
         game.Play(.1f);
         game.Tap(default(Vector2));
         game.Play(1);
@@ -115,7 +115,7 @@ public class DecorationTests
             Cafe.SetStarsAtLevel(day, 3);
         Assert.Equal((130, 130), (Cafe.GetCurrentStars(false, true), Cafe.GetTotalStars(false, true)));
         game.Tap("back");
-        game.PlayUntil(static () => IsIn("LevelMap"), what: "the way out");
+        game.PlayUntil(static () => IsIn("LevelMap"));
         Assert.Empty(game.Errors);
     }
 

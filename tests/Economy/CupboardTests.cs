@@ -119,7 +119,7 @@ public sealed class CupboardTests : IDisposable
         Open();
         game.Tap("cupboard_market");
         game.Tap($"{GameConfig.PID_CUPBOARD_SPECIES1}/card/purchase");
-        game.PlayUntil(() => game.Sees("no room for that many"), what: "why not");
+        game.PlayUntil(() => game.Sees("no room for that many"));
         Assert.False(game.CanTap("yes"));
     }
 

@@ -14,10 +14,7 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
     {
         for (var i = 0; i < 3; i++)
         {
-            game.PlayUntil(
-                static () => Scenes.FindAll<UiInfoButton>().Any(static info => info.IsShow),
-                what: "an explanation"
-            );
+            game.PlayUntil(static () => Scenes.FindAll<UiInfoButton>().Any(static info => info.IsShow));
             game.Play(.5f);
             game.Tap(default(Vector2));
         }
@@ -51,7 +48,7 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
         game.Tap("panel/close");
         game.PlayUntil(() => game.CanTap("season"), what: "the map");
         game.Tap("season");
-        game.PlayUntil(() => game.CanTap("panel/close"), what: "the cups, without another word");
+        game.PlayUntil(() => game.CanTap("panel/close"));
         game.Tap("panel/close");
         game.Play(5);
         Assert.False(Sees<PopupGlobalEventWelcome>());
@@ -64,7 +61,7 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
     public void Leaving_the_map_during_the_seasons_greeting_does_not_keep_input_blocked()
     {
         game.PlayUntil(static () => Sees<PopupGlobalEventWelcome>(), what: "the greeting");
-        game.PlayUntil(() => game.Sees("free baskets for 1h, starting now!"), what: "what he is given");
+        game.PlayUntil(() => game.Sees("free baskets for 1h, starting now!"));
         LevelManager.instance.Stage = StageId.Usa;
         GameManager.instance.GotoScene("LevelMap");
         game.PlayUntil(static () => IsIn("LevelMap"), what: "in the diner");
@@ -81,7 +78,7 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
         game.PlayUntil(() => game.CanTap("mission/claim"), what: "a mission that is done");
         game.Tap("mission/claim");
         Assert.Equal((reward, reward), ((int)Owned(CurrencyId.TokenAF22), Cups.current_harvest));
-        game.PlayUntil(() => game.CanTap("mission 46"), what: "the next of its kind");
+        game.PlayUntil(() => game.CanTap("mission 46"));
         CheckDisk(
             static state => Number(state, "0__TokenAF22") > 0,
             static state => Text(state, "0__ltrack_evVAL22_46").StartsWith('1')
@@ -151,8 +148,7 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
             $" 3/{LocalTracking.instance.GetAllMissionGroups().Values.Sum(static group => group.missions.Count) - 1}";
         game.PlayUntil(
             () => Scenes.FindAll<Label>().Any(label => label.Text.EndsWith(count, StringComparison.Ordinal)),
-            atMost: 5,
-            what: "all three"
+            atMost: 5
         );
     }
 
@@ -376,7 +372,7 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
             static (success, _) => Assert.False(success)
         );
         game.Calendar.Advance(TimeSpan.FromDays(1));
-        game.PlayUntil(() => game.CanTap("buy double"), what: "another hour");
+        game.PlayUntil(() => game.CanTap("buy double"));
     }
 
     /// <summary>The padlock on the missions stands for the double pay that the player then buys.</summary>

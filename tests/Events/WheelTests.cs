@@ -51,7 +51,7 @@ public sealed partial class WheelTests : IDisposable
     {
         game.PlayUntil(() => game.CanTap(button), what: "ready to turn");
         game.Tap(button);
-        game.PlayUntil(static () => !Home.bot_window.is_busy, what: "at rest");
+        game.PlayUntil(static () => !Home.bot_window.is_busy);
     }
 
     [Theory]
@@ -77,7 +77,7 @@ public sealed partial class WheelTests : IDisposable
         Assert.Equal("58", turning["0__Gems"]);
         Assert.Contains(changed, name => name.StartsWith(key, StringComparison.Ordinal));
 
-        game.PlayUntil(static () => !Home.bot_window.is_busy, what: "at rest");
+        game.PlayUntil(static () => !Home.bot_window.is_busy);
         var front = Scenes.FindAll<PopupGlobalEventWelcome2RouletteSlot>().First(slot => slot.Id == place);
         Assert.InRange(
             front.Object.WorldPosition.X
@@ -125,7 +125,7 @@ public sealed partial class WheelTests : IDisposable
         Open("hat");
         var button = game.PointOf(Scenes.Find("spin-gem")!.GetRequired<Button>())!.Value;
         game.Tap(button);
-        game.PlayUntil(static () => !Home.bot_window.is_busy, what: "at rest");
+        game.PlayUntil(static () => !Home.bot_window.is_busy);
         game.Tap(button);
         Assert.Equal(58, Owned(CurrencyId.Gems));
     }

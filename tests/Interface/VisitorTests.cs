@@ -20,7 +20,7 @@ public class VisitorTests
         Log.Written += Listen;
         try
         {
-            game.PlayUntil(static () => IsIn("StageMap"), what: "at home");
+            game.PlayUntil(static () => IsIn("StageMap"));
             game.Play(2);
             var player = new ReturningPlayer(game, CookSkill.Good);
             player.PlayUntil(static () => Sees<PopupDayCompleted>());
@@ -61,7 +61,7 @@ public class VisitorTests
         var saved = SavedInDiner(20);
         saved.Set("0_save_last_event", "");
         using var game = new TestGame(saved, new(2026, 5, may, 18, 0, 0, TimeSpan.Zero));
-        game.PlayUntil(static () => IsIn("StageMap"), what: "at home");
+        game.PlayUntil(static () => IsIn("StageMap"));
         game.Play(3);
         Assert.Equal(comes, Sees<PopupGlobalEventWelcome>());
     }
@@ -74,7 +74,7 @@ public class VisitorTests
         saved.Delete("0_dailyb_last_next_check");
         saved.Set("0__guide_Decos_P1", 0);
         using var game = new TestGame(saved);
-        game.PlayUntil(static () => IsIn("StageMap"), what: "at home");
+        game.PlayUntil(static () => IsIn("StageMap"));
         game.Play(2);
         Assert.Equal(0, PopupManager.instance.CountPopups());
         Assert.True(Scenes.Find("daily prize")!.Find("badge")!.Active);

@@ -103,7 +103,7 @@ public class SettingsTests
         game.Play(.5f);
 
         game.Tap("reset");
-        game.PlayUntil(static () => GameManager.instance.CurrentScene == "Boot", what: "started again");
+        game.PlayUntil(static () => GameManager.instance.CurrentScene == "Boot");
         Assert.Equal((false, "en"), (GenderManager.instance.HasGender, Preferences.Player.Text("language")));
         game.PlayUntil(static () => GameManager.instance.CurrentScene == "Comic", what: "the comic of a new player");
         Assert.False(LoadingManager.instance.IsLoading);

@@ -198,13 +198,10 @@ public class CoffeeDropTests
         game.Play(1);
         Assert.Equal(y, TestGame.Chip!.Object.Y);
         game.Tap("quit");
-        game.PlayUntil(() => game.CanTap("yes"), what: "whether he gives up the other chips");
+        game.PlayUntil(() => game.CanTap("yes"));
         game.Tap("yes");
         game.PlayUntil(static () => IsIn("LevelMap"), what: "back on the map");
-        game.PlayUntil(
-            static () => Purse.SequenceEqual(ShownPurse),
-            what: "all that he owns, with the baskets that come back"
-        );
+        game.PlayUntil(static () => Purse.SequenceEqual(ShownPurse));
         Assert.False(Progress.HasBonus(15));
         Assert.Empty(game.Errors);
     }

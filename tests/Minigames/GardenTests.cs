@@ -20,17 +20,14 @@ public class GardenTests : MapEvening
     }
 
     void Finish() =>
-        game.PlayUntil(
-            () =>
-            {
-                if (Time.Frame % 15 != 0)
-                    return false; // Four checks a second are enough.
-                if (game.CanTap("claim"))
-                    game.Tap("claim");
-                return Scenes.Find<PopupClaimPrize>() is null && Scenes.Find<GardenGameWindow>() is { isAnim: false };
-            },
-            what: "through with a box"
-        );
+        game.PlayUntil(() =>
+        {
+            if (Time.Frame % 15 != 0)
+                return false; // Four checks a second are enough.
+            if (game.CanTap("claim"))
+                game.Tap("claim");
+            return Scenes.Find<PopupClaimPrize>() is null && Scenes.Find<GardenGameWindow>() is { isAnim: false };
+        });
 
     [Fact]
     public void Watering_a_box_saves_the_spent_token_and_the_prize_together()

@@ -26,7 +26,7 @@ public class RoundTests
         Press(game, "settings");
         Press(game, "settings_quit");
         Press(game, "yes");
-        game.PlayUntil(static () => Window.IsClosing, what: "closed");
+        game.PlayUntil(static () => Window.IsClosing);
         Assert.Empty(game.Errors);
     }
 
@@ -34,7 +34,7 @@ public class RoundTests
     {
         new ReturningPlayer(game, CookSkill.Good).PlayUntil(static () => Sees<PopupDayCompleted>());
         Press(game, "next");
-        game.PlayUntil(static () => IsIn("LevelMap"), what: "back among the days");
+        game.PlayUntil(static () => IsIn("LevelMap"));
     }
 
     [Fact]
@@ -42,7 +42,7 @@ public class RoundTests
     {
         using (var game = ComeBack(days: 0))
         {
-            game.PlayUntil(static () => IsIn("Comic"), what: "told a story");
+            game.PlayUntil(static () => IsIn("Comic"));
             Press(game, "next");
             game.Play(1);
             Press(game, "next");

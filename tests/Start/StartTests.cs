@@ -65,7 +65,7 @@ public class StartTests
         game.Tap("settings_quit");
         game.Play(.8f);
         game.Tap("yes");
-        game.PlayUntil(static () => Window.IsClosing, what: "closed");
+        game.PlayUntil(static () => Window.IsClosing);
         Assert.Empty(game.Errors);
     }
 

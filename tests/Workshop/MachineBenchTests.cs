@@ -28,7 +28,7 @@ public class MachineBenchTests
         game.Tap("options");
         game.Play(.5f);
         Scenes.FindAll<DropDown>().Single().Choose(CafeList.All.ToList().IndexOf(StageId.VAL24));
-        game.PlayUntil(static () => Scenes.Find("souvenirs 1")?.Parent?.Name == "level 1", what: "souvenirs");
+        game.PlayUntil(static () => Scenes.Find("souvenirs 1")?.Parent?.Name == "level 1");
         Assert.Empty(game.Errors);
     }
 

@@ -21,7 +21,7 @@ sealed partial class Career
             road.SetPrizeClaimedAtLevel(chest.ReqLevel);
         game.EnterCafe(cafe);
         var stop = $"rtf button [{day}]/stop-now";
-        game.PlayUntil(() => game.CanTap(stop), what: "his place on the road");
+        game.PlayUntil(() => game.CanTap(stop));
         game.Tap(stop);
         game.PlayUntil(() => game.CanTap("play"), what: "the orders of the day");
         game.Tap("play");

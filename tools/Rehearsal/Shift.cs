@@ -58,7 +58,7 @@ sealed class Shift(TestGame game, CookSkill skill, int seed)
             return;
         game.Tap("back");
         // The game asks for confirmation only the first time.
-        game.PlayUntil(() => game.CanTap("yes") || TestGame.Sees<DayLostWindow>(), what: "an answer");
+        game.PlayUntil(() => game.CanTap("yes") || TestGame.Sees<DayLostWindow>());
         if (game.CanTap("yes"))
             game.Tap("yes");
         game.PlayUntil(static () => TestGame.Sees<DayLostWindow>(), what: "the end of a lost day");

@@ -131,7 +131,7 @@ public class MergeBoardTests : ToyBoxEvening
         game.Play(29);
         Assert.Equal((true, "duck . . @bubble/robot . . ."), (Board.hasBubbleItem, Row(0)));
         Pointer.ReportPress(Cell(3, 0));
-        game.PlayUntil(static () => !Board.hasBubbleItem, atMost: 4, what: "the end of it");
+        game.PlayUntil(static () => !Board.hasBubbleItem, atMost: 4);
         Pointer.ReportMove(Cell(4, 0));
         game.Frame();
         Assert.Equal(

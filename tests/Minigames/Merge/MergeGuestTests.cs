@@ -64,7 +64,7 @@ public class MergeGuestTests : ToyBoxEvening
         game.Play(.3f);
         Drag(1, 0, 2, 0);
         Assert.StartsWith(". . flour", Row(0), StringComparison.Ordinal);
-        game.PlayUntil(static () => MergeMiniGameWindow.instance.CanClick(), what: "the end of it");
+        game.PlayUntil(static () => MergeMiniGameWindow.instance.CanClick());
         Assert.Equal(coins + 50, Owned(CurrencyId.Coins));
     }
 
@@ -78,7 +78,7 @@ public class MergeGuestTests : ToyBoxEvening
         game.Tap("guest 2/serve");
         game.Play(.3f);
         Assert.False(game.CanTap("guest 1/serve"));
-        game.PlayUntil(() => game.CanTap("guest 1/serve"), what: "the end of it");
+        game.PlayUntil(() => game.CanTap("guest 1/serve"));
         Assert.True(MergeMiniGameWindow.instance.CanClick());
     }
 

@@ -15,7 +15,7 @@ public class EspressoTests
         PurchaseDemandManager.instance.RegisterLastMega();
         game.PlayUntil(() => game.CanTap("boost-all"), what: "an espresso");
         game.Tap("boost-all");
-        game.PlayUntil(() => game.CanTap(GameConfig.PID_BOOSTSKILLS), what: "its price");
+        game.PlayUntil(() => game.CanTap(GameConfig.PID_BOOSTSKILLS));
         game.Play(1);
         Assert.True(game.Sees("$3.99"));
         game.Tap(GameConfig.PID_BOOSTSKILLS);
