@@ -155,27 +155,27 @@ public sealed class ScreenPainter : Painter, IDisposable
             Put(page.Texture, place, -size * pivot, size * (Vector2.One - pivot), white, white, ink);
             return;
         }
-        if (Find(picture, place, size) is not { } print)
+        if (Find(picture, place, size) is not { } entry)
             return;
         Put(
-            print.Page.Texture,
+            entry.Page.Texture,
             place,
-            size * (print.Low - pivot),
-            size * (print.High - pivot),
-            print.TexCoord + print.TexCoordSize * print.Low,
-            print.TexCoord + print.TexCoordSize * print.High,
+            size * (entry.Low - pivot),
+            size * (entry.High - pivot),
+            entry.TexCoord + entry.TexCoordSize * entry.Low,
+            entry.TexCoord + entry.TexCoordSize * entry.High,
             ink
         );
     }
 
     public override void Draw(Picture picture, in Matrix3x2 place, ReadOnlySpan<Corner> pieces, in Ink ink)
     {
-        if (pieces.Length == 0 || Find(picture, place, SizeOf(picture, pieces)) is not { } print)
+        if (pieces.Length == 0 || Find(picture, place, SizeOf(picture, pieces)) is not { } entry)
             return;
         var (tint, wash) = Mix(ink);
         for (var i = 0; i < pieces.Length; i += 4)
         {
-            var room = batch.Next(print.Page.Texture, ink.Blend, IsPlain(ink));
+            var room = batch.Next(entry.Page.Texture, ink.Blend, IsPlain(ink));
             for (var k = 0; k < 4; k++)
             {
                 var corner = pieces[i + k];
@@ -183,7 +183,7 @@ public sealed class ScreenPainter : Painter, IDisposable
                 {
                     Position = Vector2.Transform(corner.Position, place),
                     Tint = tint,
-                    TexCoord = print.TexCoord + print.TexCoordSize * corner.PictureFraction,
+                    TexCoord = entry.TexCoord + entry.TexCoordSize * corner.PictureFraction,
                     Grey = ink.Grey,
                     Overlay = wash,
                 };
@@ -206,17 +206,17 @@ public sealed class ScreenPainter : Painter, IDisposable
         var acrossSquared = place.M11 * place.M11 + place.M12 * place.M12;
         var upSquared = place.M21 * place.M21 + place.M22 * place.M22;
         var zoom = Math.Max(acrossSquared * share.X * share.X, upSquared * share.Y * share.Y);
-        var print = picture.LastAtlasEntry;
-        if (print is null || zoom <= print.Smallest || zoom > print.Largest)
+        var entry = picture.LastAtlasEntry;
+        if (entry is null || zoom <= entry.Smallest || zoom > entry.Largest)
         {
-            print = picture.LastAtlasEntry = atlas.Find(picture, zoom);
-            if (print is null)
+            entry = picture.LastAtlasEntry = atlas.Find(picture, zoom);
+            if (entry is null)
                 return null;
         }
-        print.LastDrawnAt = seconds;
-        if (print.Page.White != default)
-            page = print.Page;
-        return print;
+        entry.LastDrawnAt = seconds;
+        if (entry.Page.White != default)
+            page = entry.Page;
+        return entry;
     }
 
     void Put(Texture2D texture, in Matrix3x2 place, Vector2 low, Vector2 high, Vector2 from, Vector2 to, in Ink ink)

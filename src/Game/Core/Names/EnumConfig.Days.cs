@@ -3,8 +3,8 @@ namespace Kettlorum.Game.Core;
 public static partial class EnumConfig
 {
     /// <summary>
-    /// Everything that machines use or make, and that guests order. Some names are misspelt (Coxina, Shashilk, KImbap)
-    /// and must stay that way.
+    /// Dishes and ingredients of older cafes. A new dish needs no name here, only a row in content/dishes. Some names
+    /// are misspelt (Coxina, Shashilk, KImbap) and must stay that way.
     /// </summary>
     public enum ProductId
     {
@@ -188,8 +188,8 @@ public static partial class EnumConfig
     }
 
     /// <summary>
-    /// What the player can improve in a cafe: machines, attractions (Arcade), the decoration (Beauty), the wifi corner
-    /// and the warranty.
+    /// What the player can improve in older cafes: machines, attractions (Arcade), the decoration (Beauty), the wifi
+    /// corner and the warranty. A new machine needs no name here, only a row in content/spots.
     /// </summary>
     public enum SpotId
     {
