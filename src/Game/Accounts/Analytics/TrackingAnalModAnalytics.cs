@@ -131,9 +131,9 @@ public sealed class TrackingAnalModAnalytics : TrackingAnalMod
     public override void RegisterIAPConsumed(IAPConsumed purchase)
     {
         Tracking.Log(
-            $"Purchase: product_id={purchase.product_id}, transaction_id={purchase.transactionID}, order_id={purchase.orderID}"
+            $"with product_id={purchase.product_id} and transaction_id={purchase.transactionID} and order_id={purchase.orderID}"
         );
-        Tracking.Log($"The purchase is paid ({(purchase.is_redeem ? "goods delivered" : "goods not delivered yet")}).");
+        Tracking.Log($"Is an IAP ({(purchase.is_redeem ? "Purchase and Redeem" : "Purchase but Redeem pending")}).");
     }
 
     static IEnumerable<(string, object)> Values<T>(IReadOnlyDictionary<string, T> table)

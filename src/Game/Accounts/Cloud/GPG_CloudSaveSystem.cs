@@ -44,7 +44,7 @@ public sealed class GPG_CloudSaveSystem
         }
         Data = data;
         if (Authenticated)
-            Run(Write("Saving the game", status => onSaveData?.Invoke(status.Success, status)));
+            Run(Write("SavedGameWritten", status => onSaveData?.Invoke(status.Success, status)));
         else
             Log.Warn("The player isn't signed in to the games service, so the game isn't saved there.");
     }
@@ -58,7 +58,7 @@ public sealed class GPG_CloudSaveSystem
         }
         Data = "";
         if (Authenticated)
-            Run(Write("Resetting the game", status => onResetData?.Invoke(status.Success, status)));
+            Run(Write("ResetGameWritten", status => onResetData?.Invoke(status.Success, status)));
         else
             onResetData?.Invoke(false, OperationStatus.Failed(OperationStatus.ECode.Unauthenticated));
     }
@@ -69,7 +69,7 @@ public sealed class GPG_CloudSaveSystem
         yield return ServiceTimeout.WaitFor(text);
         if (!text.IsCompletedSuccessfully)
         {
-            Tracking.Log($"The games service can't load the saved game: {text.Reason()}");
+            Tracking.Log($"SavedGameLoaded failed: {text.Reason()}");
             onLoadData?.Invoke(false, "", OperationStatus.Failed(OperationStatus.ECode.InternalError));
             yield break;
         }
@@ -86,7 +86,7 @@ public sealed class GPG_CloudSaveSystem
         var written = Games.WriteSavedGame(m_saveName, Data);
         yield return ServiceTimeout.WaitFor(written);
         if (!written.IsCompletedSuccessfully)
-            Tracking.Log($"{name} in the games service failed: {written.Reason()}");
+            Tracking.Log($"{name} failed: {written.Reason()}");
         report(
             written.IsCompletedSuccessfully
                 ? OperationStatus.Succeeded

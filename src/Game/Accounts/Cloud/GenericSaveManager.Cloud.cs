@@ -171,7 +171,7 @@ public abstract partial class GenericSaveManager
         {
             server.onSaveData -= Answer;
             if (!success)
-                Tracking.Log($"Can't save the game on the server: {status.ErrorCode}");
+                Tracking.Log($"Cloud save data failed with error {status.ErrorCode}");
         }
     }
 }

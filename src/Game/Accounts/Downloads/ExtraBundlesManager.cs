@@ -46,7 +46,7 @@ public sealed class ExtraBundlesManager : OnePerGame<ExtraBundlesManager>
             error == "BundleUnavailable" ? "error_dwn_fail" : base.TextOf(error);
 
         private protected override void ReportFailure(string error) =>
-            Tracking.Log($"Can't download the offer's package {bundle_name}: {error}");
+            Tracking.Log($"Remote offer download failed {bundle_name} with error {error}");
     }
 
     public bool has_remote_hashes => hashes is not null;
@@ -85,7 +85,7 @@ public sealed class ExtraBundlesManager : OnePerGame<ExtraBundlesManager>
     /// </summary>
     public void Load(string bundle_name, Action? onLoadSucceed, Action? onLoadFailed)
     {
-        Tracking.Log($"Opening the offer's package: {bundle_name}");
+        Tracking.Log($"Start Bundle resource load: {bundle_name}");
         Unload();
         if (GetBundle(bundle_name) is not { } bundle)
             Fail("BundleNotFound");
@@ -105,7 +105,7 @@ public sealed class ExtraBundlesManager : OnePerGame<ExtraBundlesManager>
         void Fail(string error)
         {
             Unload();
-            Tracking.Log($"Can't open the offer's package {bundle_name}: {error}");
+            Tracking.Log($"Remote offer load failed {bundle_name} with error {error}");
             onLoadFailed?.Invoke();
         }
     }

@@ -112,7 +112,7 @@ public sealed class AuthManager : OnePerGame<AuthManager>
         if (status.Success)
         {
             data.user = Server.User;
-            Tracking.Log("The player is already signed in to the server.");
+            Tracking.Log("Auth Cache found.");
             yield break;
         }
 
@@ -131,7 +131,7 @@ public sealed class AuthManager : OnePerGame<AuthManager>
         Server.SignOut();
         yield return module.GetCredentialsRetry(status, data);
         yield return ISignIn(status, data);
-        Tracking.Log("The first sign-in to the server failed, so it was repeated with a new credential.");
+        Tracking.Log("Auth retry.");
     }
 
     static IEnumerator<object?> ICheckDependencies(OperationStatus status)

@@ -79,7 +79,7 @@ public sealed class LoginModuleGamesService : LoginModule
             var answer = Games.SignIn(interactive);
             yield return ServiceTimeout.WaitFor(answer);
             if (!IsLogged())
-                Tracking.Log($"Can't sign in to the platform's games service: {answer.Reason()}");
+                Tracking.Log($"GPGS init failed with error {answer.Reason()}");
         }
         Report();
     }

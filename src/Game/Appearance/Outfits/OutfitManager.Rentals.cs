@@ -113,7 +113,7 @@ public sealed partial class OutfitManager
     {
         if (GetItem(id) is not { } closet || closet.GetSelection(name) is not { } item)
         {
-            Tracking.Log($"{id}: can't return the borrowed item {name}, because it doesn't exist any more");
+            Tracking.Log($"{id} - {name} is null");
             return;
         }
         item.IsRented = false;

@@ -194,7 +194,7 @@ public sealed class BmEnterButton : Component
     static void Fail(string reason)
     {
         LoadingManager.instance.HideLoading();
-        Tracking.Log($"Can't open the duel lobby, because the season couldn't be loaded: {reason}");
+        Tracking.Log($"BM Login failed with {reason}");
         VS_SaveSystem.ShowError(reason);
     }
 }

@@ -165,7 +165,7 @@ public sealed class PopupCloudLogin : UiPopup
         CloseAuth();
         if (!force_login || errorCode == PopupLoginChoose.UserCancelled)
             return;
-        Tracking.Log($"Signing in to the cloud failed: {errorCode}");
+        Tracking.Log($"BM Login failed with error {errorCode}");
         PopupManager.instance.ShowPopup(
             PopupId.Message,
             popup =>

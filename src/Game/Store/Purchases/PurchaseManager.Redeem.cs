@@ -120,10 +120,8 @@ public sealed partial class PurchaseManager
         demand.BurnFailedRedeem(f);
         SaveManager.instance.Save(saveCloud: true, "purchase-man");
         Show(bundle, onClaim);
-        Tracking.Log(
-            $"Completed an earlier purchase: product {f.pid}, transaction {f.transaction_id}, order {f.order_id}"
-        );
-        Tracking.Log("The goods of this purchase couldn't be handed over when its payment arrived.");
+        Tracking.Log($"with product_id={f.pid} and transaction_id={f.transaction_id} and order_id={f.order_id}");
+        Tracking.Log("Is an IAP Redeem (Recover).");
         return true;
     }
 }

@@ -103,9 +103,7 @@ public sealed partial class ExtraOfferManager : OnePerGame<ExtraOfferManager>
             }
             catch (Exception fault) when (fault is JsonException or InvalidOperationException)
             {
-                Tracking.Log(
-                    $"Can't read the extra offers from remote configuration, so the previous ones stay: {fault}"
-                );
+                Tracking.Log($"Bad Extra Offers Json: {fault}");
                 return;
             }
         }
@@ -125,7 +123,7 @@ public sealed partial class ExtraOfferManager : OnePerGame<ExtraOfferManager>
             catch (Exception fault)
                 when (fault is JsonException or InvalidOperationException or KeyNotFoundException or FormatException)
             {
-                Tracking.Log($"Can't read the extra offer at index {i}, so it's skipped: {fault}");
+                Tracking.Log($"Bad Extra Offer ({i}): {fault}");
             }
         }
     }

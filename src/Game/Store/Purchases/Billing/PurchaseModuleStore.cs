@@ -51,8 +51,8 @@ public sealed class PurchaseModuleStore : PurchaseModule, IStoreListener
     public void OnInitializeFailed(string reason)
     {
         is_busy = false;
-        Tracking.Log($"The store can't be opened, so nothing can be bought with real money: {reason}");
-        Tracking.LogError(new InvalidOperationException("The store can't be opened."));
+        Tracking.Log($"IAP init failed with error {reason}");
+        Tracking.LogError(new InvalidOperationException("IAP init failed"));
     }
 
     public override void OpenIAP()
@@ -106,9 +106,7 @@ public sealed class PurchaseModuleStore : PurchaseModule, IStoreListener
     {
         OnPurchaseFailedIAP_Call(pid, reason);
         if (reason == "Unknown")
-            Tracking.LogError(
-                new InvalidOperationException($"A purchase failed. The store gives this reason: {reason}")
-            );
+            Tracking.LogError(new InvalidOperationException($"Purchase failed with reason {reason}"));
     }
 
     public void OnDeferredPurchase(StoreOrder order) => deferred.Enqueue(order);
