@@ -222,7 +222,7 @@ public class LessonTests
             static () => Scenes.FindAll<CustomerConsumer>().Any(static guest => guest.OrderList is ["Hotcakes_Usa"]),
             what: "a guest who wants it"
         );
-        game.PlayUntil(() => game.Sees("on that order"), what: "told about the star");
+        game.PlayUntil(() => game.Sees("on that order"));
         game.Play(4);
         Assert.True(game.Sees("on that order"), "Nobody reads so quickly.");
         game.PlayUntil(static () => !IsTaught, what: "the end of the lesson");

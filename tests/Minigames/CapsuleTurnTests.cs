@@ -315,7 +315,7 @@ public class CapsuleTurnTests : MapEvening
         game.Tap("double");
         game.PlayUntil(() => game.CanTap("take"), what: "through with the advert");
         game.Tap("take");
-        game.PlayUntil(() => game.CanTap("claim") && !game.CanTap("double"), what: "what came back twice");
+        game.PlayUntil(() => game.CanTap("claim") && !game.CanTap("double"));
         game.Tap("claim");
         game.Play(2);
         Assert.Equal((tickets + 80, tickets + 80), (Owned(CurrencyId.TicketsDecos), Shown(CurrencyId.TicketsDecos)));
