@@ -10,7 +10,7 @@ public class SuitTests : Evening
     public void Suit_is_loaded_once_for_all_callers()
     {
         var fetched = 0;
-        var parcel = new TaskCompletionSource<AddressableSuit?>();
+        var download = new TaskCompletionSource<AddressableSuit?>();
         SceneObject.Build(
             "suits",
             root =>
@@ -24,7 +24,7 @@ public class SuitTests : Evening
                                 () =>
                                 {
                                     fetched++;
-                                    return parcel.Task;
+                                    return download.Task;
                                 }
                             ),
                         ],
@@ -35,7 +35,7 @@ public class SuitTests : Evening
         var told = new List<string>();
         Assert.False(AddressableSuitsManager.instance.GetSuit("suit", _ => told.Add("first")));
         Assert.False(AddressableSuitsManager.instance.GetSuit("suit", _ => told.Add("second")));
-        parcel.SetResult(new(_ => { }, _ => { }));
+        download.SetResult(new(_ => { }, _ => { }));
         Frame();
         Assert.Equal(["first", "second"], told);
         Assert.True(AddressableSuitsManager.instance.GetSuit("suit", _ => told.Add("third")));

@@ -159,12 +159,12 @@ public partial class TextsTests : Stage
     )
     {
         Speak(locale);
-        var purse = SceneObject.Build<Label>(
+        var balance = SceneObject.Build<Label>(
             "purse",
-            static purse =>
+            static balance =>
             {
-                purse.Add<Label>();
-                purse.Add(new Counter { Value = 2480 });
+                balance.Add<Label>();
+                balance.Add(new Counter { Value = 2480 });
             }
         );
         Assert.True(CurrencyUtils.FormatCurrency(2.99m, "USD", out var money));
@@ -174,7 +174,7 @@ public partial class TextsTests : Stage
                 Space(Numbers.Format(1500.5)),
                 Space(Numbers.Percent(.425)),
                 Space(money),
-                Space(purse.Text),
+                Space(balance.Text),
                 Space($"{(Words)$"{1500.5}"}")
             )
         );

@@ -119,7 +119,7 @@ public class HudTests : Diner
     public void Balance_bar_replaces_the_pause_button()
     {
         Serve();
-        var purse = SceneObject.Build(
+        var bars = SceneObject.Build(
             "shop",
             static root =>
                 root.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Show })
@@ -127,7 +127,7 @@ public class HudTests : Diner
         Play(.1f);
         Tap("corner/pause");
         Assert.Null(PopupManager.instance.GetShowPopup<PopupSettingsGame>());
-        purse.Destroy();
+        bars.Destroy();
         Play(.1f);
         Tap("corner/pause");
         Assert.NotNull(PopupManager.instance.GetShowPopup<PopupSettingsGame>());

@@ -31,7 +31,7 @@ public class PlayedDayTests
         Assert.Equal((3, money), (SocialManager.instance.LastPlayedDay, SocialManager.instance.LastPlayedScore));
         // Players who are new to the cafe don't earn season tokens yet.
         Assert.Equal((before + money + FirstStar, 0), (Coins, TestGame.Owned(CurrencyId.TokenAF22)));
-        game.PlayUntil(static () => Coins == Shown, atMost: 8, what: "all coins in the purse");
+        game.PlayUntil(static () => Coins == Shown, atMost: 8, what: "the counter to show all coins");
 
         game.Tap("next");
         game.PlayUntil(static () => IsIn("LevelMap"), what: "the map with the next day");
@@ -156,7 +156,7 @@ public class PlayedDayTests
         Assert.True(game.CanTap("next") && game.Sees($"{OmniPlayer.Human.MoneyGame}"));
         // The result shows how much money was needed for each star.
         Assert.All(Progress.GetLevel(3)!.GetTargets(), goal => Assert.Contains($"{goal.target_score:N0}", game.Texts));
-        game.PlayUntil(static () => Coins == Shown, atMost: 2, what: "all coins in the purse");
+        game.PlayUntil(static () => Coins == Shown, atMost: 2, what: "the counter to show all coins");
     }
 
     [Fact]

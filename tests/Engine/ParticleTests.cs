@@ -16,26 +16,26 @@ public class ParticleTests : Stage
 
     Attractor NewAttractor(Particles coins, Vector2 at)
     {
-        var purse = new SceneObject("purse", null) { Position = at }.Add(
+        var attractor = new SceneObject("purse", null) { Position = at }.Add(
             new Attractor { pSys = coins, attraction = 400 }
         );
-        purse.onFirstParticleReach += () => told.Add("first");
-        purse.onParticleReach += count => told.Add($"{count}");
-        purse.onLastParticleReach += () => told.Add("last");
-        return purse;
+        attractor.onFirstParticleReach += () => told.Add("first");
+        attractor.onParticleReach += count => told.Add($"{count}");
+        attractor.onLastParticleReach += () => told.Add("last");
+        return attractor;
     }
 
     [Fact]
     public void Particles_fly_to_the_attractor_and_report_the_first_each_and_the_last_arrival()
     {
         var coins = NewParticles(coins => coins.Life = 10);
-        var purse = NewAttractor(coins, new(400, 0));
-        purse.IsOn = false;
+        var attractor = NewAttractor(coins, new(400, 0));
+        attractor.IsOn = false;
         coins.Emit(2, new(0, 0));
         coins.Emit(1, new(200, 0));
         Play(.5f);
         Assert.Equal(3, coins.Count);
-        purse.IsOn = true;
+        attractor.IsOn = true;
         Play(.5f);
         Assert.Equal(["first", "1"], told);
         Play(.5f);
@@ -51,12 +51,12 @@ public class ParticleTests : Stage
     public void Particles_that_expire_on_the_way_count_as_arrived_even_if_a_callback_throws()
     {
         var coins = NewParticles(coins => coins.Life = .2f);
-        var purse = NewAttractor(coins, new(4000, 0));
-        purse.onFirstParticleReach += () => throw new InvalidOperationException("hole in the purse");
-        purse.IsOn = false;
+        var attractor = NewAttractor(coins, new(4000, 0));
+        attractor.onFirstParticleReach += () => throw new InvalidOperationException("hole in the purse");
+        attractor.IsOn = false;
         coins.Emit(3);
         Play(.5f);
-        purse.IsOn = true;
+        attractor.IsOn = true;
         Frame();
         Assert.Equal(["first", "3", "last"], told);
         ExpectError("hole in the purse");

@@ -63,8 +63,8 @@ public class PictureTests : Stage
     [Fact]
     public void Svg_shapes_clips_and_reused_elements_are_drawn_in_the_right_place()
     {
-        using var paper = new SKBitmap(40, 20);
-        using var canvas = new SKCanvas(paper);
+        using var bitmap = new SKBitmap(40, 20);
+        using var canvas = new SKCanvas(bitmap);
         canvas.Clear();
         Svg.Paint(
             XElement.Parse(
@@ -91,7 +91,7 @@ public class PictureTests : Stage
             (29, 5, 0),
             (35, 10, 0), // beyond the viewBox
         ];
-        Assert.All(seen, point => Assert.Equal(new SKColor(point.Colour), paper.GetPixel(point.X, point.Y)));
+        Assert.All(seen, point => Assert.Equal(new SKColor(point.Colour), bitmap.GetPixel(point.X, point.Y)));
     }
 
     [Fact]

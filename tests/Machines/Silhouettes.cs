@@ -181,10 +181,10 @@ sealed class Silhouettes : Painter
             var own = SKRectI.Ceiling(ToSkia(at).MapRect(new(0, 0, picture.Size.X, picture.Size.Y)), outwards: true);
             place = place.IsEmpty ? own : SKRectI.Union(place, own);
         }
-        using var paper = new SKBitmap(
+        using var bitmap = new SKBitmap(
             new SKImageInfo(place.Width, place.Height, SKColorType.Rgba8888, SKAlphaType.Premul)
         );
-        using var canvas = new SKCanvas(paper);
+        using var canvas = new SKCanvas(bitmap);
         foreach (var (picture, at) in strokes)
         {
             canvas.SetMatrix(SKMatrix.CreateTranslation(-place.Left, -place.Top).PreConcat(ToSkia(at)));
@@ -194,7 +194,7 @@ sealed class Silhouettes : Painter
             canvas.RestoreToCount(state);
         }
         // Shadows and steam are transparent, so they hide nothing.
-        BitArray points = new([.. paper.Pixels.Select(static colour => colour.Alpha > 160)]);
+        BitArray points = new([.. bitmap.Pixels.Select(static colour => colour.Alpha > 160)]);
         var face = points;
         if (thing.Get<Machine>() is not null)
         {
@@ -202,7 +202,7 @@ sealed class Silhouettes : Painter
             canvas.SetMatrix(SKMatrix.CreateTranslation(-place.Left, -place.Top));
             using var nothing = new SKPaint { BlendMode = SKBlendMode.Clear };
             canvas.DrawPath(sides, nothing);
-            face = new([.. paper.Pixels.Select(static colour => colour.Alpha > 160)]);
+            face = new([.. bitmap.Pixels.Select(static colour => colour.Alpha > 160)]);
         }
         // Two shelves behind the doors of one cupboard count as one object.
         var name = thing.Get<MachineRackRefri>()?.GetType().Name ?? thing.Name;

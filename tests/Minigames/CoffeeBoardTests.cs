@@ -27,18 +27,18 @@ public class CoffeeBoardTests
         using var game = new TestGame(begin: static () => TestCafe.OpenBoard(StageId.Usa, 15));
         game.PlayUntil(static () => TestGame.Chip is not null, what: "the first chip");
         MGCoffeeLogic.instance.Modify(4);
-        CurrencyId[] purses = [CurrencyId.Coins, CurrencyId.Ingredients, CurrencyId.Gems];
+        CurrencyId[] currencies = [CurrencyId.Coins, CurrencyId.Ingredients, CurrencyId.Gems];
         var mills = Scenes.FindAll<CoffeeMill>().ToList();
-        Assert.Equal(purses.Order(), mills.Select(static mill => mill.reward_id).Distinct().Order());
+        Assert.Equal(currencies.Order(), mills.Select(static mill => mill.reward_id).Distinct().Order());
         foreach (var mill in mills)
         {
-            var before = Array.ConvertAll(purses, TestGame.Owned);
+            var before = Array.ConvertAll(currencies, TestGame.Owned);
             var chip = TestGame.Chip!;
             chip.Mill(mill.Object.All<Collider>().First(static place => place.Object.Tag == CoffeeMill.Zone));
             game.Play(.5f);
             Assert.Equal(
-                purses.Select(purse => purse == mill.reward_id ? mill.reward_value : 0),
-                purses.Select((purse, i) => TestGame.Owned(purse) - before[i])
+                currencies.Select(currency => currency == mill.reward_id ? mill.reward_value : 0),
+                currencies.Select((currency, i) => TestGame.Owned(currency) - before[i])
             );
             Assert.Equal($"+{mill.reward_value}", mill.label!.txt_reward.Text);
             game.PlayUntil(() => TestGame.Chip is { } next && next != chip, what: "the next chip");

@@ -12,8 +12,8 @@ public class CoffeeDropTests
 
     static float Shown(CurrencyId id) => BalanceManager.instance.FindCurrency(id)!.VisualValue;
 
-    static float[] Purse => [Owned(CurrencyId.Coins), Owned(CurrencyId.Ingredients), Owned(CurrencyId.Gems)];
-    static float[] ShownPurse => [Shown(CurrencyId.Coins), Shown(CurrencyId.Ingredients), Shown(CurrencyId.Gems)];
+    static float[] Balances => [Owned(CurrencyId.Coins), Owned(CurrencyId.Ingredients), Owned(CurrencyId.Gems)];
+    static float[] ShownBalances => [Shown(CurrencyId.Coins), Shown(CurrencyId.Ingredients), Shown(CurrencyId.Gems)];
 
     static TestGame OpenBoard() => new(begin: static () => TestCafe.OpenBoard(StageId.Usa, 5));
 
@@ -29,7 +29,7 @@ public class CoffeeDropTests
         game.Tap("play");
         game.PlayUntil(static () => IsIn("MinigameCoffee"), what: "the board");
         AwaitText(game, "x3");
-        var before = Purse;
+        var before = Balances;
         for (var left = 2; left >= 0; left--)
         {
             game.ReleaseChip(-150 + 100 * left);
@@ -41,8 +41,8 @@ public class CoffeeDropTests
             );
         }
         game.PlayUntil(static () => IsIn("Game"), what: "the open cafe");
-        Assert.True(Purse.Sum() >= before.Sum() + 15); // No mill pays less than five.
-        Assert.Equal(Purse, ShownPurse);
+        Assert.True(Balances.Sum() >= before.Sum() + 15); // No mill pays less than five.
+        Assert.Equal(Balances, ShownBalances);
         Assert.Equal($"{Owned(CurrencyId.Coins)}", disk.Written[^1]["0__Coins"]);
         Assert.True(Progress.IsBonusComplete(5) && !Progress.HasBonus(5) && Progress.HasBonus(15));
         Assert.Empty(game.Errors);
@@ -201,7 +201,7 @@ public class CoffeeDropTests
         game.PlayUntil(() => game.CanTap("yes"));
         game.Tap("yes");
         game.PlayUntil(static () => IsIn("LevelMap"), what: "back on the map");
-        game.PlayUntil(static () => Purse.SequenceEqual(ShownPurse));
+        game.PlayUntil(static () => Balances.SequenceEqual(ShownBalances));
         Assert.False(Progress.HasBonus(15));
         Assert.Empty(game.Errors);
     }

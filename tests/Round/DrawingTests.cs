@@ -115,13 +115,13 @@ public class DrawingTests
     static SKColor[] Paint(string name, Look look)
     {
         var picture = Pictures.Get(name, look);
-        using var paper = new SKBitmap(
+        using var bitmap = new SKBitmap(
             new SKImageInfo((int)picture.Size.X, (int)picture.Size.Y, SKColorType.Rgba8888, SKAlphaType.Premul)
         );
-        using var canvas = new SKCanvas(paper);
+        using var canvas = new SKCanvas(bitmap);
         canvas.Clear(SKColors.White);
         picture.Paint(canvas);
-        return paper.Pixels;
+        return bitmap.Pixels;
     }
 
     static int Differing(SKColor[] one, SKColor[] other)

@@ -14,12 +14,12 @@ public class GoalTests : Evening
         var goal = SceneObject
             .Build("brief", root => root.Box().Goals([new(CurrencyId.Gems, 5, 300)], reached))
             .GetInChildren<BriefTargetItem>()!;
-        var purse = Gems;
+        var before = Gems;
         goal.Emit();
-        Assert.Equal(0, Gems - purse);
+        Assert.Equal(0, Gems - before);
         Assert.Equal((reached == 0, reached == 0), (goal.Unlock(), goal.Is_Just_UnLock));
         Assert.False(goal.Unlock());
         goal.Emit();
-        Assert.Equal(pays, Gems - purse);
+        Assert.Equal(pays, Gems - before);
     }
 }

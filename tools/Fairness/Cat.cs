@@ -14,8 +14,8 @@ sealed class Cat : IPractice
 
     public Way Play(int luck)
     {
-        using var game = Purse.Open(luck, new DateTime(2027, 1, 20));
-        var before = Purse.Worth;
+        using var game = Wallet.Open(luck, new DateTime(2027, 1, 20));
+        var before = Wallet.Worth;
         var pairs = 0;
         List<string> faults = [];
         for (var board = 0; board < Boards; board++)
@@ -28,7 +28,7 @@ sealed class Cat : IPractice
             if (Rules.Board.Cards.GroupBy(static card => card).Any(static alike => alike.Count() % 2 == 1))
                 faults.Add("A card has no partner.");
         }
-        return new(luck, Boards * Price, [.. faults, .. game.Errors]) { Gems = Purse.Worth - before, Won = pairs };
+        return new(luck, Boards * Price, [.. faults, .. game.Errors]) { Gems = Wallet.Worth - before, Won = pairs };
     }
 
     /// <summary>
@@ -63,10 +63,12 @@ sealed class Cat : IPractice
                 CultureInfo.InvariantCulture,
                 $"""
                 The cat's pairs: {ways.Count * Boards:N0} boards.
-                  {ways.Average(static way => way.Won) / Boards:0.00} pairs on a board. {Purse.DescribeTokenValue(ways)}
+                  {ways.Average(static way => way.Won) / Boards:0.00} pairs on a board. {Wallet.DescribeTokenValue(
+                    ways
+                )}
                 """
             )
         );
-        return Purse.PrintFaults(ways);
+        return Wallet.PrintFaults(ways);
     }
 }

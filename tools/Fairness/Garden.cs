@@ -15,9 +15,9 @@ sealed class Garden : IPractice
 
     public Way Play(int luck)
     {
-        using var game = Purse.Open(luck, new DateTime(2027, 2, 20));
+        using var game = Wallet.Open(luck, new DateTime(2027, 2, 20));
         Rules.EnsureSown();
-        var before = Purse.Worth;
+        var before = Wallet.Worth;
         var digs = 0;
         List<string> faults = [];
         while (!MiniGameManager.instance.isMinigameEnd() && faults.Count == 0)
@@ -30,13 +30,13 @@ sealed class Garden : IPractice
             Rules.Water(new RandomSelector<int>(shown.Length > 0 ? shown : closed).Select(1)[0]);
             digs++;
         }
-        return new(luck, digs, [.. faults, .. game.Errors]) { Gems = Purse.Worth - before };
+        return new(luck, digs, [.. faults, .. game.Errors]) { Gems = Wallet.Worth - before };
     }
 
     public bool Report(List<Way> ways, int rounds)
     {
         var flowers = ways.Count * Prizes * Places;
-        var weeks = Purse.WeeksFor(ways.Average(static way => way.Tokens));
+        var weeks = Wallet.WeeksFor(ways.Average(static way => way.Tokens));
         Console.WriteLine(
             string.Create(
                 CultureInfo.InvariantCulture,
@@ -44,11 +44,11 @@ sealed class Garden : IPractice
                 The breakfast garden: {ways.Sum(static way => way.Tokens):N0} boxes in {ways.Count} gardens.
                   The last prize takes {Table.Spread(ways)}.
                   A flower takes {(double)ways.Sum(static way => way.Tokens)
-                    / flowers:0.0} boxes. {Purse.DescribeTokenValue(ways)}
+                    / flowers:0.0} boxes. {Wallet.DescribeTokenValue(ways)}
                   With nine days a week the line is empty after {weeks:0.0} weeks. The garden is open for {SeasonWeeks}.
                 """
             )
         );
-        return Purse.PrintFaults(ways) && weeks < SeasonWeeks;
+        return Wallet.PrintFaults(ways) && weeks < SeasonWeeks;
     }
 }

@@ -19,8 +19,8 @@ sealed class Snowman : IPractice
     {
         // Each player uses only one of the three stakes, so that the stakes can be compared.
         var pack = luck % Stockings;
-        using var game = Purse.Open(luck, new DateTime(2026, 12, 14));
-        var before = Purse.Worth;
+        using var game = Wallet.Open(luck, new DateTime(2026, 12, 14));
+        var before = Wallet.Worth;
         var chips = Owned;
         var won = 0;
         for (var i = 0; i < Games; i++)
@@ -35,7 +35,7 @@ sealed class Snowman : IPractice
             if (Rules.Draw(PokerCroupier.DetectSelectCardsBot(Rules.PlayerHand).ToHashSet()).Outcome > 0)
                 won++;
         }
-        return new(luck, chips - Owned, [.. game.Errors]) { Gems = Purse.Worth - before, Won = won };
+        return new(luck, chips - Owned, [.. game.Errors]) { Gems = Wallet.Worth - before, Won = won };
     }
 
     static void Pay(int pack) =>
@@ -55,7 +55,7 @@ sealed class Snowman : IPractice
         foreach (
             var stocking in ways.GroupBy(static way => way.Luck % Stockings).OrderBy(static stocking => stocking.Key)
         )
-            Console.WriteLine($"  Stocking {stocking.Key + 1}: {Purse.DescribeTokenValue([.. stocking])}");
-        return Purse.PrintFaults(ways) && won > .5;
+            Console.WriteLine($"  Stocking {stocking.Key + 1}: {Wallet.DescribeTokenValue([.. stocking])}");
+        return Wallet.PrintFaults(ways) && won > .5;
     }
 }

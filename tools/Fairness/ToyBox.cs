@@ -8,7 +8,7 @@ namespace Kettlorum.Fairness;
 /// </summary>
 sealed class ToyBox : IPractice
 {
-    const int Purse = 1000;
+    const int Wallet = 1000;
     const int Gift = 10;
     const int DaysAWeek = 9;
     const int TokensADay = 5;
@@ -33,7 +33,7 @@ sealed class ToyBox : IPractice
         game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map of cafes");
         Chance.Seed(luck);
         MiniGameManager.instance.TryUnlockMiniGame();
-        BalanceManager.instance.AddCurrency(CurrencyId.TokenMiniGame, Purse, "practice");
+        BalanceManager.instance.AddCurrency(CurrencyId.TokenMiniGame, Wallet, "practice");
         MiniGameManager.instance.ShowPopup();
         game.Play(1);
         game.Tap(PopupMiniGame.Play);
@@ -63,7 +63,7 @@ sealed class ToyBox : IPractice
                 break;
             }
         }
-        var tokens = Purse - (int)TestGame.Owned(CurrencyId.TokenMiniGame);
+        var tokens = Wallet - (int)TestGame.Owned(CurrencyId.TokenMiniGame);
         return new(luck, tokens, [.. faults, .. game.Errors]);
     }
 

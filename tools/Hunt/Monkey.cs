@@ -41,8 +41,8 @@ sealed partial class Monkey(int seed, int presses, Action<string>? tell)
     /// <returns>The errors that were found.</returns>
     internal List<string> Play()
     {
-        var disk = new Purse(ComplainOfPrice);
-        var town = new Preferences(new Purse(static _ => { }));
+        var disk = new SpendingCheck(ComplainOfPrice);
+        var town = new Preferences(new SpendingCheck(static _ => { }));
         var saved = new Preferences(disk);
         var now = new DateTimeOffset(2026, 1, 1, 0, 0, 0, TimeSpan.Zero).AddMinutes(luck.Next(365 * 24 * 60));
         RandomSave.Write(saved, luck);

@@ -75,9 +75,9 @@ sealed class BareBatch(GraphicsDevice device) : Painter, IDisposable
         );
     }
 
-    internal void Draw(RenderTarget2D paper)
+    internal void Draw(RenderTarget2D target)
     {
-        device.SetRenderTarget(paper);
+        device.SetRenderTarget(target);
         device.Clear(Color.Black);
         batch.Begin(SpriteSortMode.Deferred, BlendState.AlphaBlend, SamplerState.LinearClamp);
         foreach (var quad in quads)

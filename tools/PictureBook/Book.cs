@@ -22,7 +22,7 @@ sealed class Book(Offscreen screen, string folder, string language)
     {
         var game = new TestGame(begin: () =>
         {
-            View.Fit(screen.Paper.Width, screen.Paper.Height);
+            View.Fit(screen.Target.Width, screen.Target.Height);
             screen.Clean();
             Locale.Name = language;
             page.Build();

@@ -100,13 +100,13 @@ sealed class Comparison(string before, string now)
     /// <summary>Draws both pictures side by side, the newer one to the right, with a frame around the change.</summary>
     static SKImage SideBySide(SKBitmap before, SKBitmap now, SKRectI change)
     {
-        using var paper = SKSurface.Create(
+        using var surface = SKSurface.Create(
             new SKImageInfo(before.Width + Gap + now.Width, Math.Max(before.Height, now.Height))
         );
-        paper.Canvas.Clear(SKColors.White);
-        paper.Canvas.DrawBitmap(before, 0, 0, SKSamplingOptions.Default);
-        paper.Canvas.Translate(before.Width + Gap, 0);
-        paper.Canvas.DrawBitmap(now, 0, 0, SKSamplingOptions.Default);
+        surface.Canvas.Clear(SKColors.White);
+        surface.Canvas.DrawBitmap(before, 0, 0, SKSamplingOptions.Default);
+        surface.Canvas.Translate(before.Width + Gap, 0);
+        surface.Canvas.DrawBitmap(now, 0, 0, SKSamplingOptions.Default);
         using var pen = new SKPaint
         {
             Style = SKPaintStyle.Stroke,
@@ -114,7 +114,7 @@ sealed class Comparison(string before, string now)
             Color = mark,
         };
         change.Inflate(3, 3);
-        paper.Canvas.DrawRect(change, pen);
-        return paper.Snapshot();
+        surface.Canvas.DrawRect(change, pen);
+        return surface.Snapshot();
     }
 }

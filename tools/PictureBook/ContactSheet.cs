@@ -16,7 +16,7 @@ sealed class ContactSheet : IDisposable
 
     readonly Typeface typeface = new("OpenSans-Bold");
 
-    readonly SKSurface paper = SKSurface.Create(
+    readonly SKSurface surface = SKSurface.Create(
         new SKImageInfo(Columns * (Width + Gap) + Gap, Rows * (Height + Caption + Gap) + Gap)
     );
     int count;
@@ -39,7 +39,7 @@ sealed class ContactSheet : IDisposable
             }
         );
 
-    ContactSheet() => paper.Canvas.Clear(SKColors.White);
+    ContactSheet() => surface.Canvas.Clear(SKColors.White);
 
     void Add(string name, SKImage page)
     {
@@ -47,7 +47,7 @@ sealed class ContactSheet : IDisposable
         var top = Gap + count / Columns * (Height + Caption + Gap);
         // Pages keep their aspect ratio.
         var scale = Math.Min((float)Width / page.Width, (float)Height / page.Height);
-        paper.Canvas.DrawImage(
+        surface.Canvas.DrawImage(
             page,
             SKRect.Create(left, top, page.Width * scale, page.Height * scale),
             new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)
@@ -59,7 +59,7 @@ sealed class ContactSheet : IDisposable
     SKImage Read()
     {
         var rows = (count + Columns - 1) / Columns;
-        return paper.Snapshot(
+        return surface.Snapshot(
             SKRectI.Create(0, 0, Columns * (Width + Gap) + Gap, rows * (Height + Caption + Gap) + Gap)
         );
     }
@@ -71,10 +71,10 @@ sealed class ContactSheet : IDisposable
         {
             using var outline = typeface.Outline(letter, LetterSize);
             outline.Transform(SKMatrix.CreateTranslation(x, y));
-            paper.Canvas.DrawPath(outline, ink);
+            surface.Canvas.DrawPath(outline, ink);
             x += typeface.Advance(letter) * LetterSize;
         }
     }
 
-    public void Dispose() => paper.Dispose();
+    public void Dispose() => surface.Dispose();
 }

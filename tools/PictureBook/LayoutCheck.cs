@@ -43,7 +43,7 @@ static partial class LayoutCheck
         var words = new List<(Label Label, Room Room, int Index)>();
         var window = new Room(-View.Size / 2, View.Size / 2);
         var seen = Seen(stack).ToList();
-        var papers = seen.FindAll(static one => one.Part is { Part: NineSprite, Opacity: > 1 - OpacityTolerance });
+        var backgrounds = seen.FindAll(static one => one.Part is { Part: NineSprite, Opacity: > 1 - OpacityTolerance });
         foreach (var (i, part) in seen)
         {
             if (part.Part is Label { Text: var text } label && !string.IsNullOrWhiteSpace(text))
@@ -63,11 +63,11 @@ static partial class LayoutCheck
                 )
                     yield return $"The window cuts '{text}' ({label.Object.Path})";
                 if (
-                    PaperOf(label, room, papers, i) is { } paper
-                    && Leaves(room, RoomOf(paper), paper.Name == "panel" ? PanelFrame : 0)
+                    BackgroundOf(label, room, backgrounds, i) is { } background
+                    && Leaves(room, RoomOf(background), background.Name == "panel" ? PanelFrame : 0)
                 )
-                    yield return $"'{text}' leaves '{paper.Path}' ({label.Object.Path})";
-                if (CoverOf(label, room, stack, papers, i) is { } cover)
+                    yield return $"'{text}' leaves '{background.Path}' ({label.Object.Path})";
+                if (CoverOf(label, room, stack, backgrounds, i) is { } cover)
                     yield return $"'{cover.Path}' covers '{text}' ({label.Object.Path})";
                 // Signs on the floor of a cafe are left out, because they hang wherever their machines are.
                 if (!label.Object.Path.StartsWith("floor/", StringComparison.Ordinal))
@@ -94,7 +94,7 @@ static partial class LayoutCheck
         for (var j = 0; j < i; j++)
             if (
                 words[i].Room.Shared(words[j].Room) is { X: > OverlapTolerance, Y: > OverlapTolerance }
-                && !IsPapered(words[j].Room.Common(words[i].Room), stack, words[j].Index, words[i].Index)
+                && !HasBackgroundOver(words[j].Room.Common(words[i].Room), stack, words[j].Index, words[i].Index)
             )
                 yield return $"'{words[j].Label.Text}' and '{words[i].Label.Text}' touch ({words[j].Label.Object.Path}, {words[i].Label.Object.Path})";
     }
@@ -137,20 +137,25 @@ static partial class LayoutCheck
         return false;
     }
 
-    static bool Leaves(Room room, Room paper, float frame = 0) =>
-        Math.Max(paper.Low.X - room.Low.X, room.High.X - paper.High.X) + frame > OverlapTolerance
-        || Math.Max(paper.Low.Y - room.Low.Y, room.High.Y - paper.High.Y) + frame > OverlapTolerance;
+    static bool Leaves(Room room, Room background, float frame = 0) =>
+        Math.Max(background.Low.X - room.Low.X, room.High.X - background.High.X) + frame > OverlapTolerance
+        || Math.Max(background.Low.Y - room.Low.Y, room.High.Y - background.High.Y) + frame > OverlapTolerance;
 
     /// <summary>
     /// The background of a text: the last plate, button or panel that is drawn below it. The filling of a progress bar
     /// does not count, because its length changes.
     /// </summary>
-    static SceneObject? PaperOf(Label words, Room room, List<(int Index, DrawEntry Part)> papers, int index) =>
-        papers
-            .FindLast(paper =>
-                paper.Index < index
-                && !paper.Part.Part.Object.Name.StartsWith("bar-", StringComparison.Ordinal)
-                && RoomOf(paper.Part.Part.Object).Holds(room.Middle)
+    static SceneObject? BackgroundOf(
+        Label words,
+        Room room,
+        List<(int Index, DrawEntry Part)> backgrounds,
+        int index
+    ) =>
+        backgrounds
+            .FindLast(background =>
+                background.Index < index
+                && !background.Part.Part.Object.Name.StartsWith("bar-", StringComparison.Ordinal)
+                && RoomOf(background.Part.Part.Object).Holds(room.Middle)
             )
             .Part.Part?.Object
             is { Parent: { } home } thing
@@ -180,12 +185,12 @@ static partial class LayoutCheck
         Label words,
         Room room,
         List<DrawEntry> stack,
-        List<(int Index, DrawEntry Part)> papers,
+        List<(int Index, DrawEntry Part)> backgrounds,
         int index
     ) =>
-        IsPapered(room, stack, index, stack.Count)
+        HasBackgroundOver(room, stack, index, stack.Count)
             ? null
-            : papers
+            : backgrounds
                 .Find(cover =>
                     cover.Index > index
                     && cover.Part.Part.Object is { Name: not ("tooltip" or "speech") } thing
@@ -208,14 +213,14 @@ static partial class LayoutCheck
     private static partial Regex LongNumber();
 
     /// <summary>Returns true if the upper text has a background or a bubble that hides the lower one.</summary>
-    static bool IsPapered(Room room, List<DrawEntry> stack, int lower, int upper)
+    static bool HasBackgroundOver(Room room, List<DrawEntry> stack, int lower, int upper)
     {
         for (var i = lower + 1; i < upper; i++)
             if (
                 stack[i].Part is Drawn and not Label
                 && stack[i].Opacity > 1 - OpacityTolerance
-                && RoomOf(stack[i].Part.Object) is var paper
-                && paper.Common(room) == room
+                && RoomOf(stack[i].Part.Object) is var background
+                && background.Common(room) == room
             )
                 return true;
         return false;

@@ -63,7 +63,7 @@ sealed class Measure(Offscreen screen, Book book)
 
             bare.Record();
             start = Moment.Now;
-            bare.Draw(screen.Paper);
+            bare.Draw(screen.Target);
             screen.Finish();
             bares[i] = Moment.Now.MillisecondsSince(start);
         }

@@ -10,7 +10,7 @@ namespace Kettlorum.Tools;
 sealed class Offscreen : Microsoft.Xna.Framework.Game
 {
     readonly GraphicsDeviceManager manager;
-    readonly RenderTarget2D paper;
+    readonly RenderTarget2D target;
     readonly RenderTarget2D last;
     readonly byte[] pixels;
 
@@ -19,7 +19,7 @@ sealed class Offscreen : Microsoft.Xna.Framework.Game
         manager = new(this) { GraphicsProfile = GraphicsProfile.HiDef, SynchronizeWithVerticalRetrace = false };
         // Creates the device. Nothing is ever shown.
         RunOneFrame();
-        paper = new(
+        target = new(
             GraphicsDevice,
             width,
             height,
@@ -35,7 +35,7 @@ sealed class Offscreen : Microsoft.Xna.Framework.Game
     }
 
     internal ScreenPainter Painter { get; private set; }
-    internal RenderTarget2D Paper => paper;
+    internal RenderTarget2D Target => target;
 
     /// <summary>
     /// Removes the previous page's entries from the atlas. Otherwise the new entries would have other places there, and
@@ -57,7 +57,7 @@ sealed class Offscreen : Microsoft.Xna.Framework.Game
     internal void Draw()
     {
         Painter.ForceFullRedraw();
-        Painter.DrawFrame(paper.Width, paper.Height, paper);
+        Painter.DrawFrame(target.Width, target.Height, target);
     }
 
     /// <summary>
@@ -74,9 +74,9 @@ sealed class Offscreen : Microsoft.Xna.Framework.Game
     /// <summary>Reads the picture that was drawn.</summary>
     internal SKImage Read()
     {
-        paper.GetData(pixels);
+        target.GetData(pixels);
         return SKImage.FromPixelCopy(
-            new SKImageInfo(paper.Width, paper.Height, SKColorType.Rgba8888, SKAlphaType.Premul),
+            new SKImageInfo(target.Width, target.Height, SKColorType.Rgba8888, SKAlphaType.Premul),
             pixels
         );
     }
@@ -100,7 +100,7 @@ sealed class Offscreen : Microsoft.Xna.Framework.Game
         if (disposing)
         {
             Painter.Dispose();
-            paper.Dispose();
+            target.Dispose();
             last.Dispose();
             manager.Dispose();
         }

@@ -123,7 +123,7 @@ static class Bots
                 string.Create(
                     CultureInfo.InvariantCulture,
                     $"| {name} | {own.Count} | {own.Average(static day => day.Desks):0} | {own.Sum(static day => day.Served) / (double)own.Sum(static day => day.Guests):0%} "
-                        + $"| {over:0%} | {beginner:0%} | {excellent:0%} | {own.Average(static day => day.Dull):0.0%} | {own.Max(static day => day.Dull):0%} | {string.Join(" | ", faults.Take(2))} |"
+                        + $"| {over:0%} | {beginner:0%} | {excellent:0%} | {own.Average(static day => day.Idle):0.0%} | {own.Max(static day => day.Idle):0%} | {string.Join(" | ", faults.Take(2))} |"
                 )
             );
         }

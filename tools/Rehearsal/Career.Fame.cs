@@ -43,7 +43,7 @@ sealed partial class Career
             [level.t_coins],
             missed.Length == 0 ? 1 : 0,
             shift.Seconds,
-            shift.Dull,
+            shift.Idle,
             shift.RealSeconds,
             [.. game.Errors],
             shift.Complaints.Dishes,

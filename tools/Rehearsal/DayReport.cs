@@ -8,7 +8,7 @@ namespace Kettlorum.Tools;
 /// <param name="Targets">The coins needed for one star, two and three.</param>
 /// <param name="Stars">How many stars were won.</param>
 /// <param name="Seconds">How long the day took in the game.</param>
-/// <param name="Dull">The fraction of that time in which there was nothing to do.</param>
+/// <param name="Idle">The fraction of that time in which there was nothing to do.</param>
 /// <param name="RealSeconds">How long it took to simulate the day.</param>
 /// <param name="Errors">The errors in the game's log.</param>
 /// <param name="Missed">How often each dish was missing when a guest left angrily.</param>
@@ -27,7 +27,7 @@ sealed record DayReport(
     int[] Targets,
     int Stars,
     double Seconds,
-    double Dull,
+    double Idle,
     double RealSeconds,
     string[] Errors,
     Dictionary<string, int> Missed,
@@ -39,7 +39,7 @@ sealed record DayReport(
 {
     internal IEnumerable<string> Bought => Evenings.SelectMany(static evening => evening.Bought);
     internal int Learned => Evenings.Sum(static evening => evening.Learned);
-    internal int Purse => Evenings is [.., var last] ? last.Purse : 0;
+    internal int Balance => Evenings is [.., var last] ? last.Balance : 0;
 
     /// <summary>
     /// The largest fraction of a day in which an excellent cook may have nothing to do. The day before a fast one is
@@ -65,7 +65,7 @@ sealed record DayReport(
                 return null;
             if (Stars < 3)
                 return "not all stars";
-            return Dull > MaxIdleFraction && !Route.IsMeasure(Cafe) ? "dull" : null;
+            return Idle > MaxIdleFraction && !Route.IsMeasure(Cafe) ? "dull" : null;
         }
     }
 }

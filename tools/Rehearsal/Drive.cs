@@ -58,7 +58,7 @@ sealed class Drive(CookSkill skill, int road)
                     [0],
                     Stars: 0,
                     Seconds: 1,
-                    Dull: 0,
+                    Idle: 0,
                     RealSeconds: 1,
                     [fault.ReplaceLineEndings(" ")],
                     [],
@@ -88,7 +88,7 @@ sealed class Drive(CookSkill skill, int road)
         game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map of cafes");
         var (cafes, milestones) = players[road % players.Length];
         Tracking.instance.SetRemoteValue("calibration_milestones", milestones);
-        (Door.After(cafes, skill) with { Purse = 6000 }).Enter(StageId.Usa);
+        (Door.After(cafes, skill) with { Balance = 6000 }).Enter(StageId.Usa);
         game.PlayUntil(() => game.CanTap("open-truck"), what: "the ferry");
         game.Tap("open-truck");
         game.PlayUntil(() => game.CanTap("open-road"), what: "a road that is closed");
@@ -132,7 +132,7 @@ sealed class Drive(CookSkill skill, int road)
     DayReport PlayDay(TestGame game, int day, int seed)
     {
         var errors = game.Errors.Count;
-        var shopping = Shopping.Go(StageId.FTR, day, earned: 0, spare: static purse => purse);
+        var shopping = Shopping.Go(StageId.FTR, day, earned: 0, spare: static balance => balance);
         // The player is given as many hearts as the day costs.
         BalanceManager.instance.AddCurrency(
             CurrencyId.EnergyFTR,
@@ -161,7 +161,7 @@ sealed class Drive(CookSkill skill, int road)
             [level.t_coins],
             missed.Length == 0 ? 1 : 0,
             shift.Seconds,
-            shift.Dull,
+            shift.Idle,
             shift.RealSeconds,
             [.. game.Errors.Skip(errors)],
             shift.Complaints.Dishes,

@@ -44,7 +44,7 @@ static class Goals
 
     /// <summary>The coins that a player takes along into the next cafe, after paying for it.</summary>
     internal static int LeftOf(StageId cafe, List<DayReport> cook) =>
-        cook[^1].Purse - (PayDayOf(cook) == Never ? Route.GoalIn(cafe) : 0);
+        cook[^1].Balance - (PayDayOf(cook) == Never ? Route.GoalIn(cafe) : 0);
 
     /// <summary>
     /// The price of the next cafe. The last cafe has none after it, so this returns the last cafe's own price.

@@ -37,7 +37,7 @@ sealed class Household(StageId cafe)
         wages.Enqueue(wage);
         if (wages.Count > Lately)
             wages.Dequeue();
-        var moves = !hasMoved && Shopping.Purse >= goal;
+        var moves = !hasMoved && Shopping.Balance >= goal;
         if (moves)
             BalanceManager.instance.SubstractCurrency(CurrencyId.Coins, goal);
         hasMoved |= moves;
@@ -45,7 +45,7 @@ sealed class Household(StageId cafe)
             cafe,
             day,
             wage,
-            purse => hasMoved ? purse : purse + (float)wages.Average() * Math.Max(0, InTime - day) - goal
+            balance => hasMoved ? balance : balance + (float)wages.Average() * Math.Max(0, InTime - day) - goal
         ) with
         {
             Moves = moves,

@@ -35,7 +35,7 @@ sealed record Miss(StageId Cafe, int Luck, int Day, string What)
                 Add("an excellent cook is too far ahead");
         }
         var best = days.FindAll(static day => day.Skill == CookSkill.Excellent.Name);
-        if (best.Count > 0 && !Route.IsMeasure(cafe) && best.Average(static day => day.Dull) > MaxIdleFraction)
+        if (best.Count > 0 && !Route.IsMeasure(cafe) && best.Average(static day => day.Idle) > MaxIdleFraction)
             Add("dull on average");
         if (Route.Before(cafe) is { } neighbour && Rhythm.Of(cafe).IsLike(Rhythm.Of(neighbour)))
             Add($"same rhythm as {neighbour}");

@@ -14,7 +14,7 @@ sealed class Shift(TestGame game, CookSkill skill, int seed)
     internal double RealSeconds { get; private set; }
 
     /// <summary>The fraction of the day in which there was nothing to do.</summary>
-    internal double Dull { get; private set; }
+    internal double Idle { get; private set; }
 
     static bool IsLesson => TutorialManager.Current is { IsActive: true };
 
@@ -43,7 +43,7 @@ sealed class Shift(TestGame game, CookSkill skill, int seed)
         }
         Seconds = Time.Now - begin;
         RealSeconds = watch.Elapsed.TotalSeconds;
-        Dull = waiter.IdleSeconds / Seconds;
+        Idle = waiter.IdleSeconds / Seconds;
         WaitForResult();
     }
 

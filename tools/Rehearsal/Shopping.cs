@@ -3,7 +3,7 @@ namespace Kettlorum.Tools;
 /// <summary>What a sensible player buys between two days: whatever is cheapest, as long as the coins last.</summary>
 static class Shopping
 {
-    internal static float Purse => BalanceManager.instance.GetCurrency(CurrencyId.Coins);
+    internal static float Balance => BalanceManager.instance.GetCurrency(CurrencyId.Coins);
 
     /// <param name="earned">The coins earned today, which are already in the balance.</param>
     /// <param name="spare">Returns how much of a balance may be spent.</param>

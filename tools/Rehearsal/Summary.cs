@@ -42,7 +42,7 @@ static class Summary
                 + (
                     excellent.Count == 0
                         ? "| | "
-                        : $"| {excellent.Average(static day => day.Dull):0%}, {excellent.Max(static day => day.Dull):0%} ({served:0%} served) "
+                        : $"| {excellent.Average(static day => day.Idle):0%}, {excellent.Max(static day => day.Idle):0%} ({served:0%} served) "
                             + $"| {excellent.Average(static day => day.Seconds):0}, {days.Max(static day => day.Seconds):0} "
                 )
                 + $"| {Rhythm.Of(cafe)} | {Miss.Print(misses)} |"

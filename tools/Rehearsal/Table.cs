@@ -17,5 +17,5 @@ static class Table
 
     static string Row(DayReport day) =>
         $"{day.Cafe, -6} {day.Day, 3} {day.Skill, -9} {day.Guests, 6} {day.Served, 6} {day.Money, 5} {new string('*', day.Stars), -5} {string.Join('/', day.Targets), -11} "
-        + $"{day.Seconds, 7:0} {day.Dull, 3:0%} {day.Seconds / day.RealSeconds, 4:0}x {day.Purse, 6} {string.Join(' ', day.Bought)}{(day.Fault is { } fault ? $" <- {fault}" : "")}";
+        + $"{day.Seconds, 7:0} {day.Idle, 3:0%} {day.Seconds / day.RealSeconds, 4:0}x {day.Balance, 6} {string.Join(' ', day.Bought)}{(day.Fault is { } fault ? $" <- {fault}" : "")}";
 }

@@ -34,21 +34,21 @@ sealed class AlphaMask
             VisibleBounds = (Vector2.One, Vector2.Zero);
             return;
         }
-        using var paper = new SKBitmap(new SKImageInfo(wide, high, SKColorType.Alpha8, SKAlphaType.Premul));
-        using (var canvas = new SKCanvas(paper))
+        using var bitmap = new SKBitmap(new SKImageInfo(wide, high, SKColorType.Alpha8, SKAlphaType.Premul));
+        using (var canvas = new SKCanvas(bitmap))
         {
             canvas.Clear();
             canvas.Scale(wide / picture.Size.X, high / picture.Size.Y);
             picture.Paint(canvas);
         }
         points = new(wide * high);
-        var alphas = paper.GetPixelSpan();
+        var alphas = bitmap.GetPixelSpan();
         var low = new Vector2(wide, high);
         var far = Vector2.Zero;
         for (var y = 0; y < high; y++)
         for (var x = 0; x < wide; x++)
         {
-            if (alphas[y * paper.RowBytes + x] < MinVisibleAlpha)
+            if (alphas[y * bitmap.RowBytes + x] < MinVisibleAlpha)
                 continue;
             points[y * wide + x] = true;
             low = Vector2.Min(low, new(x, y));

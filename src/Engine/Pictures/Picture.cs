@@ -88,13 +88,13 @@ public sealed class Picture
     /// </summary>
     public Color CornerColour()
     {
-        using var paper = new SKBitmap(new SKImageInfo(1, 1));
-        using (var canvas = new SKCanvas(paper))
+        using var bitmap = new SKBitmap(new SKImageInfo(1, 1));
+        using (var canvas = new SKCanvas(bitmap))
         {
             canvas.Clear();
             Paint(canvas);
         }
-        var seen = paper.GetPixel(0, 0);
+        var seen = bitmap.GetPixel(0, 0);
         return new(seen.Red / 255f, seen.Green / 255f, seen.Blue / 255f, seen.Alpha / 255f);
     }
 

@@ -76,8 +76,8 @@ public sealed class SeasonFarewell
     {
         // Missions pay as much as if the player had claimed them at the last moment.
         var done = LocalTracking.instance.ClaimAll() * (season.WasDoubledAtEnd ? 2 : 1);
-        var purse = (int)BalanceManager.instance.GetCurrency(TokenEventManager.EVENT_CURRENCY);
-        var tokens = purse + done;
+        var balance = (int)BalanceManager.instance.GetCurrency(TokenEventManager.EVENT_CURRENCY);
+        var tokens = balance + done;
         var note = new FarewellNote(
             season.event_id,
             tokens,
@@ -100,7 +100,7 @@ public sealed class SeasonFarewell
             }
         }
         prizes.Prizes.AddRange(Prize.Of(new(CurrencyId.Coins, note.coins, Tag)));
-        BalanceManager.instance.SubstractCurrency(TokenEventManager.EVENT_CURRENCY, purse);
+        BalanceManager.instance.SubstractCurrency(TokenEventManager.EVENT_CURRENCY, balance);
         prizes.CombineSimilar();
         prizes.Give();
         return note;

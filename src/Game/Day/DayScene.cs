@@ -19,8 +19,8 @@ static class DayScene
         // Hide the wallet, because the day has its own money bar.
         SceneObject.Build(
             "purse",
-            static purse =>
-                purse.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Hide })
+            static bars =>
+                bars.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Hide })
         );
         SceneObject.Build(
             "seats",

@@ -5,7 +5,7 @@ namespace Kettlorum.Game.Lessons;
 /// </summary>
 public sealed class GuideElementShopEvent : GuideElement
 {
-    const int Purse = 0;
+    const int BalanceBar = 0;
     const float ReadingSeconds = .8f;
 
     public override void Show() => RunSteps(Steps());
@@ -15,7 +15,7 @@ public sealed class GuideElementShopEvent : GuideElement
         yield return Wait.Seconds(ReadingSeconds);
         parent.ShowSkipButton();
         yield return UntilStep(1);
-        o_holes[Purse].Show(HoleStartScale, PopSeconds);
+        o_holes[BalanceBar].Show(HoleStartScale, PopSeconds);
         parent.ChangeText("val21_elf_tuto2", AdminFace.Expression.INFO_TALKING);
         parent.OnElementShow(); // From now on, a press on the currency opens its details.
         yield return Wait.Seconds(ReadingSeconds);

@@ -6,7 +6,7 @@ namespace Kettlorum.Game.Lessons;
 /// </summary>
 public sealed class GuideElementVouchers : GuideElement
 {
-    const int Purse = 0;
+    const int BalanceBar = 0;
     const int Till = 1;
     const float ReadingSeconds = .8f;
     const float BreathSeconds = .35f;
@@ -18,11 +18,11 @@ public sealed class GuideElementVouchers : GuideElement
 
     IEnumerator<object?> Steps()
     {
-        o_holes[Purse].Show(HoleStartScale, PopSeconds);
+        o_holes[BalanceBar].Show(HoleStartScale, PopSeconds);
         yield return Wait.Seconds(ReadingSeconds);
         parent.ShowSkipButton();
         yield return UntilStep(1);
-        holes[Purse].Active = false;
+        holes[BalanceBar].Active = false;
         yield return Wait.Seconds(BreathSeconds);
         PopupManager.instance.ShowPopup(PopupId.Shop);
         yield return Wait.Seconds(BreathSeconds);

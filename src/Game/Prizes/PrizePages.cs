@@ -8,7 +8,7 @@ sealed class PrizePages : Pages
 {
     static CurrencySTO Of(CurrencyId id, float value, bool isBigDeal = false) => new(id, value, isBigDeal: isBigDeal);
 
-    static readonly CurrencySTO[] purse =
+    static readonly CurrencySTO[] currencies =
     [
         Of(CurrencyId.Coins, 1500),
         Of(CurrencyId.Gems, 25, isBigDeal: true),
@@ -60,22 +60,22 @@ sealed class PrizePages : Pages
     {
         Prize(
             "prize-chest-hops",
-            static () => new() { ChestType = PopupClaimPrize.ChestType.Gold, Pieces_currency = [.. purse[..3]] },
+            static () => new() { ChestType = PopupClaimPrize.ChestType.Gold, Pieces_currency = [.. currencies[..3]] },
             seconds: 1.2f
         );
         Prize(
             "prize-cards-fly",
-            static () => new() { ChestType = PopupClaimPrize.ChestType.Silver, Pieces_currency = [.. purse[..3]] },
+            static () => new() { ChestType = PopupClaimPrize.ChestType.Silver, Pieces_currency = [.. currencies[..3]] },
             seconds: 3.25f
         );
-        Prize("prize-few", static () => new() { Pieces_currency = [.. purse[..3]] });
+        Prize("prize-few", static () => new() { Pieces_currency = [.. currencies[..3]] });
         Prize(
             "prize-many",
             static () =>
                 new()
                 {
                     ChestType = PopupClaimPrize.ChestType.Other,
-                    Pieces_currency = [.. purse],
+                    Pieces_currency = [.. currencies],
                     Pieces_unlimited = [BalanceManager.UnlimitedRefillId.Ingredients2H],
                     Pieces_gacha_spin = [new(2, "")],
                     Pieces_powerup = [new("happy_bomb", 2, "")],
@@ -89,7 +89,7 @@ sealed class PrizePages : Pages
                 new()
                 {
                     ChestType = PopupClaimPrize.ChestType.Gold,
-                    Pieces_currency = [.. purse[..2]],
+                    Pieces_currency = [.. currencies[..2]],
                     Pieces_outfit =
                     [
                         new(OutfitManager.OutfitId.Suits_Boy, "suit_boy_yukata"),
@@ -195,13 +195,14 @@ sealed class PrizePages : Pages
                 {
                     GeneralPopupId = PopupId.ClaimPrizePack,
                     ChestType = PopupClaimPrizePack.DideruType.Gold,
-                    Pieces_currency = [.. purse[..3]],
+                    Pieces_currency = [.. currencies[..3]],
                 },
             seconds: 1
         );
         Prize(
             "prize-message",
-            static () => new() { GeneralPopupId = PopupId.ClaimPrizeWithMessage, Pieces_currency = [.. purse[..3]] },
+            static () =>
+                new() { GeneralPopupId = PopupId.ClaimPrizeWithMessage, Pieces_currency = [.. currencies[..3]] },
             seconds: 1.8f,
             play: static game =>
             {

@@ -54,13 +54,13 @@ public sealed partial class MallerManager
     public void ShowExtraOfferVariant() =>
         OpenStore(static success =>
         {
-            if (!success || ExtraOfferManager.instance.active_offer is not { } parcel)
+            if (!success || ExtraOfferManager.instance.active_offer is not { } offer)
                 return;
             ExtraOfferManager.instance.CheckSmartOffer();
             var variant = NumberUtils.TryParse(Tracking.instance.GetRemoteValue("iap_bundle_offer_variant"), 0);
             PopupManager.instance.ShowPopup<PopupExtraOffer>(
                 PopupId.ExtraOfferPack,
-                popup => popup.SetData(parcel, variant)
+                popup => popup.SetData(offer, variant)
             );
         });
 

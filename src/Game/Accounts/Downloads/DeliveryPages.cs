@@ -15,7 +15,7 @@ sealed class DeliveryPages : Pages
         StageId.ARG,
     ];
 
-    static readonly byte[] parcel = LocalNetwork.Pack(("nothing.json", ""));
+    static readonly byte[] package = LocalNetwork.Pack(("nothing.json", ""));
 
     public DeliveryPages()
     {
@@ -30,7 +30,7 @@ sealed class DeliveryPages : Pages
                 network.Packages[$"{StageId.Brazil}"] = [1, 2, 3];
                 Send(game, StageId.Brazil);
                 ExternalServices.Current.Packages = new FullShelf();
-                network.Packages[$"{StageId.Vegan}"] = parcel;
+                network.Packages[$"{StageId.Vegan}"] = package;
                 Send(game, StageId.Vegan);
                 network.IsReachable = false;
                 Send(game, StageId.Mexico);
@@ -81,11 +81,11 @@ sealed class DeliveryPages : Pages
         var manager = DLCManager.instance;
         manager.list_dlc_stage =
         [
-            .. cafes.Select(static cafe => new DLCManager.DLCStageDTO(cafe, $"{cafe}", Package.HashOf(parcel))),
+            .. cafes.Select(static cafe => new DLCManager.DLCStageDTO(cafe, $"{cafe}", Package.HashOf(package))),
         ];
         manager.modules =
         [
-            new DLCManagerFoodtruck { dlc_foodtruck = new(StageId.FTR, "truck", Package.HashOf(parcel)) },
+            new DLCManagerFoodtruck { dlc_foodtruck = new(StageId.FTR, "truck", Package.HashOf(package)) },
         ];
         manager.Init(static () => { });
         GameManager.instance.GotoScene("StageMap");

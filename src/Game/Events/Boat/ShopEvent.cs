@@ -18,7 +18,7 @@ public abstract class ShopEvent : ShopSingleCategory
     readonly List<ShopItemEvent> items = [];
 
     SceneObject boat = null!;
-    HudBalanceOverrider purse = null!;
+    HudBalanceOverrider bars = null!;
 
     /// <summary>The boat's tab in the current season.</summary>
     internal static ShopCategoryId OfSeason =>
@@ -46,7 +46,7 @@ public abstract class ShopEvent : ShopSingleCategory
     protected override void Created()
     {
         base.Created();
-        purse = Object.Add(
+        bars = Object.Add(
             new HudBalanceOverrider
             {
                 IsOn = false,
@@ -89,7 +89,7 @@ public abstract class ShopEvent : ShopSingleCategory
 
     protected override void Open()
     {
-        purse.IsOn = true;
+        bars.IsOn = true;
         ClearItems();
         ShowItems();
         if (GuideManager.instance.TryGuide(GuideManager.GuideId.ShopEvent))
@@ -98,7 +98,7 @@ public abstract class ShopEvent : ShopSingleCategory
 
     protected override void Close()
     {
-        purse.IsOn = false;
+        bars.IsOn = false;
         ClearItems(); // Otherwise the people on deck would keep moving while the tab is hidden.
     }
 

@@ -37,7 +37,7 @@ sealed class EarlierRaces
             .. new[] { CurrencyId.CoinsFTR, CurrencyId.FuelFTR }
                 .Select(BalanceManager.instance.FindCurrency)
                 .OfType<BalanceManager.CurrencyDTO>()
-                .Select(static purse => purse.SaveId),
+                .Select(static currency => currency.SaveId),
         ];
 
     /// <summary>Saves the state of the current race, before all of it is reset.</summary>

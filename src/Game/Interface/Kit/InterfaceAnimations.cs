@@ -93,7 +93,7 @@ public static class InterfaceAnimations
     /// <summary>Lets coins fly from an object into the pill that shows how many the player has.</summary>
     public static void FlyCoinsInto(this SceneObject source, SceneObject pill, string icon, int coins)
     {
-        var purse = pill.ToWorld(new(-pill.Size.X / 2, 0));
+        var target = pill.ToWorld(new(-pill.Size.X / 2, 0));
         for (var i = 0; i < coins; i++)
         {
             var coin = SceneObject.Build(
@@ -101,7 +101,7 @@ public static class InterfaceAnimations
                 coin => coin.Picture(icon, 42).GetRequired<Sprite>().SortOrder = 1000,
                 at: source.WorldPosition
             );
-            coin.FlyTo(purse, i).Then(() => pill.Bump());
+            coin.FlyTo(target, i).Then(() => pill.Bump());
         }
     }
 

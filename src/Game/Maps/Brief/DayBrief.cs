@@ -70,13 +70,13 @@ public abstract class DayBrief : UiPopup
         var target = Play_Button.WorldPosition;
         for (var i = Math.Clamp((int)Fee.value, 1, MaxFlyingIcons) - 1; i >= 0; i--)
         {
-            var purse = HudBalanceMesh.instance.GetIcoPosition(Fee.currency_id);
+            var icon = HudBalanceMesh.instance.GetIcoPosition(Fee.currency_id);
             var one = SceneObject.Build(
                 "price",
                 one =>
                     one.Picture(CurrencyIcons.Of(Fee.currency_id), 42).GetRequired<Sprite>().SortOrder =
                         InterfaceOrder.Flying,
-                at: purse
+                at: icon
             );
             one.FlyTo(target, i).Then(() => Play_Button.Bump());
         }

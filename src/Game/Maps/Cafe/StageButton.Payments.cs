@@ -211,8 +211,8 @@ public sealed partial class StageButton
     void TurnKey()
     {
         const float FlySeconds = .5f;
-        var purse = HudBalanceMesh.instance.GetIcoPosition(CurrencyId.KeyVal26, force_visible: true);
-        ParticleRewardManager.instance.EmitFake(CurrencyId.KeyVal26, purse, Object.WorldPosition);
+        var icon = HudBalanceMesh.instance.GetIcoPosition(CurrencyId.KeyVal26, force_visible: true);
+        ParticleRewardManager.instance.EmitFake(CurrencyId.KeyVal26, icon, Object.WorldPosition);
         AfterReal(FlySeconds, static () => SoundManager.instance.PlayFx("padlock-unlock"));
     }
 

@@ -20,8 +20,8 @@ static class CoffeeScene
     {
         SceneObject.Build(
             "purse",
-            static purse =>
-                purse.Add(
+            static bars =>
+                bars.Add(
                     new HudBalanceOverrider
                     {
                         canvas_visibility = HudBalanceOverrider.OverrideMode.Show,

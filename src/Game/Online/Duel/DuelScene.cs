@@ -18,8 +18,8 @@ static class DuelScene
         SceneObject.Build("hud", DuelHud.Build);
         SceneObject.Build(
             "purse",
-            static purse =>
-                purse.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Hide })
+            static bars =>
+                bars.Add(new HudBalanceOverrider { canvas_visibility = HudBalanceOverrider.OverrideMode.Hide })
         );
         SceneObject.Build(
             "seats",

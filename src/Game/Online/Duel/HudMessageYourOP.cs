@@ -44,7 +44,7 @@ public sealed class HudMessageYourOP : Component
     {
         if (omniPlayerVS.loadedMatch is { } match)
         {
-            txt_name.Text = $"{omniPlayerVS.user_name}";
+            txt_name.Words = $"{omniPlayerVS.user_name}";
             txt_time.Text = $"{(int)match.time / 60:00}:{(int)match.time % 60:00}";
             SelfieProfile.onRender += OnSelfieTaken;
             SelfieProfile.instance.TakeSelfie("op", match.datax, persist: false);

@@ -26,7 +26,7 @@ static class PowerUpBar
             {
                 slots = slots,
                 thumb_dict = bar.AddChild("icons").Add(new SpriteDict { sprites = PowerUpTable.Icons() }),
-                override_hud_balance = Purse(root),
+                override_hud_balance = BuildBars(root),
                 buy_menu = shop.Add(new PowerUpOverlayBuy(shop)),
             }
         );
@@ -34,13 +34,13 @@ static class PowerUpBar
     }
 
     /// <summary>Shows the player's gems below the buttons of the day.</summary>
-    static HudBalanceOverrider Purse(SceneObject root)
+    static HudBalanceOverrider BuildBars(SceneObject root)
     {
         var place = root.AddChild("purse");
         place.Active = false;
         place.Add(new Anchored { Right = 16, Top = 104 });
-        var purse = place.Add(HudBalanceOverrider.OverPopup(CurrencyId.Gems));
-        purse.pivot_override = place;
-        return purse;
+        var bars = place.Add(HudBalanceOverrider.OverPopup(CurrencyId.Gems));
+        bars.pivot_override = place;
+        return bars;
     }
 }

@@ -21,7 +21,7 @@ public sealed class PopupOutfitDescription : UiDialog
     CurrencySTO price;
 
     /// <summary>The bars with the player's money, including the currency of the price.</summary>
-    readonly HudBalanceOverrider purse = HudBalanceOverrider.OverPopup(CurrencyId.Coins, CurrencyId.Gems);
+    readonly HudBalanceOverrider bars = HudBalanceOverrider.OverPopup(CurrencyId.Coins, CurrencyId.Gems);
 
     Label? txt_price;
     bool locked;
@@ -40,8 +40,8 @@ public sealed class PopupOutfitDescription : UiDialog
         this.price = price;
         this.clickCallback = clickCallback;
         isOfSeason = false;
-        if (!purse.currencies_to_show.Contains(price.currency_id))
-            purse.currencies_to_show = [price.currency_id];
+        if (!bars.currencies_to_show.Contains(price.currency_id))
+            bars.currencies_to_show = [price.currency_id];
     }
 
     /// <summary>Presents the clothes or the dance as one of the season's prizes.</summary>
@@ -74,7 +74,7 @@ public sealed class PopupOutfitDescription : UiDialog
 
     protected override void Created()
     {
-        Object.Add(purse);
+        Object.Add(bars);
         base.Created();
     }
 

@@ -224,10 +224,10 @@ public sealed class PopupExchangeBuy : PopupSale
     {
         get
         {
-            var purse = Object.AddChild("purse");
-            purse.Add(new Anchored { Right = 16, Top = 16 });
+            var place = Object.AddChild("purse");
+            place.Add(new Anchored { Right = 16, Top = 16 });
             var bars = HudBalanceOverrider.OverPopup(CurrencyId.Gems);
-            bars.pivot_override = purse;
+            bars.pivot_override = place;
             bars.override_aligment = true;
             return bars;
         }

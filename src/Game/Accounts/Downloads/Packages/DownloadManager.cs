@@ -95,10 +95,10 @@ public sealed class HostDownloadManager() : DownloadQueue<HostDownloadManager>(n
         onGetHashes(list is not null, list ?? []);
     }
 
-    static Dictionary<string, string>? Read(PackageDownload parcel)
+    static Dictionary<string, string>? Read(PackageDownload download)
     {
-        using (parcel)
-        using (var reader = new StreamReader(parcel.Contents))
+        using (download)
+        using (var reader = new StreamReader(download.Contents))
             return JsonHelper.Read<Dictionary<string, string>>(reader.ReadToEnd());
     }
 }

@@ -65,8 +65,8 @@ public abstract class DownloadWorker
             yield break;
         }
         var bytes = new MemoryStream();
-        using (var parcel = answer.Result)
-            yield return Read(parcel, bytes, d);
+        using (var download = answer.Result)
+            yield return Read(download, bytes, d);
         if (d.Error == "")
             StorePackage(bytes.ToArray(), d);
     }
@@ -74,7 +74,7 @@ public abstract class DownloadWorker
     /// <summary>
     /// Reads one block per frame. Pauses while there's no connection, then continues where it stopped.
     /// </summary>
-    static IEnumerator<object?> Read(PackageDownload parcel, MemoryStream bytes, DownloadDTO d)
+    static IEnumerator<object?> Read(PackageDownload download, MemoryStream bytes, DownloadDTO d)
     {
         var piece = new byte[PieceBytes];
         var quiet = 0f;
@@ -87,7 +87,7 @@ public abstract class DownloadWorker
                 yield return null;
                 continue;
             }
-            var read = parcel.Contents.ReadAsync(piece).AsTask();
+            var read = download.Contents.ReadAsync(piece).AsTask();
             while (!read.IsCompleted && quiet < PatientSeconds)
             {
                 if (ExternalServices.Current.Network.IsReachable)
@@ -104,7 +104,7 @@ public abstract class DownloadWorker
             bytes.Write(piece, 0, read.Result);
             quiet = 0;
             away = 0;
-            d.Progress = Math.Clamp((float)bytes.Length / parcel.Bytes, 0, 1);
+            d.Progress = Math.Clamp((float)bytes.Length / download.Bytes, 0, 1);
             yield return null;
         }
         d.Error = "NetworkError";

@@ -461,10 +461,10 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
         DayFee.Pay(fee, "vs-duel", "bm");
         if (DayFee.IsFree(fee.currency_id))
             return;
-        var purse = HudBalanceMesh.instance.GetHudItem(fee.currency_id)?.Object.WorldPosition ?? DuelStage.At(1060, 36);
+        var icon = HudBalanceMesh.instance.GetHudItem(fee.currency_id)?.Object.WorldPosition ?? DuelStage.At(1060, 36);
         for (var i = 0; i < Math.Min((int)fee.value, 10); i++)
             SceneObject
-                .Build("fee", coin => coin.Picture(CurrencyIcons.Of(fee.currency_id), 40), at: purse)
+                .Build("fee", coin => coin.Picture(CurrencyIcons.Of(fee.currency_id), 40), at: icon)
                 .FlyTo(vs.WorldPosition, i + 12)
                 .Then(() => vs.Bump());
     }

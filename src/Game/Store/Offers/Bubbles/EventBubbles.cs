@@ -68,13 +68,13 @@ public sealed class ButtonBlackFriday : EventBubble
 /// <summary>Opens the current extra offer, see <see cref="ExtraOfferManager"/>.</summary>
 public sealed class ButtonExtraOffer : EventBubble
 {
-    static ExtraOfferDTO? Parcel => ExtraOfferManager.instance.active_offer;
+    static ExtraOfferDTO? ExtraOffer => ExtraOfferManager.instance.active_offer;
 
-    private protected override PurchaseManager.OfferDTO3? Offer => Parcel?.GetVariant(0);
+    private protected override PurchaseManager.OfferDTO3? Offer => ExtraOffer?.GetVariant(0);
     private protected override string PictureName =>
         ExtraOfferManager.instance.bundle_resources?.btn_content ?? base.PictureName;
-    private protected override int? SecondsLeft => Parcel?.GetETA();
-    private protected override bool IsOnSale => Parcel?.IsAvailable() == true;
+    private protected override int? SecondsLeft => ExtraOffer?.GetETA();
+    private protected override bool IsOnSale => ExtraOffer?.IsAvailable() == true;
 
     private protected override void Open() => MallerManager.instance.ShowExtraOfferVariant();
 }

@@ -16,11 +16,11 @@ public sealed class PopupExtraOffer : PopupOffer
 
     protected override void Fill()
     {
-        if (extra_offer is not { } parcel || variant is not { } goods)
+        if (extra_offer is not { } offer || variant is not { } goods)
             return;
         var buy = Price(goods) with
         {
-            Buy = () => Buy(goods.pid, parcel.bundle_id, new Parameters().AddString(ExtraOfferManager.P_ID, parcel.id)),
+            Buy = () => Buy(goods.pid, offer.bundle_id, new Parameters().AddString(ExtraOfferManager.P_ID, offer.id)),
         };
         var look = ExtraOfferManager.instance.bundle_resources;
         var hasTitle = look is { localization_file.Length: > 0 };

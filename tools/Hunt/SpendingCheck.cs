@@ -7,7 +7,7 @@ namespace Kettlorum.Hunt;
 /// with what it has bought.
 /// </summary>
 /// <param name="complain">Called when money was spent and nothing was received for it.</param>
-sealed class Purse(Action<string> complain) : IPreferenceStore
+sealed class SpendingCheck(Action<string> complain) : IPreferenceStore
 {
     const string Money = "0__";
 

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Kettlorum.Fairness;
 
 /// <summary>What the player owns, and what that is worth in gems.</summary>
-static class Purse
+static class Wallet
 {
     const int Plenty = 1_000_000;
     const int DaysAWeek = 9;
