@@ -15,12 +15,12 @@ sealed class DesktopNotifications : INotifications
     /// The longest time for which a notification is scheduled in advance. Timers have a limit, and no game stays open
     /// for longer than this anyway.
     /// </summary>
-    static readonly TimeSpan longest = TimeSpan.FromDays(20);
+    static readonly TimeSpan maxDelay = TimeSpan.FromDays(20);
 
     /// <summary>The longest time to wait for a command that shows a notification.</summary>
-    static readonly TimeSpan longestCall = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan toolTimeout = TimeSpan.FromSeconds(5);
 
-    readonly ConcurrentDictionary<string, Timer> planned = [];
+    readonly ConcurrentDictionary<string, Timer> timers = [];
 
     public bool CanShow => OperatingSystem.IsLinux() || OperatingSystem.IsMacOS();
 
@@ -28,14 +28,14 @@ sealed class DesktopNotifications : INotifications
     {
         Cancel(id);
         Log.Info($"Notification scheduled for {at:u}: {text}");
-        var wait = at - Clock.UtcNow;
-        if (wait > TimeSpan.Zero && wait < longest)
-            planned[id] = new(_ => Show(title, text), null, wait, Timeout.InfiniteTimeSpan);
+        var delay = at - Clock.UtcNow;
+        if (delay > TimeSpan.Zero && delay < maxDelay)
+            timers[id] = new(_ => Show(title, text), null, delay, Timeout.InfiniteTimeSpan);
     }
 
     public void Cancel(string id)
     {
-        if (planned.TryRemove(id, out var timer))
+        if (timers.TryRemove(id, out var timer))
             timer.Dispose();
     }
 
@@ -51,18 +51,18 @@ sealed class DesktopNotifications : INotifications
     /// Runs a command. Returns false if it doesn't exist or has failed. A command that takes too long counts as
     /// successful: it may have shown the notification, and the next command would show it a second time.
     /// </summary>
-    static bool Run(string[] words)
+    static bool Run(string[] command)
     {
         try
         {
             using var tool = Process.Start(
-                new ProcessStartInfo(words[0], words[1..])
+                new ProcessStartInfo(command[0], command[1..])
                 {
                     RedirectStandardOutput = true,
                     RedirectStandardError = true,
                 }
             );
-            return tool is not null && (!tool.WaitForExit(longestCall) || tool.ExitCode == 0);
+            return tool is not null && (!tool.WaitForExit(toolTimeout) || tool.ExitCode == 0);
         }
         catch (Win32Exception)
         {

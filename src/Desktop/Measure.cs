@@ -8,32 +8,32 @@ namespace Kettlorum.Desktop;
 /// </summary>
 static class Measure
 {
-    static readonly TimeSpan settling = TimeSpan.FromSeconds(15);
-    static readonly TimeSpan watching = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan settleTime = TimeSpan.FromSeconds(15);
+    static readonly TimeSpan measureTime = TimeSpan.FromSeconds(3);
 
     public static void Watch(Host host) =>
         host.Shown += () =>
         {
             using var process = Process.GetCurrentProcess();
             Console.WriteLine($"First frame shown after {(Clock.Now - process.StartTime).TotalMilliseconds:0} ms");
-            _ = Task.Run(() => LookAtRest(host));
+            _ = Task.Run(() => MeasureIdle(host));
         };
 
-    static async Task LookAtRest(Host host)
+    static async Task MeasureIdle(Host host)
     {
-        await Task.Delay(settling);
+        await Task.Delay(settleTime);
         using var process = Process.GetCurrentProcess();
-        var work = process.TotalProcessorTime;
+        var processorTime = process.TotalProcessorTime;
         var frames = host.Frames;
         var drawn = host.NewFrames;
         var allocated = GC.GetTotalAllocatedBytes();
-        await Task.Delay(watching);
+        await Task.Delay(measureTime);
         process.Refresh();
         frames = host.Frames - frames;
         drawn = host.NewFrames - drawn;
         Console.WriteLine(
-            $"Idle: {frames / watching.TotalSeconds:0.0} frames per second, {drawn / watching.TotalSeconds:0.0} of them new, "
-                + $"{(process.TotalProcessorTime - work) / watching:0.0 %} of a core, "
+            $"Idle: {frames / measureTime.TotalSeconds:0.0} frames per second, {drawn / measureTime.TotalSeconds:0.0} of them new, "
+                + $"{(process.TotalProcessorTime - processorTime) / measureTime:0.0 %} of a core, "
                 + $"{process.WorkingSet64 >> 20} MB, {(GC.GetTotalAllocatedBytes() - allocated) / Math.Max(1, frames)} bytes allocated per frame"
         );
         Engine.Window.Close();

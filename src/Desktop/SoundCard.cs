@@ -28,8 +28,8 @@ sealed unsafe class SoundCard : IDisposable
     /// <summary>The number by which SDL identifies the open sound card, or 0 if none is open.</summary>
     uint device;
 
-    double nextSearch;
-    double wait = FirstRetrySeconds;
+    double nextRetryAt;
+    double retryDelay = FirstRetrySeconds;
 
     public SoundCard()
     {
@@ -63,19 +63,19 @@ sealed unsafe class SoundCard : IDisposable
     /// </summary>
     public void ReconnectIfLost()
     {
-        if (Time.RealNow < nextSearch || device != 0 && Sdl.GetAudioDeviceStatus(device) != 0)
+        if (Time.RealNow < nextRetryAt || device != 0 && Sdl.GetAudioDeviceStatus(device) != 0)
             return;
         Dispose();
         Open();
-        wait = device != 0 ? FirstRetrySeconds : Math.Min(wait * 2, MaxRetrySeconds);
-        nextSearch = Time.RealNow + wait;
+        retryDelay = device != 0 ? FirstRetrySeconds : Math.Min(retryDelay * 2, MaxRetrySeconds);
+        nextRetryAt = Time.RealNow + retryDelay;
     }
 
     void Open()
     {
         if (Sdl.InitSubSystem(Audio) != 0)
             return;
-        var wish = new Sdl.AudioWish
+        var format = new Sdl.AudioFormat
         {
             Rate = SoundClip.Rate,
             Format = Floats,
@@ -88,7 +88,7 @@ sealed unsafe class SoundCard : IDisposable
         device =
             OperatingSystem.IsWindows() && Sdl.CountAudioDevices(0) == 0
                 ? 0
-                : Sdl.OpenAudioDevice(device: 0, isCapture: 0, wish, obtained: 0, allowedChanges: 0);
+                : Sdl.OpenAudioDevice(device: 0, isCapture: 0, format, obtained: 0, allowedChanges: 0);
         if (device == 0)
         {
             Sdl.QuitSubSystem(Audio);
@@ -105,9 +105,9 @@ sealed unsafe class SoundCard : IDisposable
         {
             Sound.Mix(new(samples, bytes / sizeof(float)));
         }
-        catch (Exception fault)
+        catch (Exception exception)
         {
-            Log.WarnOnce($"The sound could not be mixed, so there may be gaps in it: {fault}");
+            Log.WarnOnce($"The sound could not be mixed, so there may be gaps in it: {exception}");
         }
     }
 

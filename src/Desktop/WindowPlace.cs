@@ -25,7 +25,7 @@ sealed class WindowPlace
     /// True if the window had no frame before it entered full screen. In that case, there may be no window manager to
     /// resize it, so the game does that itself.
     /// </summary>
-    bool isBare;
+    bool isFrameless;
 
     /// <summary>True if the window was maximised before it entered full screen.</summary>
     bool wasMaximised;
@@ -34,7 +34,7 @@ sealed class WindowPlace
     /// True if the game has started in full screen, and the window has therefore never had a frame. When it leaves full
     /// screen and gets one, its position has to be corrected.
     /// </summary>
-    bool isToStraighten;
+    bool mustCorrectPosition;
 
     public WindowPlace()
     {
@@ -52,14 +52,14 @@ sealed class WindowPlace
         if (shape != Shape.FullScreen)
             return;
         ToggleFullScreen(window.Handle);
-        isToStraighten = true;
+        mustCorrectPosition = true;
     }
 
     /// <summary>
     /// Corrects the position of the window. At first, some desktops put its frame where its contents should be, so it
     /// would open a little lower in each session.
     /// </summary>
-    public void Straighten(Microsoft.Xna.Framework.GameWindow window)
+    public void CorrectPosition(Microsoft.Xna.Framework.GameWindow window)
     {
         if (shape == Shape.Normal)
             window.Position = new(bounds.X, bounds.Y);
@@ -71,24 +71,24 @@ sealed class WindowPlace
     /// </summary>
     public void ToggleFullScreen(nint window)
     {
-        var fills = !IsFullScreen(window);
-        if (fills)
+        var entersFullScreen = !IsFullScreen(window);
+        if (entersFullScreen)
         {
-            isBare =
+            isFrameless =
                 Sdl.GetFrame(window, out var top, out var left, out var bottom, out var right) == 0
                 && top + left + bottom + right == 0;
             wasMaximised = (Sdl.GetWindowFlags(window) & Sdl.Maximised) != 0;
         }
-        if (isBare && fills && Sdl.GetBounds(Math.Max(0, Sdl.GetDisplay(window)), out var screen) == 0)
+        if (isFrameless && entersFullScreen && Sdl.GetBounds(Math.Max(0, Sdl.GetDisplay(window)), out var screen) == 0)
             Move(screen);
         // A maximised window is restored before it enters full screen. Otherwise, it would later return to the corner
         // of the screen.
-        if (wasMaximised && fills && OperatingSystem.IsLinux())
+        if (wasMaximised && entersFullScreen && OperatingSystem.IsLinux())
             Sdl.Restore(window);
-        _ = Sdl.SetFullScreen(window, fills ? Sdl.FullScreen : 0);
-        if (isBare && !fills)
+        _ = Sdl.SetFullScreen(window, entersFullScreen ? Sdl.FullScreen : 0);
+        if (isFrameless && !entersFullScreen)
             Move(bounds);
-        if (wasMaximised && !fills)
+        if (wasMaximised && !entersFullScreen)
             Sdl.Maximise(window); // Some desktops don't restore the maximised state.
 
         void Move(Sdl.Bounds to)
@@ -115,9 +115,9 @@ sealed class WindowPlace
             : Shape.Normal;
         if (shape != Shape.Normal)
             return;
-        if (isToStraighten)
+        if (mustCorrectPosition)
         {
-            isToStraighten = false;
+            mustCorrectPosition = false;
             Sdl.SetPosition(window, bounds.X, bounds.Y);
             return;
         }

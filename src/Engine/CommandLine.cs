@@ -24,23 +24,23 @@ public sealed partial class CommandLine
     public CommandLine(string usage, params IEnumerable<string> arguments)
     {
         this.usage = usage;
-        var known = OptionLine()
+        var knownOptions = OptionLine()
             .Matches(usage)
             .ToDictionary(static line => line.Groups[1].Value, static line => line.Groups[2].Success);
         // Scripts pass an empty argument if a variable isn't set. It counts as missing.
-        var left = new Queue<string>(arguments.Where(static argument => argument.Length > 0));
-        while (left.TryDequeue(out var argument))
+        var remaining = new Queue<string>(arguments.Where(static argument => argument.Length > 0));
+        while (remaining.TryDequeue(out var argument))
             if (argument is "--help" or "-h")
                 Exit(usage, 0);
             else if (argument == "--version")
                 Exit($"Kettlorum {Device.Version}", 0);
             else if (!argument.StartsWith('-'))
                 words.Enqueue(argument);
-            else if (!known.TryGetValue(argument, out var takesValue))
+            else if (!knownOptions.TryGetValue(argument, out var takesValue))
                 throw Wrong($"Unknown option '{argument}'.");
             else if (!takesValue)
                 options[argument] = "";
-            else if (left.TryDequeue(out var value) && !value.StartsWith("--", StringComparison.Ordinal))
+            else if (remaining.TryDequeue(out var value) && !value.StartsWith("--", StringComparison.Ordinal))
                 options[argument] = value;
             else
                 throw Wrong($"The value of '{argument}' is missing.");
@@ -110,10 +110,10 @@ public sealed partial class CommandLine
     /// longer than the terminal is high. This method never returns, but callers write <c>throw Wrong(...)</c>, because
     /// the compiler doesn't know that.
     /// </summary>
-    public Exception Wrong(string what)
+    public Exception Wrong(string message)
     {
-        Exit($"{usage}\n\n{what}", Misused);
-        return new ArgumentException(what);
+        Exit($"{usage}\n\n{message}", Misused);
+        return new ArgumentException(message);
     }
 
     static void Exit(string text, int code)

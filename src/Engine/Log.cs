@@ -21,26 +21,26 @@ public static class Log
     /// <summary>Raised when an exception has stopped an operation halfway. Can be raised on any thread.</summary>
     public static event Action? Failed;
 
-    public static void Error(string where, Exception what)
+    public static void Error(string context, Exception exception)
     {
-        Error($"{where}: {what}");
+        Error($"{context}: {exception}");
         Failed?.Invoke();
     }
 
-    static readonly HashSet<string> told = [];
+    static readonly HashSet<string> warned = [];
 
     /// <summary>Logs a warning only once, for problems that would otherwise be reported in every frame.</summary>
     public static void WarnOnce(string message)
     {
-        lock (told)
-            if (!told.Add(message))
+        lock (warned)
+            if (!warned.Add(message))
                 return;
         Warn(message);
     }
 
     internal static void Reset()
     {
-        lock (told)
-            told.Clear();
+        lock (warned)
+            warned.Clear();
     }
 }

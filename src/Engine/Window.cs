@@ -50,12 +50,12 @@ public static class Window
     /// <summary>Cancels <see cref="Close"/>, because the player has to answer a question first.</summary>
     public static void StayOpen() => IsClosing = false;
 
-    public static void ReportMinimised(bool away)
+    public static void ReportMinimised(bool isMinimised)
     {
-        if (away == IsMinimised)
+        if (isMinimised == IsMinimised)
             return;
-        IsMinimised = away;
-        MinimisedChanged.Raise(away);
+        IsMinimised = isMinimised;
+        MinimisedChanged.Raise(isMinimised);
     }
 
     public static void ReportFocus(bool focused)

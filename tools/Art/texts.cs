@@ -12,8 +12,8 @@ static class Texts
     /// <summary>The name of the attribute that an "each" varies, and its values.</summary>
     internal static (string Name, string[] Values) Of(XElement each)
     {
-        var about = each.Attributes().Single(static one => !one.Name.LocalName.StartsWith("if-"));
-        return (about.Name.LocalName, about.Value.Split(' '));
+        var variable = each.Attributes().Single(static one => !one.Name.LocalName.StartsWith("if-"));
+        return (variable.Name.LocalName, variable.Value.Split(' '));
     }
 
     /// <summary>

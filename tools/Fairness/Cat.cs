@@ -12,9 +12,9 @@ sealed class Cat : IPractice
 
     static MemoryGameManager Rules => MemoryGameManager.instance;
 
-    public Way Play(int luck)
+    public GameResult Play(int seed)
     {
-        using var game = Wallet.Open(luck, new DateTime(2027, 1, 20));
+        using var game = Wallet.Open(seed, new DateTime(2027, 1, 20));
         var before = Wallet.Worth;
         var pairs = 0;
         List<string> faults = [];
@@ -28,7 +28,7 @@ sealed class Cat : IPractice
             if (Rules.Board.Cards.GroupBy(static card => card).Any(static alike => alike.Count() % 2 == 1))
                 faults.Add("A card has no partner.");
         }
-        return new(luck, Boards * Price, [.. faults, .. game.Errors]) { Gems = Wallet.Worth - before, Won = pairs };
+        return new(seed, Boards * Price, [.. faults, .. game.Errors]) { Gems = Wallet.Worth - before, Won = pairs };
     }
 
     /// <summary>
@@ -56,19 +56,19 @@ sealed class Cat : IPractice
         Rules.Compare(blank[0], partner);
     }
 
-    public bool Report(List<Way> ways, int rounds)
+    public bool Report(List<GameResult> results, int rounds)
     {
         Console.WriteLine(
             string.Create(
                 CultureInfo.InvariantCulture,
                 $"""
-                The cat's pairs: {ways.Count * Boards:N0} boards.
-                  {ways.Average(static way => way.Won) / Boards:0.00} pairs on a board. {Wallet.DescribeTokenValue(
-                    ways
+                The cat's pairs: {results.Count * Boards:N0} boards.
+                  {results.Average(static result => result.Won) / Boards:0.00} pairs on a board. {Wallet.DescribeTokenValue(
+                    results
                 )}
                 """
             )
         );
-        return Wallet.PrintFaults(ways);
+        return Wallet.PrintFaults(results);
     }
 }

@@ -13,9 +13,9 @@ sealed class Garden : IPractice
 
     static GardenGameManager Rules => GardenGameManager.instance;
 
-    public Way Play(int luck)
+    public GameResult Play(int seed)
     {
-        using var game = Wallet.Open(luck, new DateTime(2027, 2, 20));
+        using var game = Wallet.Open(seed, new DateTime(2027, 2, 20));
         Rules.EnsureSown();
         var before = Wallet.Worth;
         var digs = 0;
@@ -30,25 +30,25 @@ sealed class Garden : IPractice
             Rules.Water(new RandomSelector<int>(shown.Length > 0 ? shown : closed).Select(1)[0]);
             digs++;
         }
-        return new(luck, digs, [.. faults, .. game.Errors]) { Gems = Wallet.Worth - before };
+        return new(seed, digs, [.. faults, .. game.Errors]) { Gems = Wallet.Worth - before };
     }
 
-    public bool Report(List<Way> ways, int rounds)
+    public bool Report(List<GameResult> results, int rounds)
     {
-        var flowers = ways.Count * Prizes * Places;
-        var weeks = Wallet.WeeksFor(ways.Average(static way => way.Tokens));
+        var flowers = results.Count * Prizes * Places;
+        var weeks = Wallet.WeeksFor(results.Average(static result => result.Tokens));
         Console.WriteLine(
             string.Create(
                 CultureInfo.InvariantCulture,
                 $"""
-                The breakfast garden: {ways.Sum(static way => way.Tokens):N0} boxes in {ways.Count} gardens.
-                  The last prize takes {Table.Spread(ways)}.
-                  A flower takes {(double)ways.Sum(static way => way.Tokens)
-                    / flowers:0.0} boxes. {Wallet.DescribeTokenValue(ways)}
+                The breakfast garden: {results.Sum(static result => result.Tokens):N0} boxes in {results.Count} gardens.
+                  The last prize takes {Table.Spread(results)}.
+                  A flower takes {(double)results.Sum(static result => result.Tokens)
+                    / flowers:0.0} boxes. {Wallet.DescribeTokenValue(results)}
                   With nine days a week the line is empty after {weeks:0.0} weeks. The garden is open for {SeasonWeeks}.
                 """
             )
         );
-        return Wallet.PrintFaults(ways) && weeks < SeasonWeeks;
+        return Wallet.PrintFaults(results) && weeks < SeasonWeeks;
     }
 }

@@ -15,47 +15,49 @@ sealed class Snowman : IPractice
 
     static PokerGameManager Rules => PokerGameManager.instance;
 
-    public Way Play(int luck)
+    public GameResult Play(int seed)
     {
         // Each player uses only one of the three stakes, so that the stakes can be compared.
-        var pack = luck % Stockings;
-        using var game = Wallet.Open(luck, new DateTime(2026, 12, 14));
+        var stake = seed % Stockings;
+        using var game = Wallet.Open(seed, new DateTime(2026, 12, 14));
         var before = Wallet.Worth;
         var chips = Owned;
         var won = 0;
         for (var i = 0; i < Games; i++)
         {
-            Rules.Deal(pack);
-            Pay(pack);
+            Rules.Deal(stake);
+            Pay(stake);
             if (PokerCroupier.GetPlayId(Rules.BotHand) == PokerPlay.JUNK)
             {
                 Rules.Double();
-                Pay(pack);
+                Pay(stake);
             }
             if (Rules.Draw(PokerCroupier.DetectSelectCardsBot(Rules.PlayerHand).ToHashSet()).Outcome > 0)
                 won++;
         }
-        return new(luck, chips - Owned, [.. game.Errors]) { Gems = Wallet.Worth - before, Won = won };
+        return new(seed, chips - Owned, [.. game.Errors]) { Gems = Wallet.Worth - before, Won = won };
     }
 
-    static void Pay(int pack) =>
-        BalanceManager.instance.AddCurrency(CurrencyId.TokenMiniGameXmas, -Rules.PriceOf(pack).value, "practice");
+    static void Pay(int stake) =>
+        BalanceManager.instance.AddCurrency(CurrencyId.TokenMiniGameXmas, -Rules.PriceOf(stake).value, "practice");
 
     static int Owned => (int)TestGame.Owned(CurrencyId.TokenMiniGameXmas);
 
-    public bool Report(List<Way> ways, int rounds)
+    public bool Report(List<GameResult> results, int rounds)
     {
-        var won = ways.Average(static way => way.Won) / Games;
+        var won = results.Average(static result => result.Won) / Games;
         Console.WriteLine(
             string.Create(
                 CultureInfo.InvariantCulture,
-                $"Snowman poker: {ways.Count * Games:N0} games, of which {won:0.0%} are won."
+                $"Snowman poker: {results.Count * Games:N0} games, of which {won:0.0%} are won."
             )
         );
         foreach (
-            var stocking in ways.GroupBy(static way => way.Luck % Stockings).OrderBy(static stocking => stocking.Key)
+            var stocking in results
+                .GroupBy(static result => result.Luck % Stockings)
+                .OrderBy(static stocking => stocking.Key)
         )
             Console.WriteLine($"  Stocking {stocking.Key + 1}: {Wallet.DescribeTokenValue([.. stocking])}");
-        return Wallet.PrintFaults(ways) && won > .5;
+        return Wallet.PrintFaults(results) && won > .5;
     }
 }

@@ -8,7 +8,7 @@ namespace Kettlorum.Fairness;
 /// <param name="Luck">The random seed. The same seed always gives the same game.</param>
 /// <param name="Tokens">How many tokens the game took.</param>
 /// <param name="Faults">Errors, and anything else that must never happen.</param>
-sealed record Way(int Luck, int Tokens, List<string> Faults)
+sealed record GameResult(int Luck, int Tokens, List<string> Faults)
 {
     /// <summary>The value of all prizes in gems, or 0 if the game does not compute it.</summary>
     public double Gems { get; init; }
@@ -23,10 +23,10 @@ interface IPractice
     /// <summary>About how many rounds one call of <see cref="Play"/> takes.</summary>
     int Usual { get; }
 
-    Way Play(int luck);
+    GameResult Play(int seed);
 
     /// <summary>Prints the results. Returns true if the game is fair.</summary>
-    bool Report(List<Way> ways, int rounds);
+    bool Report(List<GameResult> results, int rounds);
 }
 
 /// <summary>Plays games in several processes at once.</summary>
@@ -42,36 +42,37 @@ static class Table
         ["poker"] = new Snowman(),
     };
 
-    sealed record Seat(string Game, int Luck);
+    sealed record Job(string Game, int Luck);
 
     /// <param name="rounds">The minimum number of rounds to play.</param>
-    internal static List<Way> Play(string game, int rounds)
+    internal static List<GameResult> Play(string game, int rounds)
     {
-        ConcurrentBag<Way> ways = [];
+        ConcurrentBag<GameResult> results = [];
         new WorkerProcesses(Command).Share(
             Enumerable
                 .Range(0, rounds / Games[game].Usual + 1)
-                .Select(luck => JsonSerializer.Serialize(new Seat(game, luck))),
+                .Select(seed => JsonSerializer.Serialize(new Job(game, seed))),
             Environment.ProcessorCount,
-            hear: (_, way) => ways.Add(JsonSerializer.Deserialize<Way>(way)!),
-            giveUp: seat => ways.Add(new(-1, 0, [$"The program ended with {seat}."]))
+            hear: (_, result) => results.Add(JsonSerializer.Deserialize<GameResult>(result)!),
+            giveUp: job => results.Add(new(-1, 0, [$"The program ended with {job}."]))
         );
-        return [.. ways.OrderBy(static way => way.Tokens)];
+        return [.. results.OrderBy(static result => result.Tokens)];
     }
 
     internal static void RunWorker() =>
         WorkerProcesses.ProcessTasks(static line =>
         {
-            var seat = JsonSerializer.Deserialize<Seat>(line)!;
-            return [JsonSerializer.Serialize(Games[seat.Game].Play(seat.Luck))];
+            var job = JsonSerializer.Deserialize<Job>(line)!;
+            return [JsonSerializer.Serialize(Games[job.Game].Play(job.Luck))];
         });
 
     /// <summary>How many tokens the games took: the average, and three percentiles.</summary>
-    internal static string Spread(List<Way> ways) =>
+    internal static string Spread(List<GameResult> results) =>
         string.Create(
             CultureInfo.InvariantCulture,
-            $"{ways.Average(static way => way.Tokens):0.0} on average, {At(ways, .05)} for the luckiest 5 %, {At(ways, .5)} in the middle, {At(ways, .95)} for 95 %"
+            $"{results.Average(static result => result.Tokens):0.0} on average, {At(results, .05)} for the luckiest 5 %, {At(results, .5)} in the middle, {At(results, .95)} for 95 %"
         );
 
-    internal static int At(List<Way> ways, double share) => ways[(int)(share * (ways.Count - 1))].Tokens;
+    internal static int At(List<GameResult> results, double share) =>
+        results[(int)(share * (results.Count - 1))].Tokens;
 }

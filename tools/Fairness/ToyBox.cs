@@ -27,11 +27,11 @@ sealed class ToyBox : IPractice
 
     static MergeGridManager Board => MergeGridManager.instance;
 
-    public Way Play(int luck)
+    public GameResult Play(int seed)
     {
         using var game = new TestGame(TestGame.SavedInDiner(12));
         game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map of cafes");
-        Chance.Seed(luck);
+        Chance.Seed(seed);
         MiniGameManager.instance.TryUnlockMiniGame();
         BalanceManager.instance.AddCurrency(CurrencyId.TokenMiniGame, Wallet, "practice");
         MiniGameManager.instance.ShowPopup();
@@ -64,7 +64,7 @@ sealed class ToyBox : IPractice
             }
         }
         var tokens = Wallet - (int)TestGame.Owned(CurrencyId.TokenMiniGame);
-        return new(luck, tokens, [.. faults, .. game.Errors]);
+        return new(seed, tokens, [.. faults, .. game.Errors]);
     }
 
     /// <summary>
@@ -145,36 +145,36 @@ sealed class ToyBox : IPractice
     /// <summary>Throws away the simplest thing that no guest has ordered, or otherwise the simplest of all.</summary>
     static bool ThrowAway(TestGame game, TierId from = TierId.tier_1)
     {
-        var plainest = MergeProductManager
+        var leastUseful = MergeProductManager
             .instance.GetCollection()!
             .sets.SelectMany(static line => line.items)
             .Where(item => item.tier >= from)
             .OrderBy(static item => (Wanted(item.element_id) > 0, item.tier))
             .SelectMany(static item => Board.GetElements(item.element_id, 1))
             .FirstOrDefault();
-        if (plainest is null)
+        if (leastUseful is null)
             return false;
-        game.Tap(Place(plainest));
+        game.Tap(Place(leastUseful));
         // A prize may still cover the board.
         if (game.CanTap("drawer/throw away"))
             game.Tap("drawer/throw away");
         return true;
     }
 
-    public bool Report(List<Way> ways, int rounds)
+    public bool Report(List<GameResult> results, int rounds)
     {
-        var faults = ways.SelectMany(static way => way.Faults).ToList();
+        var faults = results.SelectMany(static result => result.Faults).ToList();
         // The tokens that a player has collected by the end after playing nine of the game's days each week.
         var enough = Gift + OpenDays * DaysAWeek * TokensADay / 7;
-        var inTime = ways.Count(way => way.Tokens <= enough) / (double)ways.Count;
+        var inTime = results.Count(result => result.Tokens <= enough) / (double)results.Count;
         Console.WriteLine(
             string.Create(
                 CultureInfo.InvariantCulture,
                 $"""
-                The toy box: {ways.Sum(static way => way.Tokens):N0} tokens in {ways.Count} boxes.
-                  The last prize takes {Table.Spread(ways)}.
-                  A token brings {(double)targets[^1] / ways.Average(static way => way.Tokens):0.0} hearts, and so {10
-                    / ways.Average(static way => way.Tokens):0.00} prizes.
+                The toy box: {results.Sum(static result => result.Tokens):N0} tokens in {results.Count} boxes.
+                  The last prize takes {Table.Spread(results)}.
+                  A token brings {(double)targets[^1] / results.Average(static result => result.Tokens):0.0} hearts, and so {10
+                    / results.Average(static result => result.Tokens):0.00} prizes.
                   With {DaysAWeek} days a week it is won on day {Day(.5):0} by most, on day {Day(
                     .95
                 ):0} by 95 %, and in time by {inTime:0.0%}. The box is open for {OpenDays} days.
@@ -182,8 +182,8 @@ sealed class ToyBox : IPractice
                 """
             )
         );
-        return faults.Count == 0 && inTime > .95 && ways.Sum(static way => way.Tokens) >= rounds * .8;
+        return faults.Count == 0 && inTime > .95 && results.Sum(static result => result.Tokens) >= rounds * .8;
 
-        double Day(double share) => Math.Max(1, (Table.At(ways, share) - Gift) * 7.0 / (DaysAWeek * TokensADay));
+        double Day(double share) => Math.Max(1, (Table.At(results, share) - Gift) * 7.0 / (DaysAWeek * TokensADay));
     }
 }

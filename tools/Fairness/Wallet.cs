@@ -27,11 +27,11 @@ static class Wallet
     /// <summary>
     /// Starts a game on a day of the season, for a player with more tokens than anybody could use up.
     /// </summary>
-    internal static TestGame Open(int luck, DateTime day)
+    internal static TestGame Open(int seed, DateTime day)
     {
         var game = new TestGame(TestGame.SavedInDiner(12), new DateTimeOffset(day, TimeSpan.Zero));
         game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map of cafes");
-        Chance.Seed(luck);
+        Chance.Seed(seed);
         MiniGameManager.instance.TryUnlockMiniGame();
         BalanceManager.instance.AddCurrency(
             MiniGameManager.instance.GetMiniGamePrice().currency_id,
@@ -52,15 +52,15 @@ static class Wallet
 
     internal static double WeeksFor(double tokens) => tokens / (DaysAWeek * TokensADay);
 
-    internal static string DescribeTokenValue(List<Way> ways) =>
+    internal static string DescribeTokenValue(List<GameResult> results) =>
         string.Create(
             CultureInfo.InvariantCulture,
-            $"A token brings {ways.Sum(static way => way.Gems) / ways.Sum(static way => way.Tokens):0.00} gems on average, clothes aside."
+            $"A token brings {results.Sum(static result => result.Gems) / results.Sum(static result => result.Tokens):0.00} gems on average, clothes aside."
         );
 
-    internal static bool PrintFaults(List<Way> ways)
+    internal static bool PrintFaults(List<GameResult> results)
     {
-        var faults = ways.SelectMany(static way => way.Faults).ToList();
+        var faults = results.SelectMany(static result => result.Faults).ToList();
         Console.WriteLine($"  Faults: {faults.Count} {string.Join(" | ", faults.Distinct().Take(3))}");
         return faults.Count == 0;
     }

@@ -6,8 +6,8 @@ namespace Kettlorum.Hunt;
 /// An in-memory file for the player's save. It compares each save with the one before: a price must be saved together
 /// with what it has bought.
 /// </summary>
-/// <param name="complain">Called when money was spent and nothing was received for it.</param>
-sealed class SpendingCheck(Action<string> complain) : IPreferenceStore
+/// <param name="report">Called when money was spent and nothing was received for it.</param>
+sealed class SpendingCheck(Action<string> report) : IPreferenceStore
 {
     const string Money = "0__";
 
@@ -27,7 +27,7 @@ sealed class SpendingCheck(Action<string> complain) : IPreferenceStore
             .Keys.Where(key => last.GetValueOrDefault(key) != all[key])
             .ToLookup(key => IsMoney(key) && IsLess(all[key], last.GetValueOrDefault(key)));
         if (changed[true].Any() && changed[false].All(static key => notes.Any(key.StartsWith)))
-            complain($"{string.Join(" and ", changed[true])} went for nothing");
+            report($"{string.Join(" and ", changed[true])} went for nothing");
         last = new(all);
         return true;
     }

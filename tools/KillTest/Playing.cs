@@ -42,7 +42,7 @@ static class Playing
             }
         );
         game.PlayUntil(static () => TestGame.IsIn("StageMap") || TestGame.IsIn("Comic"));
-        var told = Tell();
+        var reportedDay = ReportProgress();
         Log.Written += static (_, message) =>
         {
             if (message.StartsWith("Saving", StringComparison.Ordinal))
@@ -50,9 +50,9 @@ static class Playing
         };
         new ReturningPlayer(game, CookSkill.Good).PlayUntil(() =>
         {
-            if (Day > told)
-                told = Tell();
-            return told > LastDay;
+            if (Day > reportedDay)
+                reportedDay = ReportProgress();
+            return reportedDay > LastDay;
         });
         if (game.Errors.Count > 0)
             throw new InvalidOperationException(string.Join('\n', game.Errors));
@@ -60,7 +60,7 @@ static class Playing
 
     static int Day => LevelManager.instance.GetStage(StageId.Usa)!.DayBest;
 
-    static int Tell()
+    static int ReportProgress()
     {
         Console.WriteLine(JsonSerializer.Serialize(new Progress(Day, Ledger.Read(Coins))));
         return Day;
@@ -69,45 +69,45 @@ static class Playing
     /// <summary>
     /// Returns what went wrong. When a player has won all days, or has played for the whole month, a new player begins.
     /// </summary>
-    internal static IEnumerable<string> KillOften(string home, int rounds, Random luck)
+    internal static IEnumerable<string> KillOften(string home, int rounds, Random random)
     {
         var folder = "";
-        var last = default(Progress);
+        var lastProgress = default(Progress);
         var evening = 0;
         for (var round = 0; round < rounds; round++, evening++)
         {
-            if (last is null || evening == EveningsInMay)
+            if (lastProgress is null || evening == EveningsInMay)
             {
-                folder = Begin(Path.Combine(home, $"from-{round}"), luck.Next(1, LastDay + 1));
-                last = null;
+                folder = Begin(Path.Combine(home, $"from-{round}"), random.Next(1, LastDay + 1));
+                lastProgress = null;
                 evening = 0;
             }
-            var told = Victim.Kill(
-                luck.Next(MostSaves) + 1,
-                TimeSpan.FromMilliseconds(luck.NextDouble() * 20),
+            var output = Victim.Kill(
+                random.Next(MostSaves) + 1,
+                TimeSpan.FromMilliseconds(random.NextDouble() * 20),
                 "play",
                 folder,
                 evening.ToString(CultureInfo.InvariantCulture)
             );
-            if (told is not [{ Length: > 0 } first, ..])
+            if (output is not [{ Length: > 0 } first, ..])
             {
                 yield return $"{folder} cannot be played any more.";
-                last = null;
+                lastProgress = null;
                 continue;
             }
-            var found = JsonSerializer.Deserialize<Progress>(first)!;
-            if (last is not null && found.Day < last.Day)
-                yield return $"Day {last.Day} was reached, and day {found.Day} was found.";
-            if (found.Books.ErrorSince(last?.Books ?? found.Books) is { } fault)
-                yield return $"On day {found.Day} there were {fault}.";
+            var progress = JsonSerializer.Deserialize<Progress>(first)!;
+            if (lastProgress is not null && progress.Day < lastProgress.Day)
+                yield return $"Day {lastProgress.Day} was reached, and day {progress.Day} was found.";
+            if (progress.Books.ErrorSince(lastProgress?.Books ?? progress.Books) is { } fault)
+                yield return $"On day {progress.Day} there were {fault}.";
             // The money is only compared between the starts of two sessions, because a chest may have been emptied
             // later in a session.
-            last =
-                found.Day > LastDay
+            lastProgress =
+                progress.Day > LastDay
                     ? null
-                    : found with
+                    : progress with
                     {
-                        Day = JsonSerializer.Deserialize<Progress>(told.FindLast(static line => line != Save)!)!.Day,
+                        Day = JsonSerializer.Deserialize<Progress>(output.FindLast(static line => line != Save)!)!.Day,
                     };
         }
     }

@@ -34,7 +34,7 @@ while (Notices.TakeNext() is { } notice)
 Directory.Delete(home, recursive: true);
 return faults == 0 ? 0 : 1;
 
-int KillOften(string deed, Func<string, int, Random, IEnumerable<string>> kill, int rounds)
+int KillOften(string activity, Func<string, int, Random, IEnumerable<string>> kill, int rounds)
 {
     var faults = 0;
     Parallel.For(
@@ -43,13 +43,13 @@ int KillOften(string deed, Func<string, int, Random, IEnumerable<string>> kill, 
         player =>
         {
             var share = (rounds + player) / Environment.ProcessorCount;
-            foreach (var fault in kill(Path.Combine(home, $"{deed}-{player}"), share, new Random(player)))
+            foreach (var fault in kill(Path.Combine(home, $"{activity}-{player}"), share, new Random(player)))
             {
                 Interlocked.Increment(ref faults);
                 Console.WriteLine(fault);
             }
         }
     );
-    Console.WriteLine($"Killed {rounds} times while {deed}: {faults} faults.");
+    Console.WriteLine($"Killed {rounds} times while {activity}: {faults} faults.");
     return faults;
 }

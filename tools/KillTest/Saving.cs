@@ -26,18 +26,18 @@ static class Saving
     }
 
     /// <summary>Returns what went wrong.</summary>
-    internal static IEnumerable<string> KillOften(string folder, int rounds, Random luck)
+    internal static IEnumerable<string> KillOften(string folder, int rounds, Random random)
     {
         var last = 0;
         for (var round = 0; round < rounds; round++)
         {
-            var told = Victim.Kill(lines: 1, TimeSpan.FromMilliseconds(luck.NextDouble() * 60), "write", folder);
+            var output = Victim.Kill(lines: 1, TimeSpan.FromMilliseconds(random.NextDouble() * 60), "write", folder);
             var found = ReadNumber(folder);
             // The last number that was printed must have been saved. The next one may have been saved, too, if the
             // process was killed before it could print it.
-            var safe = Math.Max(int.Parse(told[^1], CultureInfo.InvariantCulture), last);
-            if (found is null || found < safe || found > safe + 1)
-                yield return $"Save {safe} was safe, and {found?.ToString(CultureInfo.InvariantCulture) ?? "a mixture"} was found.";
+            var savedNumber = Math.Max(int.Parse(output[^1], CultureInfo.InvariantCulture), last);
+            if (found is null || found < savedNumber || found > savedNumber + 1)
+                yield return $"Save {savedNumber} was safe, and {found?.ToString(CultureInfo.InvariantCulture) ?? "a mixture"} was found.";
             last = found ?? last;
         }
     }

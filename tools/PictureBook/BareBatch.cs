@@ -25,19 +25,19 @@ sealed class BareBatch(GraphicsDevice device) : Painter, IDisposable
         Draw(DrawOrder.Flatten());
     }
 
-    public override void Draw(Picture picture, in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink) =>
-        Add(picture, place, -size * pivot, size, Vector2.Zero, Vector2.One);
+    public override void Draw(Picture picture, in Matrix3x2 transform, Vector2 size, Vector2 pivot, in Ink ink) =>
+        Add(picture, transform, -size * pivot, size, Vector2.Zero, Vector2.One);
 
-    public override void Draw(Picture picture, in Matrix3x2 place, ReadOnlySpan<Corner> pieces, in Ink ink)
+    public override void Draw(Picture picture, in Matrix3x2 transform, ReadOnlySpan<Corner> corners, in Ink ink)
     {
-        for (var i = 0; i < pieces.Length; i += 4)
+        for (var i = 0; i < corners.Length; i += 4)
             Add(
                 picture,
-                place,
-                pieces[i].Position,
-                pieces[i + 2].Position - pieces[i].Position,
-                pieces[i].PictureFraction,
-                pieces[i + 2].PictureFraction
+                transform,
+                corners[i].Position,
+                corners[i + 2].Position - corners[i].Position,
+                corners[i].PictureFraction,
+                corners[i + 2].PictureFraction
             );
     }
 
@@ -48,27 +48,27 @@ sealed class BareBatch(GraphicsDevice device) : Painter, IDisposable
         return white;
     }
 
-    void Add(Picture picture, in Matrix3x2 place, Vector2 low, Vector2 size, Vector2 from, Vector2 to)
+    void Add(Picture picture, in Matrix3x2 transform, Vector2 low, Vector2 size, Vector2 from, Vector2 to)
     {
         var texture = white;
         var source = new Rectangle(0, 0, 1, 1);
-        if (picture.LastAtlasEntry is { Page: { } page } print)
+        if (picture.LastAtlasEntry is { Page: { } page } entry)
         {
             texture = page.Texture;
-            var whole = new Vector2(texture.Width, texture.Height);
-            Vector2 a = (print.TexCoord + print.TexCoordSize * from) * whole,
-                b = (print.TexCoord + print.TexCoordSize * to) * whole;
+            var pageSize = new Vector2(texture.Width, texture.Height);
+            Vector2 a = (entry.TexCoord + entry.TexCoordSize * from) * pageSize,
+                b = (entry.TexCoord + entry.TexCoordSize * to) * pageSize;
             source = new((int)a.X, (int)b.Y, Math.Max(1, (int)(b.X - a.X)), Math.Max(1, (int)(a.Y - b.Y)));
         }
-        Vector2 right = new(place.M11, place.M12),
-            up = new(place.M21, place.M22);
+        Vector2 right = new(transform.M11, transform.M12),
+            up = new(transform.M21, transform.M22);
         var scale =
             new Vector2(right.Length() * size.X / source.Width, up.Length() * size.Y / source.Height) * View.Scale;
         quads.Add(
             new(
                 texture,
                 source,
-                View.ToPixels(Vector2.Transform(low + new Vector2(0, size.Y), place)),
+                View.ToPixels(Vector2.Transform(low + new Vector2(0, size.Y), transform)),
                 -MathF.Atan2(right.Y, right.X),
                 scale
             )

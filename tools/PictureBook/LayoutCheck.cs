@@ -14,7 +14,7 @@ static partial class LayoutCheck
     const float OpacityTolerance = .3f;
 
     /// <summary>The maximum fraction of a line's height that letters fill. The rest is empty.</summary>
-    const float Ink = .62f;
+    const float InkFraction = .62f;
 
     const float PanelFrame = 16;
     const float PanelEdge = 8;
@@ -22,16 +22,16 @@ static partial class LayoutCheck
     /// <summary>How far things may overlap without anybody noticing.</summary>
     const float OverlapTolerance = 2;
 
-    readonly record struct Room(Vector2 Low, Vector2 High)
+    readonly record struct Area(Vector2 Low, Vector2 High)
     {
         internal Vector2 Middle => (Low + High) / 2;
 
-        internal Room Common(Room other) => new(Vector2.Max(Low, other.Low), Vector2.Min(High, other.High));
+        internal Area Common(Area other) => new(Vector2.Max(Low, other.Low), Vector2.Min(High, other.High));
 
         internal bool Holds(Vector2 point) =>
             point.X >= Low.X && point.Y >= Low.Y && point.X <= High.X && point.Y <= High.Y;
 
-        internal Vector2 Shared(Room other) => Vector2.Min(High, other.High) - Vector2.Max(Low, other.Low);
+        internal Vector2 Shared(Area other) => Vector2.Min(High, other.High) - Vector2.Max(Low, other.Low);
     }
 
     /// <summary>The width of a text at size 1, for comparing it with others.</summary>
@@ -40,16 +40,18 @@ static partial class LayoutCheck
     internal static IEnumerable<string> FindFaults()
     {
         var stack = DrawOrder.Flatten().ToList();
-        var words = new List<(Label Label, Room Room, int Index)>();
-        var window = new Room(-View.Size / 2, View.Size / 2);
-        var seen = Seen(stack).ToList();
-        var backgrounds = seen.FindAll(static one => one.Part is { Part: NineSprite, Opacity: > 1 - OpacityTolerance });
-        foreach (var (i, part) in seen)
+        var words = new List<(Label Label, Area Area, int Index)>();
+        var window = new Area(-View.Size / 2, View.Size / 2);
+        var visibleParts = VisibleParts(stack).ToList();
+        var backgrounds = visibleParts.FindAll(static one =>
+            one.Part is { Part: NineSprite, Opacity: > 1 - OpacityTolerance }
+        );
+        foreach (var (i, part) in visibleParts)
         {
             if (part.Part is Label { Text: var text } label && !string.IsNullOrWhiteSpace(text))
             {
-                var room = RoomOf(label);
-                if (IsHidden(room.Middle, stack, i))
+                var area = AreaOf(label);
+                if (IsHidden(area.Middle, stack, i))
                     continue;
                 if (label.ShrunkTo < SmallestLetters)
                     yield return $"'{text}' has shrunk to {Numbers.Percent(label.ShrunkTo)} ({label.Object.Path})";
@@ -58,43 +60,43 @@ static partial class LayoutCheck
                     yield return $"'{text}' writes a number in one piece ({label.Object.Path})";
                 if (
                     label.Object.GetInParents<ScrollView>() is null
-                    && window.Holds(room.Middle)
-                    && Leaves(room, window)
+                    && window.Holds(area.Middle)
+                    && Leaves(area, window)
                 )
                     yield return $"The window cuts '{text}' ({label.Object.Path})";
                 if (
-                    BackgroundOf(label, room, backgrounds, i) is { } background
-                    && Leaves(room, RoomOf(background), background.Name == "panel" ? PanelFrame : 0)
+                    BackgroundOf(label, area, backgrounds, i) is { } background
+                    && Leaves(area, AreaOf(background), background.Name == "panel" ? PanelFrame : 0)
                 )
                     yield return $"'{text}' leaves '{background.Path}' ({label.Object.Path})";
-                if (CoverOf(label, room, stack, backgrounds, i) is { } cover)
+                if (CoverOf(label, area, stack, backgrounds, i) is { } cover)
                     yield return $"'{cover.Path}' covers '{text}' ({label.Object.Path})";
                 // Signs on the floor of a cafe are left out, because they hang wherever their machines are.
                 if (!label.Object.Path.StartsWith("floor/", StringComparison.Ordinal))
-                    words.Add((label, room, i));
+                    words.Add((label, area, i));
             }
             else if (part.Part is Button button && part.Interactable)
             {
-                var room = RoomOf(button.Object);
-                if (IsHidden(Vector2.Clamp(room.Middle, window.Low, window.High), stack, i))
+                var area = AreaOf(button.Object);
+                if (IsHidden(Vector2.Clamp(area.Middle, window.Low, window.High), stack, i))
                     continue;
-                var inside = room.Shared(window);
-                var size = room.High - room.Low;
+                var inside = area.Shared(window);
+                var size = area.High - area.Low;
                 if (
                     inside is { X: > 0, Y: > 0 }
                     && (inside.X < size.X - 2 * OverlapTolerance || inside.Y < size.Y - 2 * OverlapTolerance)
                     && button.Object.GetInParents<ScrollView>() is null
                 )
                     yield return $"The window cuts '{button.Object.Path}'";
-                else if (PanelOf(button.Object) is { } panel && LeavesSideways(room, RoomOf(panel)))
+                else if (PanelOf(button.Object) is { } panel && LeavesSideways(area, AreaOf(panel)))
                     yield return $"'{button.Object.Path}' leaves '{panel.Path}'";
             }
         }
         for (var i = 0; i < words.Count; i++)
         for (var j = 0; j < i; j++)
             if (
-                words[i].Room.Shared(words[j].Room) is { X: > OverlapTolerance, Y: > OverlapTolerance }
-                && !HasBackgroundOver(words[j].Room.Common(words[i].Room), stack, words[j].Index, words[i].Index)
+                words[i].Area.Shared(words[j].Area) is { X: > OverlapTolerance, Y: > OverlapTolerance }
+                && !HasBackgroundOver(words[j].Area.Common(words[i].Area), stack, words[j].Index, words[i].Index)
             )
                 yield return $"'{words[j].Label.Text}' and '{words[i].Label.Text}' touch ({words[j].Label.Object.Path}, {words[i].Label.Object.Path})";
     }
@@ -102,7 +104,7 @@ static partial class LayoutCheck
     /// <summary>
     /// The visible parts: those that are neither almost transparent nor outside the clipping area of their group.
     /// </summary>
-    static IEnumerable<(int Index, DrawEntry Part)> Seen(List<DrawEntry> stack)
+    static IEnumerable<(int Index, DrawEntry Part)> VisibleParts(List<DrawEntry> stack)
     {
         var groups = new Stack<SortGroup>();
         for (var i = 0; i < stack.Count; i++)
@@ -115,7 +117,7 @@ static partial class LayoutCheck
             else if (
                 part.Opacity > OpacityTolerance
                 && groups.All(group =>
-                    group.IsVisibleAt(part.Part is Label label ? RoomOf(label).Middle : part.Part.Object.WorldPosition)
+                    group.IsVisibleAt(part.Part is Label label ? AreaOf(label).Middle : part.Part.Object.WorldPosition)
                 )
             )
                 yield return (i, part);
@@ -137,17 +139,17 @@ static partial class LayoutCheck
         return false;
     }
 
-    static bool Leaves(Room room, Room background, float frame = 0) =>
-        Math.Max(background.Low.X - room.Low.X, room.High.X - background.High.X) + frame > OverlapTolerance
-        || Math.Max(background.Low.Y - room.Low.Y, room.High.Y - background.High.Y) + frame > OverlapTolerance;
+    static bool Leaves(Area area, Area background, float frame = 0) =>
+        Math.Max(background.Low.X - area.Low.X, area.High.X - background.High.X) + frame > OverlapTolerance
+        || Math.Max(background.Low.Y - area.Low.Y, area.High.Y - background.High.Y) + frame > OverlapTolerance;
 
     /// <summary>
     /// The background of a text: the last plate, button or panel that is drawn below it. The filling of a progress bar
     /// does not count, because its length changes.
     /// </summary>
     static SceneObject? BackgroundOf(
-        Label words,
-        Room room,
+        Label label,
+        Area area,
         List<(int Index, DrawEntry Part)> backgrounds,
         int index
     ) =>
@@ -155,11 +157,11 @@ static partial class LayoutCheck
             .FindLast(background =>
                 background.Index < index
                 && !background.Part.Part.Object.Name.StartsWith("bar-", StringComparison.Ordinal)
-                && RoomOf(background.Part.Part.Object).Holds(room.Middle)
+                && AreaOf(background.Part.Part.Object).Holds(area.Middle)
             )
             .Part.Part?.Object
-            is { Parent: { } home } thing
-        && words.Object.IsBelow(home)
+            is { Parent: { } parent } thing
+        && label.Object.IsBelow(parent)
             ? thing
             : null;
 
@@ -174,28 +176,28 @@ static partial class LayoutCheck
         return null;
     }
 
-    static bool LeavesSideways(Room room, Room panel) =>
-        Math.Max(panel.Low.X - room.Low.X, room.High.X - panel.High.X) + PanelEdge > OverlapTolerance;
+    static bool LeavesSideways(Area area, Area panel) =>
+        Math.Max(panel.Low.X - area.Low.X, area.High.X - panel.High.X) + PanelEdge > OverlapTolerance;
 
     /// <summary>
     /// A plate, button or panel that covers part of a text, or null if there is none. Speech bubbles are left out,
     /// because they disappear again.
     /// </summary>
     static SceneObject? CoverOf(
-        Label words,
-        Room room,
+        Label label,
+        Area area,
         List<DrawEntry> stack,
         List<(int Index, DrawEntry Part)> backgrounds,
         int index
     ) =>
-        HasBackgroundOver(room, stack, index, stack.Count)
+        HasBackgroundOver(area, stack, index, stack.Count)
             ? null
             : backgrounds
                 .Find(cover =>
                     cover.Index > index
                     && cover.Part.Part.Object is { Name: not ("tooltip" or "speech") } thing
-                    && IsOver(thing, words.Object)
-                    && RoomOf(thing).Shared(room) is { X: > 2 * OverlapTolerance, Y: > 2 * OverlapTolerance }
+                    && IsOver(thing, label.Object)
+                    && AreaOf(thing).Shared(area) is { X: > 2 * OverlapTolerance, Y: > 2 * OverlapTolerance }
                 )
                 .Part.Part?.Object;
 
@@ -203,8 +205,8 @@ static partial class LayoutCheck
     /// Returns true if one thing can cover the other by mistake. The wallet is drawn over everything. Apart from that,
     /// only things on the same screen count, because screens may overlap without a dimmed layer between them.
     /// </summary>
-    static bool IsOver(SceneObject cover, SceneObject words) =>
-        ScreenOf(cover) is var screen && (screen == "HudBalanceMesh" || screen == ScreenOf(words));
+    static bool IsOver(SceneObject cover, SceneObject text) =>
+        ScreenOf(cover) is var screen && (screen == "HudBalanceMesh" || screen == ScreenOf(text));
 
     static string ScreenOf(SceneObject thing) => thing.Path.Split('/')[0];
 
@@ -213,34 +215,34 @@ static partial class LayoutCheck
     private static partial Regex LongNumber();
 
     /// <summary>Returns true if the upper text has a background or a bubble that hides the lower one.</summary>
-    static bool HasBackgroundOver(Room room, List<DrawEntry> stack, int lower, int upper)
+    static bool HasBackgroundOver(Area area, List<DrawEntry> stack, int lower, int upper)
     {
         for (var i = lower + 1; i < upper; i++)
             if (
                 stack[i].Part is Drawn and not Label
                 && stack[i].Opacity > 1 - OpacityTolerance
-                && RoomOf(stack[i].Part.Object) is var background
-                && background.Common(room) == room
+                && AreaOf(stack[i].Part.Object) is var background
+                && background.Common(area) == area
             )
                 return true;
         return false;
     }
 
-    static Room RoomOf(SceneObject thing)
+    static Area AreaOf(SceneObject thing)
     {
         var (low, high) = thing.Bounds;
         return new(low, high);
     }
 
-    static Room RoomOf(Label label)
+    static Area AreaOf(Label label)
     {
         var box = label.Object.Size;
         var size = label.TextSize;
-        var air = new Vector2(0, size.Y / label.LineCount * (1 - Ink) / 2);
-        return RoomOf(label.Object, label.Object.Corner + (box - size) * label.Align + air, size - 2 * air);
+        var margin = new Vector2(0, size.Y / label.LineCount * (1 - InkFraction) / 2);
+        return AreaOf(label.Object, label.Object.Corner + (box - size) * label.Align + margin, size - 2 * margin);
     }
 
-    static Room RoomOf(SceneObject on, Vector2 corner, Vector2 size)
+    static Area AreaOf(SceneObject on, Vector2 corner, Vector2 size)
     {
         Vector2 one = on.ToWorld(corner),
             other = on.ToWorld(corner + size);

@@ -67,7 +67,7 @@ sealed class Measure(Offscreen screen, Book book)
             screen.Finish();
             bares[i] = Moment.Now.MillisecondsSince(start);
         }
-        var (pieces, calls) = screen.Painter.Work;
+        var (quads, calls) = screen.Painter.Work;
         var step = Median(steps);
         var drawn = Median(draws);
         var plain = Median(bares);
@@ -78,7 +78,7 @@ sealed class Measure(Offscreen screen, Book book)
             Round(drawn),
             Round(plain),
             Round(drawn / plain),
-            pieces,
+            quads,
             calls,
             Median(stepBytes),
             Median(drawBytes)

@@ -9,9 +9,9 @@ if (args is [Studio.PainterCommand, .. var rest])
 var options = Options.Read(args);
 if (options.Names.FirstOrDefault(static name => !Pages.All.Any(page => Options.Fits(name, page.Name))) is { } unknown)
 {
-    var like = Pages.All.Where(page => page.Name.Contains(unknown, StringComparison.OrdinalIgnoreCase)).ToList();
+    var similar = Pages.All.Where(page => page.Name.Contains(unknown, StringComparison.OrdinalIgnoreCase)).ToList();
     Console.Error.WriteLine(
-        $"There is no page '{unknown}'. There are: {string.Join(' ', (like.Count > 0 ? like : Pages.All).Select(static page => page.Name))}"
+        $"There is no page '{unknown}'. There are: {string.Join(' ', (similar.Count > 0 ? similar : Pages.All).Select(static page => page.Name))}"
     );
     return 1;
 }

@@ -32,12 +32,12 @@ static class Revision
 
     static bool TryUnpack(string revision, string folder)
     {
-        var order = new ProcessStartInfo("git", ["archive", "--format=tar", revision])
+        var startInfo = new ProcessStartInfo("git", ["archive", "--format=tar", revision])
         {
             RedirectStandardOutput = true,
             WorkingDirectory = Path.Combine(Engine.Content.Folder, ".."),
         };
-        using var git = Process.Start(order)!;
+        using var git = Process.Start(startInfo)!;
         using var archive = new MemoryStream();
         git.StandardOutput.BaseStream.CopyTo(archive);
         git.WaitForExit();
@@ -63,9 +63,9 @@ static class Revision
             "--language",
             options.Language,
         ];
-        using var book = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
-        book.StandardOutput.ReadToEnd();
-        book.WaitForExit();
+        using var process = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
+        process.StandardOutput.ReadToEnd();
+        process.WaitForExit();
         return Directory.EnumerateFiles(folder).Any();
     }
 }

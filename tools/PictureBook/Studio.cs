@@ -15,34 +15,34 @@ static class Studio
         new WorkerProcesses([PainterCommand, .. arguments]).Share(
             pages.Select(static page => page.Name),
             Environment.ProcessorCount,
-            Hear,
-            page => Hear(page, $"{LogLevel.Error}: the program ended")
+            ReportMessage,
+            page => ReportMessage(page, $"{LogLevel.Error}: the program ended")
         );
         return faults;
 
-        void Hear(string page, string told)
+        void ReportMessage(string page, string message)
         {
-            Console.Error.WriteLine($"{page}: {told}");
-            if (told.StartsWith($"{LogLevel.Error}", StringComparison.Ordinal))
+            Console.Error.WriteLine($"{page}: {message}");
+            if (message.StartsWith($"{LogLevel.Error}", StringComparison.Ordinal))
                 faults++;
         }
     }
 
     internal static void Paint(Options options)
     {
-        var told = new ConcurrentQueue<string>();
+        var messages = new ConcurrentQueue<string>();
         Log.Written += (level, message) =>
         {
             if (level != LogLevel.Info)
-                told.Enqueue($"{level}: {message.ReplaceLineEndings(" ")}");
+                messages.Enqueue($"{level}: {message.ReplaceLineEndings(" ")}");
         };
         using var screen = new Offscreen(options.Width, options.Height);
         var book = new Book(screen, options.Folder, options.Language);
         WorkerProcesses.ProcessTasks(name =>
         {
-            told.Clear();
+            messages.Clear();
             book.Draw(Pages.All.Single(page => page.Name == name));
-            return told;
+            return messages;
         });
     }
 }

@@ -36,6 +36,6 @@ static class Photo
         using var file = File.Create(path);
         picture.Encode(file, SKEncodedImageFormat.Png, 100);
 
-        int Number(int place) => BinaryPrimitives.ReadInt32BigEndian(bytes.AsSpan(place * sizeof(int)));
+        int Number(int index) => BinaryPrimitives.ReadInt32BigEndian(bytes.AsSpan(index * sizeof(int)));
     }
 }

@@ -16,8 +16,8 @@ sealed class RealWindow(DateTimeOffset today, float speed) : TestGame(today)
     const int FramesToAim = 4;
     const int FramesUntilHeard = 120;
 
-    readonly SemaphoreSlim shown = new(0);
-    readonly SemaphoreSlim wanted = new(0);
+    readonly SemaphoreSlim frameShown = new(0);
+    readonly SemaphoreSlim frameRequested = new(0);
     volatile bool isOver;
 
     /// <summary>Raised after each frame.</summary>
@@ -27,42 +27,42 @@ sealed class RealWindow(DateTimeOffset today, float speed) : TestGame(today)
     /// <param name="play">What the player does, from the first frame on. The window closes when it returns.</param>
     internal int Open(string player, Action play)
     {
-        var hand = new Thread(() =>
+        var playThread = new Thread(() =>
         {
-            shown.Wait();
+            frameShown.Wait();
             play();
             isOver = true;
             Window.Close();
-            wanted.Release();
+            frameRequested.Release();
         })
         {
             // If the window can't open, no frame is ever shown, and this thread would keep the program running.
             IsBackground = true,
         };
-        Scenes.Opened += Attend;
-        hand.Start();
+        Scenes.Opened += OnFirstScene;
+        playThread.Start();
         return (int)
             System.Reflection.Assembly.Load("Kettlorum").EntryPoint!.Invoke(null, [new[] { "--player", player }])!;
     }
 
     /// <summary>Starts to watch the frames as soon as the first scene opens.</summary>
-    void Attend(Scene first)
+    void OnFirstScene(Scene first)
     {
-        Scenes.Opened -= Attend;
-        SceneObject.Build<Seat>("seat", static seat => seat.Add(new Seat())).StartRoutine(Watch());
+        Scenes.Opened -= OnFirstScene;
+        SceneObject.Build<FrameSync>("seat", static root => root.Add(new FrameSync())).StartRoutine(SyncFrames());
     }
 
-    IEnumerator<object?> Watch()
+    IEnumerator<object?> SyncFrames()
     {
         while (!isOver)
         {
             yield return Wait.FrameEnd;
-            shown.Release();
-            wanted.Wait();
+            frameShown.Release();
+            frameRequested.Wait();
         }
     }
 
-    sealed class Seat : Component
+    sealed class FrameSync : Component
     {
         protected override void Created() => Object.OutliveScenes();
     }
@@ -71,8 +71,8 @@ sealed class RealWindow(DateTimeOffset today, float speed) : TestGame(today)
     {
         if (GenericLogic.Current is { IsRunning: true } && Time.Scale == 1)
             TimeManager.instance.SetSpeed(speed);
-        wanted.Release();
-        if (!shown.Wait(longestFrame))
+        frameRequested.Release();
+        if (!frameShown.Wait(longestFrame))
             throw Stuck("The window stands still.");
         Calendar.Advance(TimeSpan.FromSeconds(Time.RealDelta));
         Shown?.Invoke();

@@ -49,11 +49,11 @@ sealed class Tournament(RealWindow window, StageId cafe, CookSkill skill, int du
         window.Play(1);
         Photo.Take($"{pictures}-{duel}-rival.png");
         window.PlayUntil(static () => GenericLogic.Current is DuelLogic { IsRunning: true }, what: "a duel");
-        var waiter = new CafePlayer(window, skill, duel);
-        var half = Time.Now + 100;
-        waiter.WorkUntil(() => Time.Now > half || GenericLogic.Current is not { IsRunning: true });
+        var player = new CafePlayer(window, skill, duel);
+        var halfTime = Time.Now + 100;
+        player.WorkUntil(() => Time.Now > halfTime || GenericLogic.Current is not { IsRunning: true });
         Photo.Take($"{pictures}-{duel}-day.png");
-        waiter.WorkUntil(static () => GenericLogic.Current is not { IsRunning: true });
+        player.WorkUntil(static () => GenericLogic.Current is not { IsRunning: true });
         window.PlayUntil(() => window.CanTap("again/duel"), what: "the end of the results");
         window.Play(1);
         Photo.Take($"{pictures}-{duel}-result.png");

@@ -23,9 +23,9 @@ sealed class Visit(RealWindow window, StageId cafe, int day, string pictures)
 
     readonly List<string> faults = [];
     int mostGuests;
-    (int Money, int Guests, int Held, int Errands) seen;
-    double seenAt;
-    double busyAt = double.MaxValue;
+    (int Money, int Guests, int Held, int Errands) lastProgress;
+    double progressAt;
+    double photoAt = double.MaxValue;
 
     internal string Result { get; private set; } = "did not end";
 
@@ -57,7 +57,7 @@ sealed class Visit(RealWindow window, StageId cafe, int day, string pictures)
             Equip(cafe, day);
             window.BeginDay();
             Photo.Take($"{pictures}-open.png");
-            seenAt = Time.Now;
+            progressAt = Time.Now;
             window.Shown += Watch;
             var shift = new Shift(window, CookSkill.Excellent, day);
             shift.Work();
@@ -92,35 +92,35 @@ sealed class Visit(RealWindow window, StageId cafe, int day, string pictures)
     {
         if (GenericLogic.Current is not { IsRunning: true })
             return;
-        TakeBusiest();
+        PhotographBusiest();
         var cook = OmniPlayer.Human;
-        var now = (
+        var progress = (
             cook.MoneyGame,
             cook.GetStat("cust_attended") + cook.GetStat("cust_raged"),
             PlayerManager.instance.Player1!.Carry.PeekCarries().Count,
             PlayerManager.instance.Player1.Move.NextObjects.Count()
         );
-        if (now != seen)
+        if (progress != lastProgress)
         {
-            seen = now;
-            seenAt = Time.Now;
+            lastProgress = progress;
+            progressAt = Time.Now;
         }
-        else if (Time.Now - seenAt > LongestLull)
+        else if (Time.Now - progressAt > LongestLull)
             throw window.Stuck($"For {LongestLull} seconds nothing came of all taps.");
     }
 
     /// <summary>Takes a picture of the busiest moment, when all guests have reached their desks.</summary>
-    void TakeBusiest()
+    void PhotographBusiest()
     {
         var guests = WorldIso.instance.GetPokes().OfType<SlotDesk>().Count(static desk => desk.Customer is not null);
         if (guests > mostGuests)
         {
             mostGuests = guests;
-            busyAt = Time.Now + WalkSeconds;
+            photoAt = Time.Now + WalkSeconds;
         }
-        if (Time.Now < busyAt)
+        if (Time.Now < photoAt)
             return;
         Photo.Take($"{pictures}-busy.png");
-        busyAt = double.MaxValue;
+        photoAt = double.MaxValue;
     }
 }

@@ -22,20 +22,20 @@ static class Bots
     internal static IEnumerable<DayReport> Play(
         StageId cafe,
         int day,
-        int luck,
+        int seed,
         string host,
         Notebook saved,
         DateTimeOffset evening
     )
     {
         using var game = new TestGame(new Preferences(saved), evening);
-        Chance.Seed(luck * 1000 + day);
+        Chance.Seed(seed * 1000 + day);
         game.ChooseDay(cafe, day);
         foreach (var skill in AiDifficulty.All)
-            yield return PlayDay(game, cafe, day, luck, host, skill);
+            yield return PlayDay(game, cafe, day, seed, host, skill);
     }
 
-    static DayReport PlayDay(TestGame game, StageId cafe, int day, int luck, string host, AiDifficulty skill)
+    static DayReport PlayDay(TestGame game, StageId cafe, int day, int seed, string host, AiDifficulty skill)
     {
         var watch = Stopwatch.StartNew();
         var errors = game.Errors.Count;
@@ -48,8 +48,8 @@ static class Bots
             what: "a bot at work"
         );
         var begin = Time.Now;
-        var still = 0f;
-        var still_most = 0f;
+        var idleSeconds = 0f;
+        var totalIdle = 0f;
         var complaints = new Complaints();
         var held = "";
         var heldFor = 0f;
@@ -59,12 +59,12 @@ static class Bots
         {
             game.Play(LookSeconds);
             var cook = PlayerManager.instance.Player1!;
-            still = !cook.Move.IsQueued && Onlooker.HasWorkToDo(cook) ? still + LookSeconds : 0;
+            idleSeconds = !cook.Move.IsQueued && Onlooker.HasWorkToDo(cook) ? idleSeconds + LookSeconds : 0;
             var hands = Array.ConvertAll(cook.Carry.PeekProducts(), static dish => dish.Id);
             heldFor = hands.Contains("None") || string.Join(',', hands) != held ? 0 : heldFor + LookSeconds;
             held = string.Join(',', hands);
-            if (still > slow || heldFor > PuzzledSeconds)
-                still_most += LookSeconds;
+            if (idleSeconds > slow || heldFor > PuzzledSeconds)
+                totalIdle += LookSeconds;
         }
         var seconds = Time.Now - begin;
         game.Play(CoinSeconds);
@@ -73,14 +73,14 @@ static class Bots
             cafe,
             day,
             $"{skill.name} at {host}",
-            luck,
+            seed,
             bot.GetStat("cust_attended") + bot.GetStat("cust_raged"),
             bot.GetStat("cust_attended"),
             money,
             [0, 0, 0],
             0,
             seconds,
-            still_most / seconds,
+            totalIdle / seconds,
             watch.Elapsed.TotalSeconds,
             [.. game.Errors.Skip(errors)],
             complaints.Dishes,
@@ -108,22 +108,22 @@ static class Bots
             var own = Of(name, CookSkill.Excellent);
             if (own.Count == 0)
                 continue;
-            var over = i == 0 ? double.NaN : Share(own, Of(names[i - 1], CookSkill.Excellent));
-            var beginner = Share(Of(name, CookSkill.Beginner), Human(CookSkill.Beginner));
-            var excellent = Share(own, Human(CookSkill.Excellent));
+            var againstWeaker = i == 0 ? double.NaN : WinFraction(own, Of(names[i - 1], CookSkill.Excellent));
+            var againstBeginner = WinFraction(Of(name, CookSkill.Beginner), Human(CookSkill.Beginner));
+            var againstExcellent = WinFraction(own, Human(CookSkill.Excellent));
             var faults = own.Concat(Of(name, CookSkill.Beginner)).SelectMany(static day => day.Errors).ToList();
             // The best bot owns everything that is sold and cooks with spices, so that even an excellent cook has a
             // stronger rival.
             isGood &=
-                !(over < .6)
+                !(againstWeaker < .6)
                 && faults.Count == 0
-                && (i > 0 || beginner < .5)
-                && (i < names.Count - 1 || excellent > .5);
+                && (i > 0 || againstBeginner < .5)
+                && (i < names.Count - 1 || againstExcellent > .5);
             Console.WriteLine(
                 string.Create(
                     CultureInfo.InvariantCulture,
                     $"| {name} | {own.Count} | {own.Average(static day => day.Desks):0} | {own.Sum(static day => day.Served) / (double)own.Sum(static day => day.Guests):0%} "
-                        + $"| {over:0%} | {beginner:0%} | {excellent:0%} | {own.Average(static day => day.Idle):0.0%} | {own.Max(static day => day.Idle):0%} | {string.Join(" | ", faults.Take(2))} |"
+                        + $"| {againstWeaker:0%} | {againstBeginner:0%} | {againstExcellent:0%} | {own.Average(static day => day.Idle):0.0%} | {own.Max(static day => day.Idle):0%} | {string.Join(" | ", faults.Take(2))} |"
                 )
             );
         }
@@ -143,7 +143,7 @@ static class Bots
                 )
             );
 
-        static double Share(List<DayReport> own, List<DayReport> other)
+        static double WinFraction(List<DayReport> own, List<DayReport> other)
         {
             var pairs = own.Join(
                     other,

@@ -8,9 +8,9 @@ sealed partial class Career
     internal IEnumerable<Duels.Report> Duel(int duels)
     {
         foreach (var _ in Play([8, 16, 24, FirstDuelDay - 1])) { }
-        Morning(FirstDuelDay);
-        using var game = new TestGame(home.Preferences, new(2026, 12, 24, 15, 0, 0, TimeSpan.Zero));
-        Chance.Seed(luck * 1000);
+        PrepareDay(FirstDuelDay);
+        using var game = new TestGame(save.Preferences, new(2026, 12, 24, 15, 0, 0, TimeSpan.Zero));
+        Chance.Seed(playerSeed * 1000);
         game.EnterCafe(cafe);
         BalanceManager.instance.AddCurrency(CurrencyId.Ingredients, duels * 50, TrackingAnalManager.SOURCE_FREE);
         game.PlayUntil(() => !game.CloseUnrequestedPopup() && game.CanTap("duels/duels"), what: "the duel tent");
@@ -27,15 +27,15 @@ sealed partial class Career
         game.Tap("duel/duel");
         game.PlayUntil(() => Accepts(game) || GenericLogic.Current is DuelLogic { IsRunning: true }, what: "a rival");
         game.PlayUntil(static () => GenericLogic.Current is DuelLogic { IsRunning: true }, what: "a duel");
-        var stood = 0f;
-        var since = Time.Now;
-        new CafePlayer(game, skill, luck * 1000 + number).WorkUntil(() =>
+        var longestIdle = 0f;
+        var idleSince = Time.Now;
+        new CafePlayer(game, skill, playerSeed * 1000 + number).WorkUntil(() =>
         {
             if (GenericLogic.Current is not { IsRunning: true })
                 return true;
-            if (!IsStatue())
-                since = Time.Now;
-            stood = Math.Max(stood, (float)(Time.Now - since));
+            if (!IsRivalIdle())
+                idleSince = Time.Now;
+            longestIdle = Math.Max(longestIdle, (float)(Time.Now - idleSince));
             return false;
         });
         game.PlayUntil(static () => TestGame.IsIn("BattleModeResults"), what: "the results");
@@ -45,7 +45,7 @@ sealed partial class Career
             skill.Name,
             number,
             rival.user_name,
-            stood,
+            longestIdle,
             OmniPlayer.Human.MoneyGame,
             rival.MoneyGame,
             rival.loadedMatch is { match_id.Length: > 0 },
@@ -57,7 +57,7 @@ sealed partial class Career
     }
 
     /// <summary>Returns true if the rival stands still although guests are waiting at its desks.</summary>
-    static bool IsStatue() =>
+    static bool IsRivalIdle() =>
         PlayerManager.instance.Player2 is { Move.IsQueued: false } cook
         && cook.omniPlayer == OmniPlayerAI.Rival
         && OmniPlayerAI

@@ -10,8 +10,8 @@ sealed partial class Career
 
     DayReport PlayFameDay(int day)
     {
-        using var game = new TestGame(home.Preferences, evening);
-        var seed = luck * 1000 + day + 100 * tries++;
+        using var game = new TestGame(save.Preferences, evening);
+        var seed = playerSeed * 1000 + day + 100 * tries++;
         Chance.Seed(seed);
         game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map of cafes");
         var road = RTFLevelManager.instance.GetStage(cafe)!;
@@ -20,9 +20,9 @@ sealed partial class Career
         foreach (var chest in FameRoads.Chests)
             road.SetPrizeClaimedAtLevel(chest.ReqLevel);
         game.EnterCafe(cafe);
-        var stop = $"rtf button [{day}]/stop-now";
-        game.PlayUntil(() => game.CanTap(stop));
-        game.Tap(stop);
+        var button = $"rtf button [{day}]/stop-now";
+        game.PlayUntil(() => game.CanTap(button));
+        game.Tap(button);
         game.PlayUntil(() => game.CanTap("play"), what: "the orders of the day");
         game.Tap("play");
         game.AwaitDay();
@@ -36,7 +36,7 @@ sealed partial class Career
             cafe,
             day,
             skill.Name,
-            luck,
+            playerSeed,
             player.GetStat("cust_attended") + player.GetStat("cust_raged"),
             player.GetStat("cust_attended"),
             player.MoneyGame,
@@ -55,7 +55,7 @@ sealed partial class Career
                 missed,
                 GenericLogic.instance.GetLogicPlayer(player)!.BestCombo,
                 level.t_combo,
-                FameRoads.Of(cafe).First(each => each.Level == day).ServableGuests
+                FameRoads.Of(cafe).First(fameDay => fameDay.Level == day).ServableGuests
             )
         );
     }

@@ -104,9 +104,9 @@ sealed class Drive(CookSkill skill, int road)
             TakeGifts(game);
             var report = PlayDay(game, day, (road * Days + day) * MaxTries + tries);
             reports.Add(report);
-            var way = report.Stars > 0 ? "next" : "back";
-            game.PlayUntil(() => game.CanTap(way), what: "the way on");
-            game.Tap(way);
+            var button = report.Stars > 0 ? "next" : "back";
+            game.PlayUntil(() => game.CanTap(button), what: "the way on");
+            game.Tap(button);
             if (report.Stars > 0)
                 return;
         }
@@ -132,7 +132,7 @@ sealed class Drive(CookSkill skill, int road)
     DayReport PlayDay(TestGame game, int day, int seed)
     {
         var errors = game.Errors.Count;
-        var shopping = Shopping.Go(StageId.FTR, day, earned: 0, spare: static balance => balance);
+        var shopping = Shopping.Go(StageId.FTR, day, earned: 0, spendable: static balance => balance);
         // The player is given as many hearts as the day costs.
         BalanceManager.instance.AddCurrency(
             CurrencyId.EnergyFTR,

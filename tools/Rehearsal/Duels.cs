@@ -44,12 +44,12 @@ static class Duels
         internal bool IsWon => Own > 0 && Own >= Rivals;
     }
 
-    internal static bool Play(IEnumerable<Guest> guests, int tables)
+    internal static bool Play(IEnumerable<Guest> guests, int workers)
     {
         List<Report> reports = [];
         new WorkerProcesses(Command).Share(
             guests.Select(static guest => JsonSerializer.Serialize(guest)),
-            tables,
+            workers,
             hear: (_, report) => reports.Add(JsonSerializer.Deserialize<Report>(report)!),
             giveUp: static guest => Console.Error.WriteLine($"The program ended with {guest}.")
         );

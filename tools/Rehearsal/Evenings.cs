@@ -31,7 +31,7 @@ sealed class Evenings(string home, CookSkill skill)
     /// </summary>
     internal bool Print(int evenings, DateOnly first)
     {
-        var whole = 0;
+        var completed = 0;
         var crowded = 0;
         var quiet = int.MaxValue / 2;
         List<(DateOnly Date, Evening Evening)> spent = [];
@@ -39,43 +39,47 @@ sealed class Evenings(string home, CookSkill skill)
         {
             var evening = Spend(date);
             if (evening.Fault is null)
-                whole++;
-            var visitors = evening.Came.Sum(static came => came.Count(IsVisitor));
-            if (evening.Came[0].Count(static who => who[0] != '(') > 1 || visitors > 1 || visitors == 1 && quiet < 2)
+                completed++;
+            var popupCount = evening.Popups.Sum(static popups => popups.Count(CanWait));
+            if (
+                evening.Popups[0].Count(static popup => popup[0] != '(') > 1
+                || popupCount > 1
+                || popupCount == 1 && quiet < 2
+            )
                 crowded++;
-            quiet = visitors > 0 ? 0 : quiet + 1;
+            quiet = popupCount > 0 ? 0 : quiet + 1;
             spent.Add((date, evening));
             Console.WriteLine(
-                $"{date, -7:d MMM} {evening.Where, -16} {string.Join(" | ", evening.Came.Select(static windows => string.Join(' ', windows)))}{evening.Fault}"
+                $"{date, -7:d MMM} {evening.Where, -16} {string.Join(" | ", evening.Popups.Select(static popups => string.Join(' ', popups)))}{evening.Fault}"
             );
         }
-        Console.WriteLine("month | evenings | with a visitor | the shop | lessons | without anything");
+        Console.WriteLine("month | sessions | with a popup | the shop | lessons | without anything");
         foreach (var month in spent.GroupBy(static evening => (evening.Date.Year, evening.Date.Month)))
         {
             var all = month
-                .Select(static evening => evening.Evening.Came.SelectMany(static came => came).ToList())
+                .Select(static evening => evening.Evening.Popups.SelectMany(static popups => popups).ToList())
                 .ToList();
             Console.WriteLine(
-                $"{month.First().Date:MMM yy} | {all.Count} | {all.Count(static came => came.Exists(IsVisitor))} "
-                    + $"| {all.Sum(static came => came.Count(static who => who is "CheckShop" or "CheckRecomendedUpgrade"))} "
-                    + $"| {all.Sum(static came => came.Count(static who => who[0] == '('))} | {all.Count(static came => came.Count == 0)}"
+                $"{month.First().Date:MMM yy} | {all.Count} | {all.Count(static popups => popups.Exists(CanWait))} "
+                    + $"| {all.Sum(static popups => popups.Count(static popup => popup is "CheckShop" or "CheckRecomendedUpgrade"))} "
+                    + $"| {all.Sum(static popups => popups.Count(static popup => popup[0] == '('))} | {all.Count(static popups => popups.Count == 0)}"
             );
         }
         Console.WriteLine(
-            $"{whole} of {evenings} evenings ran whole, {crowded} had too many windows that nobody had asked for."
+            $"{completed} of {evenings} sessions ran to the end, {crowded} had too many popups that opened by themselves."
         );
         Console.WriteLine(
             $"Offers that came by themselves: {(offers.Count == 0 ? "none" : string.Join(", ", offers))}."
         );
-        return whole == evenings && crowded == 0;
+        return completed == evenings && crowded == 0;
     }
 
-    static bool IsVisitor(string who) => who[0] != '(' && !urgent.Contains(who);
+    static bool CanWait(string popup) => popup[0] != '(' && !urgent.Contains(popup);
 
     /// <param name="Where">The cafe and the day that the player has reached.</param>
-    /// <param name="Came">What opened by itself, at each of the <see cref="moments"/>.</param>
+    /// <param name="Popups">What opened by itself, at each of the <see cref="moments"/>.</param>
     /// <param name="Fault">What went wrong, or null.</param>
-    sealed record Evening(string Where, List<string>[] Came, string? Fault);
+    sealed record Evening(string Where, List<string>[] Popups, string? Fault);
 
     Evening Spend(DateOnly date)
     {
@@ -89,11 +93,11 @@ sealed class Evenings(string home, CookSkill skill)
                 Opening.Begin();
             }
         );
-        var came = Array.ConvertAll(moments, static _ => new List<string>());
+        var popups = Array.ConvertAll(moments, static _ => new List<string>());
         var worked = 0;
         var fault = default(string);
         Log.Written += Note;
-        GuideManager.instance.onShowChange += Learn;
+        GuideManager.instance.onShowChange += OnGuideShown;
         try
         {
             var player = new ReturningPlayer(game, skill);
@@ -116,18 +120,18 @@ sealed class Evenings(string home, CookSkill skill)
             Log.Written -= Note;
         }
         var cafe = LevelManager.instance.GetStage(LevelManager.instance.LastStage);
-        return new($"{cafe?.stage_id} {cafe?.DayBest}", came, fault);
+        return new($"{cafe?.stage_id} {cafe?.DayBest}", popups, fault);
 
-        void Learn(bool isShown)
+        void OnGuideShown(bool isShown)
         {
             if (isShown)
-                came[Math.Min(worked, DaysEach)].Add($"({GuideManager.instance.CurrentGuide()})");
+                popups[Math.Min(worked, DaysEach)].Add($"({GuideManager.instance.CurrentGuide()})");
         }
 
         void Note(LogLevel level, string message)
         {
             if (message.IndexOf(UnrequestedPopups.OpenedByItself, StringComparison.Ordinal) is >= 0 and var at)
-                came[worked].Add(message[(at + UnrequestedPopups.OpenedByItself.Length)..]);
+                popups[worked].Add(message[(at + UnrequestedPopups.OpenedByItself.Length)..]);
             if (message.IndexOf(MallerManager.AutomaticOfferPrefix, StringComparison.Ordinal) is >= 0 and var offer)
                 offers.Add(
                     $"{message[(offer + MallerManager.AutomaticOfferPrefix.Length)..]} on {date:d MMM} {moments[worked]}"

@@ -35,7 +35,7 @@ static class Goals
                     + $"| {Each(cook => $"{Improvements(cook).Sum(static machine => machine.Count()) / (double)improvements:0%}")} | {Each(static cook => Between(cook))} |"
             );
 
-            string Each(Func<List<DayReport>, string> tell) => string.Join('/', cooks.Select(tell));
+            string Each(Func<List<DayReport>, string> describe) => string.Join('/', cooks.Select(describe));
         }
     }
 

@@ -17,13 +17,13 @@ sealed record Miss(StageId Cafe, int Luck, int Day, string What)
     /// Finds everything that is wrong with the days of one cafe. They were played once by a cook of each skill, with
     /// the same random seed.
     /// </summary>
-    internal static List<Miss> In(StageId cafe, int luck, List<DayReport> days)
+    internal static List<Miss> In(StageId cafe, int seed, List<DayReport> days)
     {
         List<Miss> misses =
         [
             .. from day in days
             where day.Fault is not null
-            select new Miss(cafe, luck, day.Day, $"{day.Fault} ({day.Skill})"),
+            select new Miss(cafe, seed, day.Day, $"{day.Fault} ({day.Skill})"),
         ];
         if (days.Exists(static day => day.Day == Career.Days))
         {
@@ -50,7 +50,7 @@ sealed record Miss(StageId Cafe, int Luck, int Day, string What)
         // A cook who has not played has not missed anything.
         int PayDay(CookSkill skill) =>
             days.FindAll(day => day.Skill == skill.Name) is [_, ..] own ? Goals.PayDayOf(own) : LastPayDay;
-        void Add(string what) => misses.Add(new(cafe, luck, 0, what));
+        void Add(string text) => misses.Add(new(cafe, seed, 0, text));
     }
 
     /// <summary>Lists each kind of miss once, with its days.</summary>
@@ -59,8 +59,8 @@ sealed record Miss(StageId Cafe, int Luck, int Day, string What)
             "; ",
             misses
                 .GroupBy(static miss => miss.What)
-                .Select(static same =>
-                    $"{same.Key} {string.Join(' ', same.Where(static miss => miss.Day > 0).Select(static miss => miss.Luck == 0 ? $"{miss.Day}" : $"{miss.Day}/{miss.Luck}"))}".TrimEnd()
+                .Select(static group =>
+                    $"{group.Key} {string.Join(' ', group.Where(static miss => miss.Day > 0).Select(static miss => miss.Luck == 0 ? $"{miss.Day}" : $"{miss.Day}/{miss.Luck}"))}".TrimEnd()
                 )
         );
 }

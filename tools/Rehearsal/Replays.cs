@@ -18,15 +18,15 @@ static class Replays
 
     internal sealed record Evening(StageId Cafe, int Luck);
 
-    internal static bool Check(StageId[] cafes, int firstLuck, int matches, int tables)
+    internal static bool Check(StageId[] cafes, int firstSeed, int matches, int workers)
     {
         var evenings = Enumerable
             .Range(0, (matches + DuelsAnEvening - 1) / DuelsAnEvening)
-            .Select(i => JsonSerializer.Serialize(new Evening(cafes[i % cafes.Length], firstLuck + i)));
+            .Select(i => JsonSerializer.Serialize(new Evening(cafes[i % cafes.Length], firstSeed + i)));
         List<Report> reports = [];
         new WorkerProcesses(Command).Share(
             evenings,
-            tables,
+            workers,
             hear: (_, report) => reports.Add(JsonSerializer.Deserialize<Report>(report)!),
             giveUp: static evening => Console.Error.WriteLine($"The program ended with {evening}.")
         );

@@ -58,7 +58,7 @@ static class RuledDays
     {
         const string file = "fame_cooks.json";
         // A day that ended early because of a rule says nothing about a cook.
-        var whole = reports
+        var complete = reports
             .Where(static report =>
                 report.Orders is { } orders
                 && !orders.Missed.Any(static rule => rule is ModifierIds.Trashless or ModifierIds.EverybodyServed)
@@ -67,9 +67,9 @@ static class RuledDays
         var rows = Content.Read<Dictionary<StageId, FameRoads.Cooks>>(file);
         foreach (var cafe in reports.Select(static report => report.Cafe).Distinct())
             rows[cafe] = new(
-                Coins(whole[(cafe, CookSkill.Beginner.Name)]),
-                Coins(whole[(cafe, CookSkill.Excellent.Name)]),
-                (int)BadDay(whole[(cafe, CookSkill.Excellent.Name)], static day => day.Orders!.Combo)
+                Coins(complete[(cafe, CookSkill.Beginner.Name)]),
+                Coins(complete[(cafe, CookSkill.Excellent.Name)]),
+                (int)BadDay(complete[(cafe, CookSkill.Excellent.Name)], static day => day.Orders!.Combo)
             );
         var head = Content
             .Text(file)
@@ -151,9 +151,9 @@ static class RuledDays
             var orders = day.Tries[0].Orders!;
             Console.WriteLine(
                 $"| {day.Name} | {day.Skill} | {day.Won} of {day.Tries.Count} | {string.Join(' ', orders.Rules)} "
-                    + $"| {Broken(day.Tries)} | {string.Join(' ', day.Tries.Select(static one => one.Money))} of {day.Tries[0].Targets[0]} "
-                    + $"| {string.Join(' ', day.Tries.Select(static one => one.Orders!.Combo))}{(orders.Rules.Contains(ModifierIds.ComboTarget) ? $" of {orders.ComboTarget}" : "")} "
-                    + $"| {string.Join(' ', day.Tries.Select(static one => $"{one.Served}/{one.Guests}"))} |"
+                    + $"| {Broken(day.Tries)} | {string.Join(' ', day.Tries.Select(static report => report.Money))} of {day.Tries[0].Targets[0]} "
+                    + $"| {string.Join(' ', day.Tries.Select(static report => report.Orders!.Combo))}{(orders.Rules.Contains(ModifierIds.ComboTarget) ? $" of {orders.ComboTarget}" : "")} "
+                    + $"| {string.Join(' ', day.Tries.Select(static report => $"{report.Served}/{report.Guests}"))} |"
             );
         }
         Console.WriteLine();
@@ -165,7 +165,7 @@ static class RuledDays
         var never = (
             from day in days
             from rule in day.Tries[0].Orders!.Rules.Append("COINS")
-            where day.Tries.All(one => one.Orders!.Missed.Contains(rule))
+            where day.Tries.All(report => report.Orders!.Missed.Contains(rule))
             select $"{rule} ({day.Name})"
         ).ToList();
         Console.WriteLine($"Rules that cannot be kept: {(never.Count == 0 ? "none" : string.Join(", ", never))}.");

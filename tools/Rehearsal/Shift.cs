@@ -34,16 +34,16 @@ sealed class Shift(TestGame game, CookSkill skill, int seed)
         lessonBegan = Time.Now;
         var begin = Time.Now;
         var watch = Stopwatch.StartNew();
-        var waiter = new CafePlayer(game, skill, seed);
+        var player = new CafePlayer(game, skill, seed);
         while (!Complaints.CountAndCheckDayOver())
         {
-            waiter.WorkUntil(() => Complaints.CountAndCheckDayOver() || IsLost);
+            player.WorkUntil(() => Complaints.CountAndCheckDayOver() || IsLost);
             if (IsLost)
                 new LessonFollower(game).FollowUntil(() => Complaints.CountAndCheckDayOver() || !IsLesson);
         }
         Seconds = Time.Now - begin;
         RealSeconds = watch.Elapsed.TotalSeconds;
-        Idle = waiter.IdleSeconds / Seconds;
+        Idle = player.IdleSeconds / Seconds;
         WaitForResult();
     }
 
@@ -69,13 +69,13 @@ sealed class Shift(TestGame game, CookSkill skill, int seed)
     /// </summary>
     internal static string[] Missed(RTFLevelData.RTFLevelDTO day)
     {
-        var seat = GenericLogic.instance.GetLogicPlayer(OmniPlayer.Human)!;
+        var player = GenericLogic.instance.GetLogicPlayer(OmniPlayer.Human)!;
         List<string> missed = [];
-        if (seat.MoneyGame < day.t_coins)
+        if (player.MoneyGame < day.t_coins)
             missed.Add("COINS");
-        if (day.GetRules().Contains(ModifierIds.ComboTarget) && seat.BestCombo < day.t_combo)
+        if (day.GetRules().Contains(ModifierIds.ComboTarget) && player.BestCombo < day.t_combo)
             missed.Add(ModifierIds.ComboTarget);
-        if (seat.omniPlayer.failed_rule is { Length: > 0 } broken && !missed.Contains(broken))
+        if (player.omniPlayer.failed_rule is { Length: > 0 } broken && !missed.Contains(broken))
             missed.Add(broken);
         return [.. missed];
     }

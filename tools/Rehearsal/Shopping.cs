@@ -6,8 +6,8 @@ static class Shopping
     internal static float Balance => BalanceManager.instance.GetCurrency(CurrencyId.Coins);
 
     /// <param name="earned">The coins earned today, which are already in the balance.</param>
-    /// <param name="spare">Returns how much of a balance may be spent.</param>
-    internal static Evening Go(StageId cafe, int day, int earned, Func<float, float> spare)
+    /// <param name="spendable">Returns how much of a balance may be spent.</param>
+    internal static Evening Go(StageId cafe, int day, int earned, Func<float, float> spendable)
     {
         var coins = CoinsOf(cafe);
         List<string> bought = [];
@@ -16,7 +16,7 @@ static class Shopping
         while (
             Offers(cafe)
                 .Where(offer =>
-                    offer.Coins <= Math.Min(Held(), spare(Held()))
+                    offer.Coins <= Math.Min(Held(), spendable(Held()))
                     && BalanceManager.instance.CanAffordCurrency(CurrencyId.Gems, offer.Gems)
                 )
                 .MinBy(static offer => offer.Coins)

@@ -30,9 +30,9 @@ public sealed class FiguresRule() : Rule(unread)
                 return;
             var read = new ConcurrentDictionary<string, bool>();
             start.RegisterOperationAction(
-                at =>
+                reference =>
                 {
-                    var field = ((IFieldReferenceOperation)at.Operation).Field;
+                    var field = ((IFieldReferenceOperation)reference.Operation).Field;
                     if (SymbolEqualityComparer.Default.Equals(field.ContainingType, config))
                         read[field.Name] = true;
                 },

@@ -22,8 +22,8 @@ public abstract class Rule(params DiagnosticDescriptor[] errors) : DiagnosticAna
 
     private protected static DiagnosticDescriptor Error(
         string id,
-        string question,
-        string answer,
+        string title,
+        string message,
         params string[] tags
-    ) => new(id, question, answer, "Game", DiagnosticSeverity.Error, isEnabledByDefault: true, customTags: tags);
+    ) => new(id, title, message, "Game", DiagnosticSeverity.Error, isEnabledByDefault: true, customTags: tags);
 }

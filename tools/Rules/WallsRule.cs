@@ -17,22 +17,22 @@ namespace Kettlorum.Tools;
 /// to be deleted.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
-public sealed class WallsRule() : Rule(wall, over, homeless)
+public sealed class WallsRule() : Rule(laterFolder, unneeded, unlisted)
 {
     internal const string Unused = "Unused";
 
-    static readonly DiagnosticDescriptor wall = Error(
+    static readonly DiagnosticDescriptor laterFolder = Error(
         "WALLS",
         "Folder uses a later folder",
         "{0} must not use '{2}' from {1}, which comes later in src/Game/Folders.txt; move '{2}', or move this code to {1}"
     );
-    static readonly DiagnosticDescriptor over = Error(
+    static readonly DiagnosticDescriptor unneeded = Error(
         "WALLS2",
         "Exception in Folders.txt is no longer needed",
         "{0} no longer uses '{1}'; delete it from this line",
         WellKnownDiagnosticTags.CompilationEnd
     );
-    static readonly DiagnosticDescriptor homeless = Error(
+    static readonly DiagnosticDescriptor unlisted = Error(
         "WALLS3",
         "Folder is missing from Folders.txt",
         "The folder {0} is not listed in src/Game/Folders.txt; add it after all folders that it uses",
@@ -40,9 +40,9 @@ public sealed class WallsRule() : Rule(wall, over, homeless)
     );
 
     /// <param name="number">The folder's position in the list.</param>
-    /// <param name="known">The exceptions: what the folder uses from later ones, although it shouldn't.</param>
+    /// <param name="exceptions">The exceptions: what the folder uses from later ones, although it shouldn't.</param>
     /// <param name="line">The folder's line in Folders.txt.</param>
-    sealed class Floor(int number, IEnumerable<string> known, Location line)
+    sealed class FolderEntry(int number, IEnumerable<string> exceptions, Location line)
     {
         internal int Number => number;
         internal Location Line => line;
@@ -51,8 +51,8 @@ public sealed class WallsRule() : Rule(wall, over, homeless)
         /// The exceptions. Each has a value that becomes true once a use of it is found. Exceptions that aren't used
         /// have to be deleted.
         /// </summary>
-        internal ConcurrentDictionary<string, bool> Known { get; } =
-            new(known.Select(static name => new KeyValuePair<string, bool>(name, false)));
+        internal ConcurrentDictionary<string, bool> Exceptions { get; } =
+            new(exceptions.Select(static name => new KeyValuePair<string, bool>(name, false)));
     }
 
     private protected override void Watch(AnalysisContext context) =>
@@ -62,76 +62,81 @@ public sealed class WallsRule() : Rule(wall, over, homeless)
                 start.Options.AdditionalFiles.FirstOrDefault(static file =>
                     Path.GetFileName(file.Path) == "Folders.txt"
                 )
-                is not { } plan
+                is not { } folderList
             )
                 return;
-            var floors = Read(plan);
-            var homes = new Lazy<ILookup<string, string>>(() => Homes(start.Compilation));
+            var folders = Read(folderList);
+            var foldersByName = new Lazy<ILookup<string, string>>(() => FoldersByName(start.Compilation));
             start.RegisterSyntaxNodeAction(
-                at => Check(at, floors, homes.Value),
+                node => Check(node, folders, foldersByName.Value),
                 SyntaxKind.IdentifierName,
                 SyntaxKind.GenericName
             );
             start.RegisterCompilationEndAction(end =>
             {
-                foreach (var floor in floors)
-                foreach (var name in floor.Value.Known.Where(static name => !name.Value))
-                    end.ReportDiagnostic(Diagnostic.Create(over, floor.Value.Line, floor.Key, name.Key));
+                foreach (var folder in folders)
+                foreach (var name in folder.Value.Exceptions.Where(static name => !name.Value))
+                    end.ReportDiagnostic(Diagnostic.Create(unneeded, folder.Value.Line, folder.Key, name.Key));
                 foreach (var file in end.Compilation.SyntaxTrees)
-                    if (FolderOf(file) is { } room && !floors.ContainsKey(room))
-                        end.ReportDiagnostic(Diagnostic.Create(homeless, Location.Create(file, default), room));
+                    if (FolderOf(file) is { } folder && !folders.ContainsKey(folder))
+                        end.ReportDiagnostic(Diagnostic.Create(unlisted, Location.Create(file, default), folder));
             });
         });
 
-    static Dictionary<string, Floor> Read(AdditionalText plan)
+    static Dictionary<string, FolderEntry> Read(AdditionalText folderList)
     {
-        var text = plan.GetText()!;
-        var floors = new Dictionary<string, Floor>();
+        var text = folderList.GetText()!;
+        var folders = new Dictionary<string, FolderEntry>();
         foreach (var line in text.Lines)
         {
             var words = $"{line}".Split([' '], StringSplitOptions.RemoveEmptyEntries);
             if (words.Length > 0 && !words[0].StartsWith("#"))
-                floors.Add(
+                folders.Add(
                     words[0],
                     new(
-                        floors.Count,
+                        folders.Count,
                         words.Skip(1),
-                        Location.Create(plan.Path, line.Span, text.Lines.GetLinePositionSpan(line.Span))
+                        Location.Create(folderList.Path, line.Span, text.Lines.GetLinePositionSpan(line.Span))
                     )
                 );
         }
-        return floors;
+        return folders;
     }
 
-    static void Check(SyntaxNodeAnalysisContext at, Dictionary<string, Floor> floors, ILookup<string, string> homes)
+    static void Check(
+        SyntaxNodeAnalysisContext context,
+        Dictionary<string, FolderEntry> folders,
+        ILookup<string, string> foldersByName
+    )
     {
-        var name = (SimpleNameSyntax)at.Node;
+        var name = (SimpleNameSyntax)context.Node;
         // References in comments may lead to any folder. The build doesn't parse comments, but editors and the
         // formatter do.
         if (name.IsPartOfStructuredTrivia())
             return;
         // Looking up a symbol is slow. Most names don't exist in any later folder, so they can be skipped.
         if (
-            !homes.Contains(name.Identifier.ValueText)
-            || FolderOf(name.SyntaxTree) is not { } room
-            || !floors.TryGetValue(room, out var own)
+            !foldersByName.Contains(name.Identifier.ValueText)
+            || FolderOf(name.SyntaxTree) is not { } folder
+            || !folders.TryGetValue(folder, out var entry)
         )
             return;
-        if (!homes[name.Identifier.ValueText].Any(IsAbove))
+        if (!foldersByName[name.Identifier.ValueText].Any(IsLater))
             return;
         if (
-            at.SemanticModel.GetSymbolInfo(name, at.CancellationToken).Symbol is not { } thing
-            || HomeOf(thing) is not { } home
-            || !IsAbove(home)
+            context.SemanticModel.GetSymbolInfo(name, context.CancellationToken).Symbol is not { } symbol
+            || FolderOf(symbol) is not { } usedFolder
+            || !IsLater(usedFolder)
         )
             return;
-        var known = thing is INamedTypeSymbol ? thing.Name : $"{thing.ContainingType.Name}.{thing.Name}";
-        if (own.Known.ContainsKey(known))
-            own.Known[known] = true;
+        var usedName = symbol is INamedTypeSymbol ? symbol.Name : $"{symbol.ContainingType.Name}.{symbol.Name}";
+        if (entry.Exceptions.ContainsKey(usedName))
+            entry.Exceptions[usedName] = true;
         else
-            at.ReportDiagnostic(Diagnostic.Create(wall, name.GetLocation(), room, home, known));
+            context.ReportDiagnostic(Diagnostic.Create(laterFolder, name.GetLocation(), folder, usedFolder, usedName));
 
-        bool IsAbove(string home) => floors.TryGetValue(home, out var other) && other.Number > own.Number;
+        bool IsLater(string usedFolder) =>
+            folders.TryGetValue(usedFolder, out var other) && other.Number > entry.Number;
     }
 
     /// <summary>
@@ -139,29 +144,29 @@ public sealed class WallsRule() : Rule(wall, over, homeless)
     /// one with the file that is named after it. But if such a type is static, each of its members belongs to the
     /// folder that declares it. Null for anything else, such as the members of ordinary types.
     /// </summary>
-    static string? HomeOf(ISymbol thing)
+    static string? FolderOf(ISymbol symbol)
     {
         if (
-            thing is INamedTypeSymbol
-                ? thing.ContainingType is not null || IsScattered(thing)
-                : !IsScattered(thing.ContainingType)
+            symbol is INamedTypeSymbol
+                ? symbol.ContainingType is not null || IsScattered(symbol)
+                : !IsScattered(symbol.ContainingType)
         )
             return null;
-        var parts = thing.DeclaringSyntaxReferences.Select(static part => part.SyntaxTree).ToList();
+        var parts = symbol.DeclaringSyntaxReferences.Select(static part => part.SyntaxTree).ToList();
         return parts.Count == 0
             ? null
-            : FolderOf(parts.Find(part => Path.GetFileNameWithoutExtension(part.FilePath) == thing.Name) ?? parts[0]);
+            : FolderOf(parts.Find(part => Path.GetFileNameWithoutExtension(part.FilePath) == symbol.Name) ?? parts[0]);
     }
 
     /// <summary>For each name, the folders that have a type or member of that name.</summary>
-    static ILookup<string, string> Homes(Compilation game) =>
+    static ILookup<string, string> FoldersByName(Compilation game) =>
         (
             from type in game.Assembly.GlobalNamespace.GetNamespaceMembers().SelectMany(TypesIn)
-            from thing in IsScattered(type) ? type.GetMembers() : [type]
-            let home = HomeOf(thing)
-            where home is not null
-            select (thing.Name, home)
-        ).ToLookup(static thing => thing.Name, static thing => thing.home);
+            from symbol in IsScattered(type) ? type.GetMembers() : [type]
+            let folder = FolderOf(symbol)
+            where folder is not null
+            select (symbol.Name, folder)
+        ).ToLookup(static symbol => symbol.Name, static symbol => symbol.folder);
 
     static bool IsScattered(ISymbol? type) =>
         type is INamedTypeSymbol { IsStatic: true }

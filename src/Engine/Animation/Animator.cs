@@ -48,8 +48,8 @@ public sealed class Animator : Component
 
     public void Set(string parameter, float value)
     {
-        if (Find(parameter) is >= 0 and var at)
-            values[at] = value;
+        if (Find(parameter) is >= 0 and var index)
+            values[index] = value;
     }
 
     public void Set(string parameter, bool value) => Set(parameter, value ? 1 : 0);
@@ -59,7 +59,7 @@ public sealed class Animator : Component
 
     public void Unfire(string trigger) => Set(trigger, false);
 
-    public float Number(string parameter) => Find(parameter) is >= 0 and var at ? values[at] : 0;
+    public float Number(string parameter) => Find(parameter) is >= 0 and var index ? values[index] : 0;
 
     public bool Flag(string parameter) => Number(parameter) != 0;
 
@@ -68,12 +68,12 @@ public sealed class Animator : Component
 
     int Find(string parameter)
     {
-        var at = Controller.Find(parameter);
-        if (at < 0)
+        var index = Controller.Find(parameter);
+        if (index < 0)
             Log.WarnOnce(
                 $"{Object.Path}: the controller '{Controller}' has no parameter '{parameter}', so it is ignored."
             );
-        return at;
+        return index;
     }
 
     protected internal override void Enabled() => Animators.Add(this);
@@ -98,9 +98,9 @@ public sealed class Animator : Component
 
     internal float Value(int parameter) => values[parameter];
 
-    internal bool AreConditionsMet(Controller.Transition way)
+    internal bool AreConditionsMet(Controller.Transition transition)
     {
-        foreach (var (parameter, test, value) in way.Conditions)
+        foreach (var (parameter, test, value) in transition.Conditions)
             if (
                 !(
                     test switch
@@ -117,9 +117,9 @@ public sealed class Animator : Component
         return true;
     }
 
-    internal void SpendTriggers(Controller.Transition way)
+    internal void ResetTriggers(Controller.Transition transition)
     {
-        foreach (var (parameter, test, _) in way.Conditions)
+        foreach (var (parameter, test, _) in transition.Conditions)
             if (test == Controller.Test.Fired)
                 values[parameter] = 0;
     }

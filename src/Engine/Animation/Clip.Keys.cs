@@ -66,19 +66,19 @@ public partial class Clip
         Add(Property.Opacity, opacity);
         if (state is not null)
         {
-            var shown = states.Find(shown => shown.Child == child);
-            if (shown is null)
+            var childStates = states.Find(childStates => childStates.Child == child);
+            if (childStates is null)
             {
-                shown = new(child, []);
-                states.Add(shown);
+                childStates = new(child, []);
+                states.Add(childStates);
             }
-            shown.Keys.Add((at, state));
+            childStates.Keys.Add((at, state));
         }
         return this;
 
         void Add(Property property, float? value)
         {
-            if (value is not { } there)
+            if (value is not { } keyValue)
                 return;
             var track = tracks.Find(track => track.Child == child && track.Property == property);
             if (track is null)
@@ -91,21 +91,21 @@ public partial class Clip
                     $"The keyframes of {property} must be added in order, but {at} is not after the previous one.",
                     nameof(at)
                 );
-            track.Keys.Add(new(at, there, ease));
+            track.Keys.Add(new(at, keyValue, ease));
         }
     }
 
     void ShowKeys(SceneObject on, float moment, float weight)
     {
         foreach (var track in tracks)
-            if (Thing(on, track.Child) is { } thing)
-                Move(thing, track.Property, ValueAt(track.Keys, moment), weight);
+            if (TargetOf(on, track.Child) is { } target)
+                Move(target, track.Property, ValueAt(track.Keys, moment), weight);
         foreach (var (path, keys) in states)
-            if (weight > 0 && Thing(on, path)?.Get<Sprite>() is { } sprite)
+            if (weight > 0 && TargetOf(on, path)?.Get<Sprite>() is { } sprite)
                 sprite.State = StateAt(keys, moment);
     }
 
-    static SceneObject? Thing(SceneObject on, string path) => path == "" ? on : on.Find(path);
+    static SceneObject? TargetOf(SceneObject on, string path) => path == "" ? on : on.Find(path);
 
     static float ValueAt(List<Key> keys, float moment)
     {
@@ -123,37 +123,37 @@ public partial class Clip
 
     static string StateAt(List<(float At, string State)> keys, float moment)
     {
-        var now = 0;
-        while (now + 1 < keys.Count && keys[now + 1].At <= moment)
-            now++;
-        return keys[now].State;
+        var current = 0;
+        while (current + 1 < keys.Count && keys[current + 1].At <= moment)
+            current++;
+        return keys[current].State;
     }
 
-    static void Move(SceneObject thing, Property property, float value, float weight)
+    static void Move(SceneObject target, Property property, float value, float weight)
     {
         switch (property)
         {
             case Property.X:
-                thing.X = Over(thing.X);
+                target.X = Blend(target.X);
                 break;
             case Property.Y:
-                thing.Y = Over(thing.Y);
+                target.Y = Blend(target.Y);
                 break;
             case Property.Turn:
-                thing.Rotation = Over(thing.Rotation);
+                target.Rotation = Blend(target.Rotation);
                 break;
             case Property.Width:
-                thing.Scale = thing.Scale with { X = Over(thing.Scale.X) };
+                target.Scale = target.Scale with { X = Blend(target.Scale.X) };
                 break;
             case Property.Height:
-                thing.Scale = thing.Scale with { Y = Over(thing.Scale.Y) };
+                target.Scale = target.Scale with { Y = Blend(target.Scale.Y) };
                 break;
             case Property.Opacity:
-                var group = thing.Get<Group>() ?? thing.Add<Group>();
-                group.Opacity = Over(group.Opacity);
+                var group = target.Get<Group>() ?? target.Add<Group>();
+                group.Opacity = Blend(group.Opacity);
                 break;
         }
 
-        float Over(float below) => below + (value - below) * weight;
+        float Blend(float current) => current + (value - current) * weight;
     }
 }

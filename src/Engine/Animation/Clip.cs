@@ -34,8 +34,8 @@ public partial class Clip(float seconds, bool loops = false)
                 at,
                 $"'{call}' would be called outside the clip, which takes {seconds} seconds."
             );
-        var place = calls.FindIndex(other => other.At > at);
-        calls.Insert(place < 0 ? calls.Count : place, (at, call));
+        var index = calls.FindIndex(other => other.At > at);
+        calls.Insert(index < 0 ? calls.Count : index, (at, call));
         return this;
     }
 
@@ -73,7 +73,7 @@ public partial class Clip(float seconds, bool loops = false)
     internal struct CallList
     {
         readonly Clip clip;
-        int turn;
+        int loop;
         int next;
 
         /// <summary>Starts with the first callback at or after this time.</summary>
@@ -81,31 +81,31 @@ public partial class Clip(float seconds, bool loops = false)
         {
             this.clip = clip;
             if (clip.Loops && clip.Seconds > 0)
-                turn = (int)(from / clip.Seconds);
-            while (IsLeft && Moment < from - Instant)
-                Pass();
+                loop = (int)(from / clip.Seconds);
+            while (HasNext && Moment < from - Instant)
+                MoveToNext();
         }
 
         /// <summary>Gets the next callback if it's already due. Returns false if none is.</summary>
-        /// <param name="lastTurn">The index of the last loop whose callbacks may be returned.</param>
-        internal bool TryTakeNext(double now, int lastTurn, out string call)
+        /// <param name="lastLoop">The index of the last loop whose callbacks may be returned.</param>
+        internal bool TryTakeNext(double now, int lastLoop, out string call)
         {
             call = "";
-            if (!IsLeft || Moment > now + Instant || turn > lastTurn)
+            if (!HasNext || Moment > now + Instant || loop > lastLoop)
                 return false;
             call = clip.calls[next].Call;
-            Pass();
+            MoveToNext();
             return true;
         }
 
-        readonly bool IsLeft => next < clip.calls.Count;
-        readonly double Moment => (double)turn * clip.Seconds + clip.calls[next].At;
+        readonly bool HasNext => next < clip.calls.Count;
+        readonly double Moment => (double)loop * clip.Seconds + clip.calls[next].At;
 
-        void Pass()
+        void MoveToNext()
         {
             if (++next < clip.calls.Count || !clip.Loops || clip.Seconds == 0)
                 return;
-            turn++;
+            loop++;
             next = 0;
         }
     }

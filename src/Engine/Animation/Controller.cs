@@ -48,7 +48,7 @@ public sealed class Controller(string name)
         /// <summary>The index of the parameter that the speed is multiplied by, or -1.</summary>
         internal int SpeedBy => speedBy;
 
-        internal List<Transition> Ways { get; } = [];
+        internal List<Transition> Transitions { get; } = [];
         internal List<Func<StateBehaviour>> Behaviours { get; } = [];
     }
 
@@ -62,7 +62,7 @@ public sealed class Controller(string name)
     readonly List<float> startValues = [];
     readonly List<LayerPlan> layers = [new()];
     readonly List<Condition> conditions = [];
-    List<Transition>? ways;
+    List<Transition>? transitions;
 
     internal IReadOnlyList<LayerPlan> Layers => layers;
     internal ReadOnlySpan<float> StartValues => CollectionsMarshal.AsSpan(startValues);
@@ -86,7 +86,7 @@ public sealed class Controller(string name)
         if (speedBy is not null && !parameters.ContainsKey(speedBy))
             SetInitialValue(speedBy, 1);
         layers[^1].States.Add(new(state, clip ?? Clip.None, speed, speedBy is null ? -1 : Parameter(speedBy)));
-        ways = layers[^1].States[^1].Ways;
+        transitions = layers[^1].States[^1].Transitions;
         return this;
     }
 
@@ -110,7 +110,7 @@ public sealed class Controller(string name)
     /// <summary>Makes the transitions that follow apply in all states of this layer.</summary>
     public Controller Anywhere()
     {
-        ways = layers[^1].FromAnywhere;
+        transitions = layers[^1].FromAnywhere;
         return this;
     }
 
@@ -137,13 +137,13 @@ public sealed class Controller(string name)
     public Controller Below(string number, float value) => If(number, Test.Below, value);
 
     /// <summary>Completes a transition to this state. It's taken as soon as its conditions hold.</summary>
-    public Controller To(string state) => Lead(state, atEnd: false);
+    public Controller To(string state) => AddTransition(state, atEnd: false);
 
     /// <summary>
     /// Completes a transition to this state. It's taken at the end of the clip, or of one of its loops, if its
     /// conditions hold by then.
     /// </summary>
-    public Controller Then(string state) => Lead(state, atEnd: true);
+    public Controller Then(string state) => AddTransition(state, atEnd: true);
 
     public override string ToString() => name;
 
@@ -156,10 +156,10 @@ public sealed class Controller(string name)
         if (conditions.Count > 0)
             throw new InvalidOperationException($"{this}: the last condition must be followed by To or Then.");
         foreach (var layer in layers)
-        foreach (var way in layer.States.SelectMany(state => state.Ways).Concat(layer.FromAnywhere))
-            if (!layer.States.Exists(state => state.Name == way.To))
+        foreach (var transition in layer.States.SelectMany(state => state.Transitions).Concat(layer.FromAnywhere))
+            if (!layer.States.Exists(state => state.Name == transition.To))
                 throw new InvalidOperationException(
-                    $"{this}: a transition leads to the state '{way.To}', which does not exist."
+                    $"{this}: a transition leads to the state '{transition.To}', which does not exist."
                 );
     }
 
@@ -169,21 +169,21 @@ public sealed class Controller(string name)
         return this;
     }
 
-    Controller Lead(string state, bool atEnd)
+    Controller AddTransition(string state, bool atEnd)
     {
-        if (ways is null)
+        if (transitions is null)
             throw new InvalidOperationException(
                 $"{this}: the transition to '{state}' must come after a State or Anywhere."
             );
-        ways.Add(new(state, [.. conditions], atEnd));
+        transitions.Add(new(state, [.. conditions], atEnd));
         conditions.Clear();
         return this;
     }
 
     int Parameter(string parameter)
     {
-        if (parameters.TryGetValue(parameter, out var known))
-            return known;
+        if (parameters.TryGetValue(parameter, out var index))
+            return index;
         startValues.Add(0);
         return parameters[parameter] = startValues.Count - 1;
     }

@@ -20,7 +20,7 @@ sealed class Playhead
     /// <summary>
     /// Increases with every change of state. Used to notice when a callback or a behaviour has changed the state.
     /// </summary>
-    int visit;
+    int stateVersion;
 
     Clip.CallList calls;
 
@@ -33,11 +33,11 @@ sealed class Playhead
 
     internal float Weight { get; set; } = 1;
 
-    Controller.StatePlan Now => plan.States[state];
-    Clip Clip => Now.Clip;
+    Controller.StatePlan Current => plan.States[state];
+    Clip Clip => Current.Clip;
 
     internal StateInfo Info =>
-        new(Now.Name, Clip.Seconds, Clip.Loops, Clip.Seconds == 0 ? 1 : (float)(time / Clip.Seconds));
+        new(Current.Name, Clip.Seconds, Clip.Loops, Clip.Seconds == 0 ? 1 : (float)(time / Clip.Seconds));
 
     /// <summary>
     /// Stops this layer for good, because the animator has a new controller. This can be called while the layer is
@@ -46,7 +46,7 @@ sealed class Playhead
     internal void Retire()
     {
         isRetired = true;
-        visit = visit + 1;
+        stateVersion = stateVersion + 1;
     }
 
     bool IsLive => animator.IsActiveAndEnabled && !isRetired;
@@ -56,7 +56,7 @@ sealed class Playhead
         state = 0;
         time = 0;
         isEntered = false;
-        visit = visit + 1;
+        stateVersion = stateVersion + 1;
     }
 
     internal void Play(string name, float from)
@@ -81,22 +81,22 @@ sealed class Playhead
             if (changes == MaxChangesPerFrame)
             {
                 Log.WarnOnce(
-                    $"{animator}: its transitions form an endless loop, which was stopped in the state '{Now.Name}'."
+                    $"{animator}: its transitions form an endless loop, which was stopped in the state '{Current.Name}'."
                 );
                 break;
             }
-            var before = visit;
-            var way = Run(ref seconds);
-            if (!isNew && changes == 0 && visit == before)
+            var before = stateVersion;
+            var transition = Run(ref seconds);
+            if (!isNew && changes == 0 && stateVersion == before)
                 foreach (var behaviour in behaviours[state])
                     behaviour.Step(animator, Info);
-            if (visit != before)
+            if (stateVersion != before)
                 continue;
-            way ??= FindWay(atEnd: false);
-            if (way is null)
+            transition ??= FindTransition(atEnd: false);
+            if (transition is null)
                 break;
-            animator.SpendTriggers(way);
-            Go(Find(way.To), 0);
+            animator.ResetTriggers(transition);
+            Go(Find(transition.To), 0);
         }
         if (IsLive)
             Clip.Show(animator.Object, time, Weight);
@@ -108,48 +108,52 @@ sealed class Playhead
     /// </summary>
     Controller.Transition? Run(ref float seconds)
     {
-        var speed = Now.Speed * (Now.SpeedBy < 0 ? 1 : animator.Value(Now.SpeedBy));
-        var turn = Clip.Loops && Clip.Seconds > 0 ? (int)(time / Clip.Seconds) : 0;
-        var end = (turn + 1.0) * Clip.Seconds;
-        var there = time + seconds * speed;
-        var way = there >= end - Clip.Instant ? FindWay(atEnd: true) : null;
-        seconds = way is null || speed == 0 ? 0 : Math.Max(0, (float)(there - Math.Max(end, time)) / speed);
-        time = way is null ? there : Math.Max(end, time);
-        MakeCalls(way is null ? int.MaxValue : turn);
-        return way;
+        var speed = Current.Speed * (Current.SpeedBy < 0 ? 1 : animator.Value(Current.SpeedBy));
+        var loop = Clip.Loops && Clip.Seconds > 0 ? (int)(time / Clip.Seconds) : 0;
+        var end = (loop + 1.0) * Clip.Seconds;
+        var newTime = time + seconds * speed;
+        var transition = newTime >= end - Clip.Instant ? FindTransition(atEnd: true) : null;
+        seconds = transition is null || speed == 0 ? 0 : Math.Max(0, (float)(newTime - Math.Max(end, time)) / speed);
+        time = transition is null ? newTime : Math.Max(end, time);
+        MakeCalls(transition is null ? int.MaxValue : loop);
+        return transition;
     }
 
-    void MakeCalls(int lastTurn)
+    void MakeCalls(int lastLoop)
     {
-        var before = visit;
-        while (visit == before && calls.TryTakeNext(time, lastTurn, out var call))
+        var before = stateVersion;
+        while (stateVersion == before && calls.TryTakeNext(time, lastLoop, out var call))
             Clip.InvokeCall(call, animator.Object);
     }
 
-    Controller.Transition? FindWay(bool atEnd)
+    Controller.Transition? FindTransition(bool atEnd)
     {
         // A transition from Anywhere also applies in its own target state. With a flag as its condition, it would enter
         // that state again and again. So in this case, it needs a trigger, which is reset when the transition is taken.
-        foreach (var way in plan.FromAnywhere)
-            if (way.AtEnd == atEnd && (way.To != Now.Name || way.HasTrigger) && animator.AreConditionsMet(way))
-                return way;
-        foreach (var way in Now.Ways)
-            if (way.AtEnd == atEnd && animator.AreConditionsMet(way))
-                return way;
+        foreach (var transition in plan.FromAnywhere)
+            if (
+                transition.AtEnd == atEnd
+                && (transition.To != Current.Name || transition.HasTrigger)
+                && animator.AreConditionsMet(transition)
+            )
+                return transition;
+        foreach (var transition in Current.Transitions)
+            if (transition.AtEnd == atEnd && animator.AreConditionsMet(transition))
+                return transition;
         return null;
     }
 
     void Go(int next, double at)
     {
-        var mine = ++visit;
+        var newVersion = ++stateVersion;
         if (isEntered)
         {
             isEntered = false;
-            var left = Info;
+            var leftState = Info;
             foreach (var behaviour in behaviours[state])
-                behaviour.Exited(animator, left);
+                behaviour.Exited(animator, leftState);
             // If a behaviour has switched to another state in the meantime, that state is kept.
-            if (visit == mine)
+            if (stateVersion == newVersion)
             {
                 state = next;
                 time = at;
@@ -169,11 +173,11 @@ sealed class Playhead
     {
         isEntered = true;
         calls = new(Clip, time);
-        var mine = ++visit;
+        var newVersion = ++stateVersion;
         foreach (var behaviour in behaviours[state])
         {
             behaviour.Entered(animator, Info);
-            if (visit != mine)
+            if (stateVersion != newVersion)
                 return;
         }
     }

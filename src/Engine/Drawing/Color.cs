@@ -30,7 +30,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return true;
     }
 
-    public static Color Lerp(Color a, Color b, float share) => new(Vector4.Lerp(a.Vector, b.Vector, share));
+    public static Color Lerp(Color a, Color b, float fraction) => new(Vector4.Lerp(a.Vector, b.Vector, fraction));
 
     public Color Fade(float opacity) => this with { A = A * opacity };
 

@@ -88,17 +88,17 @@ public static class DrawOrder
     {
         if (!at.Active || at.IsDestroyed)
             return;
-        SortGroup? asOne = null;
+        SortGroup? sortGroup = null;
         foreach (var part in at.ComponentList)
         {
             if (part is Group { HasEffect: true } group)
                 context = Inside(group, context);
             else if (part is SortGroup { IsAwake: true } sorted)
-                asOne = sorted;
+                sortGroup = sorted;
         }
-        if (asOne is not null)
+        if (sortGroup is not null)
         {
-            Add(asOne, context);
+            Add(sortGroup, context);
             return;
         }
         GatherInside(at, context);
@@ -121,14 +121,14 @@ public static class DrawOrder
                 Gather(child, context);
     }
 
-    static Context Inside(Group group, Context above)
+    static Context Inside(Group group, Context parent)
     {
         if (group.IgnoresParents)
-            above = Context.Free;
+            parent = Context.Free;
         return new(
-            above.Opacity * group.Opacity,
-            above.Interactable && group.Interactable,
-            above.BlocksPointer && group.BlocksPointer
+            parent.Opacity * group.Opacity,
+            parent.Interactable && group.Interactable,
+            parent.BlocksPointer && group.BlocksPointer
         );
     }
 
@@ -175,20 +175,20 @@ public static class DrawOrder
             var context = entries[i].Context;
             if (part is not SortGroup group)
             {
-                flat.Add(Lay(part, StackPlace.Alone, context));
+                flat.Add(EntryOf(part, StackPlace.Alone, context));
                 continue;
             }
             if (group is FadeGroup { Opacity: <= 0 })
                 continue;
-            flat.Add(Lay(group, StackPlace.GroupBegins, context));
+            flat.Add(EntryOf(group, StackPlace.GroupBegins, context));
             var inside = entries.Count;
             GatherInside(group.Object, context);
             SortAndFlatten(inside);
             entries.RemoveRange(inside, entries.Count - inside);
-            flat.Add(Lay(group, StackPlace.GroupEnds, context));
+            flat.Add(EntryOf(group, StackPlace.GroupEnds, context));
         }
     }
 
-    static DrawEntry Lay(Layered part, StackPlace place, Context context) =>
+    static DrawEntry EntryOf(Layered part, StackPlace place, Context context) =>
         new(part, place, context.Opacity, context.Interactable, context.BlocksPointer);
 }

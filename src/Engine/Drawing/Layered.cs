@@ -66,8 +66,8 @@ public sealed class Group : Component
     /// <summary>Returns false if any group around the object makes it unusable.</summary>
     public static bool AllowsUse(SceneObject at)
     {
-        for (var above = at; above is not null; above = above.Parent)
-            foreach (var part in above.ComponentList)
+        for (var ancestor = at; ancestor is not null; ancestor = ancestor.Parent)
+            foreach (var part in ancestor.ComponentList)
             {
                 if (part is not Group { HasEffect: true } group)
                     continue;

@@ -7,19 +7,19 @@ namespace Kettlorum.Engine;
 public abstract class Painter
 {
     /// <summary>
-    /// Draws a picture at the given size. <paramref name="place"/> is the transform to the screen, with the pivot at
-    /// its origin.
+    /// Draws a picture at the given size. <paramref name="transform"/> leads to the screen, and has the pivot at its
+    /// origin.
     /// </summary>
-    public abstract void Draw(Picture picture, in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink);
+    public abstract void Draw(Picture picture, in Matrix3x2 transform, Vector2 size, Vector2 pivot, in Ink ink);
 
     /// <summary>Draws parts of a picture as quads. Each group of four corners forms one quad.</summary>
-    public virtual void Draw(Picture picture, in Matrix3x2 place, ReadOnlySpan<Corner> pieces, in Ink ink) { }
+    public virtual void Draw(Picture picture, in Matrix3x2 transform, ReadOnlySpan<Corner> corners, in Ink ink) { }
 
     /// <summary>Paints a picture in advance that will soon be drawn at its natural size.</summary>
     public virtual void Preload(Picture picture) { }
 
     /// <summary>Until <see cref="EndClip"/>, clips everything to this rectangle. Nested clips intersect.</summary>
-    public virtual void BeginClip(in Matrix3x2 place, Vector2 corner, Vector2 size) { }
+    public virtual void BeginClip(in Matrix3x2 transform, Vector2 corner, Vector2 size) { }
 
     public virtual void EndClip() { }
 
@@ -32,15 +32,23 @@ public abstract class Painter
     /// <summary>Screen pixels per unit, for rounding the edges of sharp shapes to whole pixels.</summary>
     public virtual float PixelsPerUnit => 1;
 
-    public void Fill(in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink) =>
-        Draw(Pictures.Plain, place, size, pivot, ink);
+    public void Fill(in Matrix3x2 transform, Vector2 size, Vector2 pivot, in Ink ink) =>
+        Draw(Pictures.Plain, transform, size, pivot, ink);
 
     /// <summary>Draws a straight line between two points on the screen, with round ends.</summary>
     public void Line(Vector2 from, Vector2 to, float width, in Ink ink)
     {
-        var way = to - from;
-        var place = Matrix3x2.CreateRotation(MathF.Atan2(way.Y, way.X)) * Matrix3x2.CreateTranslation(from);
-        SoftShapes.Draw(this, width / 2, softness: .5f, place, new(-width / 2), new(way.Length() + width, width), ink);
+        var offset = to - from;
+        var transform = Matrix3x2.CreateRotation(MathF.Atan2(offset.Y, offset.X)) * Matrix3x2.CreateTranslation(from);
+        SoftShapes.Draw(
+            this,
+            width / 2,
+            softness: .5f,
+            transform,
+            new(-width / 2),
+            new(offset.Length() + width, width),
+            ink
+        );
     }
 
     /// <summary>Draws everything in the stack, from the bottom to the top.</summary>
@@ -59,9 +67,9 @@ public abstract class Painter
                 else if (part is SortGroup ending && place == StackPlace.GroupEnds)
                     ending.End(this);
             }
-            catch (Exception fault)
+            catch (Exception exception)
             {
-                Log.Error(part.ToString(), fault);
+                Log.Error(part.ToString(), exception);
             }
         }
     }

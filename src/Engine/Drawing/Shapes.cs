@@ -16,13 +16,13 @@ static class Shapes
     /// Cuts out the part of a picture between two points, which are fractions of its size. The part stays where it
     /// would be in the whole picture.
     /// </summary>
-    internal static int Cut(Span<Corner> pieces, Vector2 corner, Vector2 size, Vector2 from, Vector2 to)
+    internal static int Cut(Span<Corner> corners, Vector2 corner, Vector2 size, Vector2 from, Vector2 to)
     {
         Corner At(float x, float y) => new(corner + size * new Vector2(x, y), new(x, y));
-        pieces[0] = At(from.X, from.Y);
-        pieces[1] = At(to.X, from.Y);
-        pieces[2] = At(to.X, to.Y);
-        pieces[3] = At(from.X, to.Y);
+        corners[0] = At(from.X, from.Y);
+        corners[1] = At(to.X, from.Y);
+        corners[2] = At(to.X, to.Y);
+        corners[3] = At(from.X, to.Y);
         return 4;
     }
 
@@ -34,7 +34,7 @@ static class Shapes
     /// the picture has no middle to stretch, as a pill has none, they also grow with the rectangle.
     /// </summary>
     internal static int CutNineSlice(
-        Span<Corner> pieces,
+        Span<Corner> corners,
         Picture picture,
         Vector2 corner,
         Vector2 size,
@@ -43,34 +43,49 @@ static class Shapes
     )
     {
         var border = picture.Border;
-        var own = picture.Size;
-        var tall = size.Y / own.Y;
-        var isPill = own.Y - border.Top - border.Bottom <= 2;
+        var pictureSize = picture.Size;
+        var heightRatio = size.Y / pictureSize.Y;
+        var isPill = pictureSize.Y - border.Top - border.Bottom <= 2;
         var scale =
             cornerScale > 0 ? cornerScale
-            : isPill ? tall
-            : Math.Min(1, tall);
-        var wide = Math.Min(scale, size.X / (border.Left + border.Right));
-        var high = Math.Min(scale, size.Y / (border.Top + border.Bottom));
+            : isPill ? heightRatio
+            : Math.Min(1, heightRatio);
+        var scaleX = Math.Min(scale, size.X / (border.Left + border.Right));
+        var scaleY = Math.Min(scale, size.Y / (border.Top + border.Bottom));
 
-        Span<float> atX = [0, Whole(border.Left * wide), size.X - Whole(border.Right * wide), size.X];
-        Span<float> atY = [0, Whole(border.Bottom * high), size.Y - Whole(border.Top * high), size.Y];
-        Span<float> shareX = [0, border.Left / own.X, 1 - border.Right / own.X, 1];
-        Span<float> shareY = [0, border.Bottom / own.Y, 1 - border.Top / own.Y, 1];
+        Span<float> atX =
+        [
+            0,
+            RoundToPixels(border.Left * scaleX),
+            size.X - RoundToPixels(border.Right * scaleX),
+            size.X,
+        ];
+        Span<float> atY =
+        [
+            0,
+            RoundToPixels(border.Bottom * scaleY),
+            size.Y - RoundToPixels(border.Top * scaleY),
+            size.Y,
+        ];
+        Span<float> fractionX = [0, border.Left / pictureSize.X, 1 - border.Right / pictureSize.X, 1];
+        Span<float> fractionY = [0, border.Bottom / pictureSize.Y, 1 - border.Top / pictureSize.Y, 1];
         var count = 0;
         for (var y = 0; y < 3; y++)
         for (var x = 0; x < 3; x++)
         {
             if (atX[x + 1] <= atX[x] || atY[y + 1] <= atY[y])
                 continue;
-            pieces[count++] = new(corner + new Vector2(atX[x], atY[y]), new(shareX[x], shareY[y]));
-            pieces[count++] = new(corner + new Vector2(atX[x + 1], atY[y]), new(shareX[x + 1], shareY[y]));
-            pieces[count++] = new(corner + new Vector2(atX[x + 1], atY[y + 1]), new(shareX[x + 1], shareY[y + 1]));
-            pieces[count++] = new(corner + new Vector2(atX[x], atY[y + 1]), new(shareX[x], shareY[y + 1]));
+            corners[count++] = new(corner + new Vector2(atX[x], atY[y]), new(fractionX[x], fractionY[y]));
+            corners[count++] = new(corner + new Vector2(atX[x + 1], atY[y]), new(fractionX[x + 1], fractionY[y]));
+            corners[count++] = new(
+                corner + new Vector2(atX[x + 1], atY[y + 1]),
+                new(fractionX[x + 1], fractionY[y + 1])
+            );
+            corners[count++] = new(corner + new Vector2(atX[x], atY[y + 1]), new(fractionX[x], fractionY[y + 1]));
         }
         return count;
 
-        float Whole(float length) => MathF.Round(length * pixelsPerUnit) / pixelsPerUnit;
+        float RoundToPixels(float length) => MathF.Round(length * pixelsPerUnit) / pixelsPerUnit;
     }
 
     internal const int MaxRadialCorners = 4 * 4;
@@ -79,25 +94,25 @@ static class Shapes
     /// Radial fill: cuts out the part of a picture that a clock's hand sweeps over, beginning at 12 o'clock. Negative
     /// turns go anticlockwise.
     /// </summary>
-    internal static int CutRadial(Span<Corner> pieces, Vector2 corner, Vector2 size, float turns)
+    internal static int CutRadial(Span<Corner> corners, Vector2 corner, Vector2 size, float turns)
     {
         var eighths = Math.Min(Math.Abs(turns), 1) * 8;
-        var way = turns < 0 ? -1 : 1;
+        var direction = turns < 0 ? -1 : 1;
         var count = 0;
         for (var i = 0; i < eighths; i += 2)
         {
-            pieces[count++] = new(corner + size / 2, new(.5f));
-            pieces[count++] = Rim(i);
-            pieces[count++] = Rim(Math.Min(i + 1, eighths));
-            pieces[count++] = Rim(Math.Min(i + 2, eighths));
+            corners[count++] = new(corner + size / 2, new(.5f));
+            corners[count++] = Rim(i);
+            corners[count++] = Rim(Math.Min(i + 1, eighths));
+            corners[count++] = Rim(Math.Min(i + 2, eighths));
         }
         return count;
 
         Corner Rim(float eighth)
         {
-            var (x, y) = MathF.SinCos(eighth * way * MathF.PI / 4);
-            var share = new Vector2(x, y) / (2 * Math.Max(Math.Abs(x), Math.Abs(y))) + new Vector2(.5f);
-            return new(corner + size * share, share);
+            var (x, y) = MathF.SinCos(eighth * direction * MathF.PI / 4);
+            var fraction = new Vector2(x, y) / (2 * Math.Max(Math.Abs(x), Math.Abs(y))) + new Vector2(.5f);
+            return new(corner + size * fraction, fraction);
         }
     }
 }

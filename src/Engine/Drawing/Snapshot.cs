@@ -8,7 +8,7 @@ namespace Kettlorum.Engine;
 /// </summary>
 public sealed class Snapshot : Painter
 {
-    readonly record struct Stroke(Picture Picture, SKMatrix Place, Color Tint);
+    readonly record struct Stroke(Picture Picture, SKMatrix Transform, Color Tint);
 
     readonly List<Stroke> strokes = [];
 
@@ -32,16 +32,16 @@ public sealed class Snapshot : Painter
                 // The picture's origin is its upper left corner, and its y axis points down.
                 var fromWorld = new SKMatrix(1, 0, -corner.X, 0, -1, corner.Y, 0, 0, 1);
                 foreach (var stroke in snapshot.strokes)
-                    Paint(canvas, stroke with { Place = fromWorld.PreConcat(stroke.Place) });
+                    Paint(canvas, stroke with { Transform = fromWorld.PreConcat(stroke.Transform) });
             }
         );
     }
 
-    public override void Draw(Picture picture, in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink)
+    public override void Draw(Picture picture, in Matrix3x2 transform, Vector2 size, Vector2 pivot, in Ink ink)
     {
         if (size.X == 0 || size.Y == 0 || ink.Tint.A == 0)
             return;
-        var own =
+        var matrix =
             new Matrix3x2(
                 size.X / picture.Size.X,
                 0,
@@ -49,19 +49,21 @@ public sealed class Snapshot : Painter
                 -size.Y / picture.Size.Y,
                 -size.X * pivot.X,
                 size.Y * (1 - pivot.Y)
-            ) * place;
-        strokes.Add(new(picture, new(own.M11, own.M21, own.M31, own.M12, own.M22, own.M32, 0, 0, 1), ink.Tint));
+            ) * transform;
+        strokes.Add(
+            new(picture, new(matrix.M11, matrix.M21, matrix.M31, matrix.M12, matrix.M22, matrix.M32, 0, 0, 1), ink.Tint)
+        );
     }
 
     static void Paint(SKCanvas canvas, Stroke stroke)
     {
         var tint = new SKColorF(stroke.Tint.R, stroke.Tint.G, stroke.Tint.B, stroke.Tint.A);
         using var filter = SKColorFilter.CreateBlendMode((SKColor)tint, SKBlendMode.Modulate);
-        using var ink = new SKPaint { ColorFilter = filter };
-        using var whole = new SKAutoCanvasRestore(canvas);
+        using var paint = new SKPaint { ColorFilter = filter };
+        using var restore = new SKAutoCanvasRestore(canvas);
         if (stroke.Tint != Color.White)
-            canvas.SaveLayer(ink);
-        canvas.Concat(stroke.Place);
+            canvas.SaveLayer(paint);
+        canvas.Concat(stroke.Transform);
         stroke.Picture.Paint(canvas);
     }
 }

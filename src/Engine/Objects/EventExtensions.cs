@@ -6,44 +6,44 @@ namespace Kettlorum.Engine;
 public static class EventExtensions
 {
     /// <summary>
-    /// Raises an event with several arguments. <paramref name="tell"/> is called for each handler, and has to call that
+    /// Raises an event with several arguments. <paramref name="call"/> is called for each handler, and has to call that
     /// handler with the arguments.
     /// </summary>
-    public static void Raise<T>(this T? followers, Action<T> tell)
+    public static void Raise<T>(this T? handlers, Action<T> call)
         where T : Delegate
     {
-        foreach (var follower in Delegate.EnumerateInvocationList(followers))
+        foreach (var handler in Delegate.EnumerateInvocationList(handlers))
         {
             try
             {
-                tell(follower);
+                call(handler);
             }
-            catch (Exception fault)
+            catch (Exception exception)
             {
-                LogFailure(follower, fault);
+                LogFailure(handler, exception);
             }
         }
     }
 
-    public static void Raise(this Action? followers) => followers.Raise(static follower => follower());
+    public static void Raise(this Action? handlers) => handlers.Raise(static handler => handler());
 
-    public static void Raise<T>(this Action<T>? followers, T news)
+    public static void Raise<T>(this Action<T>? handlers, T argument)
     {
         // Doesn't reuse the overload above, because a lambda that captures the argument would allocate memory in every
         // frame.
-        foreach (var follower in Delegate.EnumerateInvocationList(followers))
+        foreach (var handler in Delegate.EnumerateInvocationList(handlers))
         {
             try
             {
-                follower(news);
+                handler(argument);
             }
-            catch (Exception fault)
+            catch (Exception exception)
             {
-                LogFailure(follower, fault);
+                LogFailure(handler, exception);
             }
         }
     }
 
-    static void LogFailure(Delegate follower, Exception fault) =>
-        Log.Error($"{follower.Target ?? follower.Method.DeclaringType}, event handler {follower.Method.Name}", fault);
+    static void LogFailure(Delegate handler, Exception exception) =>
+        Log.Error($"{handler.Target ?? handler.Method.DeclaringType}, event handler {handler.Method.Name}", exception);
 }

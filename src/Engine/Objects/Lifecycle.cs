@@ -13,16 +13,16 @@ static class Lifecycle
 
     static readonly List<Component> toStart = [];
     static readonly List<Component> starting = [];
-    static readonly List<SceneObject> condemned = [];
-    static readonly List<Component> condemnedParts = [];
-    static readonly List<SceneObject> builtMeanwhile = [];
+    static readonly List<SceneObject> objectsToDestroy = [];
+    static readonly List<Component> componentsToDestroy = [];
+    static readonly List<SceneObject> nestedRoots = [];
 
     /// <summary>
     /// How many templates are being built at the moment, one inside the other. Components are only created once the
     /// outermost template has returned.
     /// </summary>
-    static int templates;
-    static long births;
+    static int templateDepth;
+    static long nextCreationIndex;
 
     /// <summary>
     /// How many components have ever been added. As long as this stays the same, a search that found nothing doesn't
@@ -32,7 +32,7 @@ static class Lifecycle
 
     internal static void Build(SceneObject root, Template template)
     {
-        templates++;
+        templateDepth++;
         try
         {
             template(root);
@@ -45,41 +45,41 @@ static class Lifecycle
         }
         finally
         {
-            templates--;
+            templateDepth--;
         }
-        if (templates > 0)
+        if (templateDepth > 0)
         {
-            builtMeanwhile.Add(root);
+            nestedRoots.Add(root);
             return;
         }
         Refresh(root);
         // Most of these objects are descendants of the root, so their components have just been created. This call is
         // for objects that a template has added elsewhere.
-        while (builtMeanwhile.Count > 0)
+        while (nestedRoots.Count > 0)
         {
-            var next = builtMeanwhile[0];
-            builtMeanwhile.RemoveAt(0);
+            var next = nestedRoots[0];
+            nestedRoots.RemoveAt(0);
             Refresh(next);
         }
     }
 
     internal static void BuildDetached(SceneObject root, Template template)
     {
-        templates++;
+        templateDepth++;
         try
         {
             template(root);
         }
         finally
         {
-            templates--;
+            templateDepth--;
         }
     }
 
     internal static void Added(Component part)
     {
         Additions++;
-        if (templates == 0)
+        if (templateDepth == 0)
             Refresh(part, part.Object.ActiveInTree);
     }
 
@@ -104,24 +104,24 @@ static class Lifecycle
             return;
         if (objectIsActive && !part.WasCreated && !part.IsDestroyed)
         {
-            if (templates > 0)
+            if (templateDepth > 0)
                 return;
             part.WasCreated = true;
-            part.CreationIndex = births++;
+            part.CreationIndex = nextCreationIndex++;
             Guard(part, static part => part.Created());
             if (part.IsDestroyed)
                 return;
             objectIsActive = part.Object.ActiveInTree;
         }
-        var live = objectIsActive && part.IsOn && part.WasCreated;
+        var isActive = objectIsActive && part.IsOn && part.WasCreated;
         // Must come before the next check. A coroutine continues while only its component is disabled, but stops when
         // its object is deactivated.
         if (!objectIsActive)
             Routines.Stop(part);
-        if (live == part.IsActiveAndEnabled)
+        if (isActive == part.IsActiveAndEnabled)
             return;
-        part.IsActiveAndEnabled = live;
-        if (live)
+        part.IsActiveAndEnabled = isActive;
+        if (isActive)
         {
             if (!part.WasStarted && !toStart.Contains(part))
                 toStart.Add(part);
@@ -140,7 +140,7 @@ static class Lifecycle
         {
             starting.AddRange(toStart);
             toStart.Clear();
-            starting.Sort(InTurn);
+            starting.Sort(CompareOrder);
             foreach (var part in starting)
             {
                 // A component is listed twice if another one has disabled and enabled it again while starting.
@@ -167,14 +167,14 @@ static class Lifecycle
 
     internal static void LateStep() => lateSteps.Run();
 
-    internal static void QueueDestroy(SceneObject thing) => condemned.Add(thing);
+    internal static void QueueDestroy(SceneObject thing) => objectsToDestroy.Add(thing);
 
     internal static void QueueDestroy(Component part)
     {
         if (part.IsDestroyed)
             return;
         part.IsDestroyed = true;
-        condemnedParts.Add(part);
+        componentsToDestroy.Add(part);
     }
 
     /// <summary>
@@ -182,20 +182,20 @@ static class Lifecycle
     /// </summary>
     internal static void CleanUp()
     {
-        while (condemned.Count + condemnedParts.Count > 0)
+        while (objectsToDestroy.Count + componentsToDestroy.Count > 0)
         {
-            for (var i = 0; i < condemnedParts.Count; i++)
+            for (var i = 0; i < componentsToDestroy.Count; i++)
             {
-                CleanUp(condemnedParts[i]);
-                condemnedParts[i].Object.ComponentList.Remove(condemnedParts[i]);
+                CleanUp(componentsToDestroy[i]);
+                componentsToDestroy[i].Object.ComponentList.Remove(componentsToDestroy[i]);
             }
-            condemnedParts.Clear();
-            for (var i = 0; i < condemned.Count; i++)
+            componentsToDestroy.Clear();
+            for (var i = 0; i < objectsToDestroy.Count; i++)
             {
-                CleanUp(condemned[i]);
-                condemned[i].Detach();
+                CleanUp(objectsToDestroy[i]);
+                objectsToDestroy[i].Detach();
             }
-            condemned.Clear();
+            objectsToDestroy.Clear();
         }
     }
 
@@ -232,79 +232,79 @@ static class Lifecycle
         {
             step(part);
         }
-        catch (Exception fault)
+        catch (Exception exception)
         {
-            Log.Error(part.ToString(), fault);
+            Log.Error(part.ToString(), exception);
         }
     }
 
-    static int InTurn(Component a, Component b) =>
+    static int CompareOrder(Component a, Component b) =>
         a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.CreationIndex.CompareTo(b.CreationIndex);
 
     internal static void Reset()
     {
-        condemned.Clear();
-        condemnedParts.Clear();
+        objectsToDestroy.Clear();
+        componentsToDestroy.Clear();
         toStart.Clear();
         starting.Clear();
-        builtMeanwhile.Clear();
+        nestedRoots.Clear();
         fixedSteps.Clear();
         steps.Clear();
         lateSteps.Clear();
-        templates = 0;
-        births = 0;
+        templateDepth = 0;
+        nextCreationIndex = 0;
     }
 
     /// <summary>The components that override one of the step methods, in the order in which they run.</summary>
-    sealed class StepList(string step, Action<Component> take)
+    sealed class StepList(string step, Action<Component> call)
     {
-        readonly List<Component> members = [];
-        readonly List<Component> newcomers = [];
+        readonly List<Component> components = [];
+        readonly List<Component> added = [];
         readonly Dictionary<Type, bool> overrides = [];
 
         internal void Add(Component part)
         {
             if (Overrides(part.GetType()))
-                newcomers.Add(part);
+                added.Add(part);
         }
 
         internal void Run()
         {
-            Seat();
-            var buried = 0;
-            foreach (var part in members)
+            InsertAdded();
+            var cleanedUp = 0;
+            foreach (var part in components)
             {
                 if (part.IsCleanedUp)
-                    buried++;
+                    cleanedUp++;
                 else if (part.IsActiveAndEnabled)
-                    Guard(part, take);
+                    Guard(part, call);
             }
-            if (buried > 0)
-                members.RemoveAll(static part => part.IsCleanedUp);
+            if (cleanedUp > 0)
+                components.RemoveAll(static part => part.IsCleanedUp);
         }
 
         internal void Clear()
         {
-            members.Clear();
-            newcomers.Clear();
+            components.Clear();
+            added.Clear();
         }
 
-        void Seat()
+        void InsertAdded()
         {
-            foreach (var part in newcomers)
+            foreach (var part in added)
             {
-                var at = members.Count;
-                while (at > 0 && InTurn(members[at - 1], part) > 0)
+                var at = components.Count;
+                while (at > 0 && CompareOrder(components[at - 1], part) > 0)
                     at--;
-                members.Insert(at, part);
+                components.Insert(at, part);
             }
-            newcomers.Clear();
+            added.Clear();
         }
 
         bool Overrides(Type type)
         {
-            if (overrides.TryGetValue(type, out var does))
-                return does;
+            if (overrides.TryGetValue(type, out var result))
+                return result;
             var method = type.GetMethod(
                 step,
                 BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public,

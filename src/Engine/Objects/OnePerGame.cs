@@ -7,14 +7,14 @@ namespace Kettlorum.Engine;
 public abstract class OnePerGame<T> : Component
     where T : OnePerGame<T>
 {
-    static T? one;
+    static T? current;
 
     /// <summary>
     /// The only instance. If it doesn't exist yet, throws an exception, which means that something starts in the wrong
     /// order. Don't rename this property: its name has to stay in lower case.
     /// </summary>
     public static T instance =>
-        one
+        current
         ?? throw new InvalidOperationException($"There is no {typeof(T).Name} yet. The first scene has to create it.");
 
     /// <summary>
@@ -23,7 +23,7 @@ public abstract class OnePerGame<T> : Component
     protected static T OneOrNew(Func<T> make) =>
         Exists ? instance : SceneObject.Build<T>(typeof(T).Name, root => root.Add(make()));
 
-    public static bool Exists => one is { IsDestroyed: false };
+    public static bool Exists => current is { IsDestroyed: false };
 
     protected internal sealed override void Created()
     {
@@ -32,17 +32,17 @@ public abstract class OnePerGame<T> : Component
             Object.Destroy();
             return;
         }
-        one = (T)this;
+        current = (T)this;
         Object.OutliveScenes();
         InstanceCreated();
     }
 
     protected internal sealed override void Destroyed()
     {
-        if (one != this)
+        if (current != this)
             return;
         InstanceDestroyed();
-        one = null;
+        current = null;
     }
 
     /// <summary>Replaces <see cref="Component.Created"/>. Called only on the instance that stays.</summary>

@@ -20,7 +20,7 @@ public static class InScene<T>
     static T? found;
 
     /// <summary>The value of <see cref="Lifecycle.Additions"/> when the last search found nothing.</summary>
-    static long missingAmong = -1;
+    static long additionsAtLastSearch = -1;
 
     public static T Needed => One ?? throw new InvalidOperationException($"No loaded scene has a {typeof(T).Name}.");
 
@@ -33,11 +33,11 @@ public static class InScene<T>
                 return found;
             // Skips the search if nothing was added since the last one, because this is called in every frame, even in
             // scenes that never have such a component.
-            if (missingAmong == Lifecycle.Additions)
+            if (additionsAtLastSearch == Lifecycle.Additions)
                 return null;
             found = Scenes.Find<T>();
             if (found is null)
-                missingAmong = Lifecycle.Additions;
+                additionsAtLastSearch = Lifecycle.Additions;
             return found;
         }
     }

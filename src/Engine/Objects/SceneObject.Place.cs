@@ -9,9 +9,9 @@ public sealed partial class SceneObject
     Vector2 position;
     Vector2 scale = Vector2.One;
     Vector2 size;
-    float turn;
-    Matrix3x2 world;
-    bool worldIsOld = true;
+    float rotation;
+    Matrix3x2 worldTransform;
+    bool isWorldOutdated = true;
 
     /// <summary>Relative to the parent.</summary>
     public Vector2 Position
@@ -38,10 +38,10 @@ public sealed partial class SceneObject
     /// <summary>Rotation in degrees, anticlockwise.</summary>
     public float Rotation
     {
-        get => turn;
+        get => rotation;
         set
         {
-            turn = value;
+            rotation = value;
             MarkMoved();
         }
     }
@@ -80,12 +80,12 @@ public sealed partial class SceneObject
     {
         get
         {
-            var place = WorldTransform;
+            var transform = WorldTransform;
             var corner = Corner;
-            var a = Vector2.Transform(corner, place);
-            var b = Vector2.Transform(corner + size, place);
-            var c = Vector2.Transform(corner + size with { X = 0 }, place);
-            var d = Vector2.Transform(corner + size with { Y = 0 }, place);
+            var a = Vector2.Transform(corner, transform);
+            var b = Vector2.Transform(corner + size, transform);
+            var c = Vector2.Transform(corner + size with { X = 0 }, transform);
+            var d = Vector2.Transform(corner + size with { Y = 0 }, transform);
             return (
                 Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)),
                 Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d))
@@ -105,23 +105,23 @@ public sealed partial class SceneObject
     {
         get
         {
-            if (worldIsOld)
+            if (isWorldOutdated)
             {
-                var own =
+                var local =
                     Matrix3x2.CreateScale(scale)
-                    * Matrix3x2.CreateRotation(turn * MathF.PI / 180)
+                    * Matrix3x2.CreateRotation(rotation * MathF.PI / 180)
                     * Matrix3x2.CreateTranslation(position);
-                world = Parent is null ? own : own * Parent.WorldTransform;
-                worldIsOld = false;
+                worldTransform = Parent is null ? local : local * Parent.WorldTransform;
+                isWorldOutdated = false;
             }
-            return world;
+            return worldTransform;
         }
         private set
         {
             if (Parent is not null)
-                value = Matrix3x2.Invert(Parent.WorldTransform, out var back) ? value * back : value;
+                value = Matrix3x2.Invert(Parent.WorldTransform, out var inverse) ? value * inverse : value;
             position = value.Translation;
-            turn = MathF.Atan2(value.M12, value.M11) * 180 / MathF.PI;
+            rotation = MathF.Atan2(value.M12, value.M11) * 180 / MathF.PI;
             var width = MathF.Sqrt(value.M11 * value.M11 + value.M12 * value.M12);
             scale = new(width, width == 0 ? 0 : value.GetDeterminant() / width);
             MarkMoved();
@@ -137,16 +137,16 @@ public sealed partial class SceneObject
 
     /// <summary>Converts a point on the screen to the object's own coordinates.</summary>
     public Vector2 ToLocal(Vector2 point) =>
-        Matrix3x2.Invert(WorldTransform, out var back) ? Vector2.Transform(point, back) : default;
+        Matrix3x2.Invert(WorldTransform, out var inverse) ? Vector2.Transform(point, inverse) : default;
 
     public Vector2 ToWorld(Vector2 point) => Vector2.Transform(point, WorldTransform);
 
     void MarkMoved()
     {
         // If this transform is already marked as outdated, so are those of all descendants.
-        if (worldIsOld)
+        if (isWorldOutdated)
             return;
-        worldIsOld = true;
+        isWorldOutdated = true;
         foreach (var child in children)
             child.MarkMoved();
     }

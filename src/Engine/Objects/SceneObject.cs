@@ -224,15 +224,15 @@ public sealed partial class SceneObject
         for (var at = parent; at is not null; at = at.Parent)
             if (at == this)
                 throw new InvalidOperationException($"'{Path}' cannot be moved into itself or one of its descendants.");
-        var place = WorldTransform;
-        var home = Scene;
+        var worldTransform = WorldTransform;
+        var currentScene = Scene;
         Detach();
         if (parent is null)
-            MoveTo(home);
+            MoveTo(currentScene);
         else
             MoveTo(parent);
         if (keepPlace)
-            WorldTransform = place;
+            WorldTransform = worldTransform;
         else
             MarkMoved();
         Lifecycle.Refresh(this);
@@ -266,7 +266,7 @@ public sealed partial class SceneObject
     {
         if (IsDestroyed)
             return;
-        MarkGone();
+        MarkDestroyed();
         Lifecycle.QueueDestroy(this);
     }
 
@@ -295,10 +295,10 @@ public sealed partial class SceneObject
 
     internal void Refresh(Component part) => Lifecycle.Refresh(part, ActiveInTree);
 
-    internal void MoveTo(Scene home)
+    internal void MoveTo(Scene newScene)
     {
-        scene = home;
-        home.roots.Add(this);
+        scene = newScene;
+        newScene.roots.Add(this);
     }
 
     void MoveTo(SceneObject parent)
@@ -324,12 +324,12 @@ public sealed partial class SceneObject
         Parent = null;
     }
 
-    void MarkGone()
+    void MarkDestroyed()
     {
         IsDestroyed = true;
         foreach (var part in components)
             part.IsDestroyed = true;
         foreach (var child in children)
-            child.MarkGone();
+            child.MarkDestroyed();
     }
 }

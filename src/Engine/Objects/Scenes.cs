@@ -17,10 +17,10 @@ public sealed class Scene(string name)
 /// </summary>
 public sealed class SceneLoading
 {
-    internal SceneLoading(string name, bool beside)
+    internal SceneLoading(string name, bool isAdditive)
     {
         Name = name;
-        IsAdditive = beside;
+        IsAdditive = isAdditive;
     }
 
     public string Name { get; }
@@ -37,11 +37,11 @@ public sealed class SceneLoading
 /// <summary>All scenes by name, and the ones that are loaded.</summary>
 public static class Scenes
 {
-    static readonly Dictionary<string, Template> known = [];
+    static readonly Dictionary<string, Template> templates = [];
     static readonly List<Scene> loaded = [];
-    static readonly List<SceneLoading> coming = [];
-    static readonly List<Scene> leaving = [];
-    static Scene? underConstruction;
+    static readonly List<SceneLoading> loading = [];
+    static readonly List<Scene> unloading = [];
+    static Scene? sceneBeingBuilt;
 
     /// <summary>A scene that is always there, for objects that outlive the scene in which they were created.</summary>
     public static Scene Persistent { get; private set; } = new("lasting");
@@ -56,30 +56,30 @@ public static class Scenes
     /// </summary>
     public static event Action<Scene>? Opened;
 
-    internal static Scene SceneForNewObjects => underConstruction ?? Current;
+    internal static Scene SceneForNewObjects => sceneBeingBuilt ?? Current;
 
     /// <summary>
     /// Registers a scene by name. Its template builds the root object, and may add more root objects.
     /// </summary>
-    public static void Define(string name, Template template) => known[name] = template;
+    public static void Define(string name, Template template) => templates[name] = template;
 
-    public static bool IsDefined(string name) => known.ContainsKey(name);
+    public static bool IsDefined(string name) => templates.ContainsKey(name);
 
     /// <summary>
     /// Replaces all loaded scenes with this one, at the end of this frame or, if no frame is running, immediately.
     /// </summary>
-    public static SceneLoading Load(string name) => QueueLoading(new SceneLoading(name, beside: false));
+    public static SceneLoading Load(string name) => QueueLoading(new SceneLoading(name, isAdditive: false));
 
     /// <summary>
     /// Adds a scene to those that are loaded, at the end of this frame or, if no frame is running, immediately.
     /// </summary>
-    public static SceneLoading LoadAdditive(string name) => QueueLoading(new SceneLoading(name, beside: true));
+    public static SceneLoading LoadAdditive(string name) => QueueLoading(new SceneLoading(name, isAdditive: true));
 
     /// <summary>Closes an additional scene at the end of this frame.</summary>
     public static void Unload(string name)
     {
         if (loaded.FindLast(scene => scene.Name == name) is { } scene)
-            leaving.Add(scene);
+            unloading.Add(scene);
         else
             Log.Warn($"The scene '{name}' is not loaded, so it cannot be closed.");
     }
@@ -128,9 +128,9 @@ public static class Scenes
 
     static SceneLoading QueueLoading(SceneLoading next)
     {
-        if (!known.ContainsKey(next.Name))
+        if (!templates.ContainsKey(next.Name))
             throw new ArgumentException($"There is no scene '{next.Name}'.");
-        coming.Add(next);
+        loading.Add(next);
         if (!Loop.IsRunning)
             OpenAndCloseScenes();
         return next;
@@ -140,15 +140,15 @@ public static class Scenes
     internal static void OpenAndCloseScenes()
     {
         // Not a foreach loop, because closing a scene may unload another.
-        for (var i = 0; i < leaving.Count; i++)
-            Close(leaving[i]);
-        leaving.Clear();
-        for (var i = 0; i < coming.Count; i++)
+        for (var i = 0; i < unloading.Count; i++)
+            Close(unloading[i]);
+        unloading.Clear();
+        for (var i = 0; i < loading.Count; i++)
         {
-            var next = coming[i];
+            var next = loading[i];
             if (!next.MayOpen)
                 continue;
-            coming.RemoveAt(i--);
+            loading.RemoveAt(i--);
             if (!next.IsAdditive)
                 foreach (var scene in loaded.ToArray())
                     Close(scene);
@@ -162,19 +162,19 @@ public static class Scenes
         loaded.Add(scene);
         if (!next.IsAdditive)
             Current = scene;
-        underConstruction = scene;
+        sceneBeingBuilt = scene;
         try
         {
-            SceneObject.Build(next.Name, known[next.Name]);
+            SceneObject.Build(next.Name, templates[next.Name]);
         }
-        catch (Exception fault)
+        catch (Exception exception)
         {
-            Log.Error($"The scene '{next.Name}' could not be built", fault);
-            Notices.Report("notice_scene_broken", fault.Message);
+            Log.Error($"The scene '{next.Name}' could not be built", exception);
+            Notices.Report("notice_scene_broken", exception.Message);
         }
         finally
         {
-            underConstruction = null;
+            sceneBeingBuilt = null;
         }
         next.IsDone = true;
         Opened.Raise(scene);
@@ -196,10 +196,10 @@ public static class Scenes
         foreach (var root in Persistent.roots.ToArray())
             root.Destroy();
         Lifecycle.CleanUp();
-        known.Clear();
+        templates.Clear();
         loaded.Clear();
-        coming.Clear();
-        leaving.Clear();
+        loading.Clear();
+        unloading.Clear();
         Opened = null;
         Persistent = new("lasting");
         Current = new("empty");

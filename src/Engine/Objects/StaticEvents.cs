@@ -33,13 +33,13 @@ public static class StaticEvents
     internal static void UnsubscribeDestroyed(Scene scene)
     {
         foreach (var field in events)
-        foreach (var follower in Followers(field))
-            if (follower.Target is Component { IsCleanedUp: true } gone)
+        foreach (var handler in HandlersOf(field))
+            if (handler.Target is Component { IsCleanedUp: true } component)
             {
                 Log.Error(
-                    $"{gone} was destroyed with the scene '{scene}', but had not unsubscribed from {field.DeclaringType!.Name}.{field.Name} (handler: {follower.Method.Name})."
+                    $"{component} was destroyed with the scene '{scene}', but had not unsubscribed from {field.DeclaringType!.Name}.{field.Name} (handler: {handler.Method.Name})."
                 );
-                field.SetValue(null, Delegate.Remove((Delegate?)field.GetValue(null), follower));
+                field.SetValue(null, Delegate.Remove((Delegate?)field.GetValue(null), handler));
             }
     }
 
@@ -54,5 +54,5 @@ public static class StaticEvents
         field.DeclaringType!.GetEvent(field.Name, BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
             is not null;
 
-    static Delegate[] Followers(FieldInfo field) => (field.GetValue(null) as Delegate)?.GetInvocationList() ?? [];
+    static Delegate[] HandlersOf(FieldInfo field) => (field.GetValue(null) as Delegate)?.GetInvocationList() ?? [];
 }

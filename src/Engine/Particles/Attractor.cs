@@ -52,11 +52,11 @@ public class Attractor : Component
     {
         var target = particles.FromScreen(Object.WorldPosition);
         var step = attraction * Time.Delta;
-        foreach (ref var one in particles.Live)
+        foreach (ref var particle in particles.Live)
         {
-            var way = target - one.Position;
-            var length = way.Length();
-            one.Position = length <= step ? target : one.Position + way * (step / length);
+            var toTarget = target - particle.Position;
+            var length = toTarget.Length();
+            particle.Position = length <= step ? target : particle.Position + toTarget * (step / length);
         }
     }
 }

@@ -37,5 +37,5 @@ public readonly record struct RandomRange(float Low, float High)
 {
     public static implicit operator RandomRange(float value) => new(value, value);
 
-    public float Pick(Random chance) => Low + (High - Low) * chance.NextSingle();
+    public float Pick(Random random) => Low + (High - Low) * random.NextSingle();
 }

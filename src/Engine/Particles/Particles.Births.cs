@@ -38,18 +38,20 @@ public partial class Particles
     /// <summary>Emits some particles at once, from a point on the screen.</summary>
     public void Emit(int count, Vector2 from)
     {
-        var (origin, way) = CarriesAlong ? (Object.ToLocal(from), Matrix3x2.Identity) : (from, Object.WorldTransform);
-        var scale = new Vector2(way.M11, way.M12).Length();
+        var (origin, transform) = CarriesAlong
+            ? (Object.ToLocal(from), Matrix3x2.Identity)
+            : (from, Object.WorldTransform);
+        var scale = new Vector2(transform.M11, transform.M12).Length();
         for (; count > 0; count--)
         {
             var heading = Heading.Pick(Chance) * MathF.PI / 180;
             live.Add(
                 new()
                 {
-                    Position = origin + Vector2.TransformNormal(PlaceInArea(), way),
+                    Position = origin + Vector2.TransformNormal(PlaceInArea(), transform),
                     Velocity = Vector2.TransformNormal(
                         new Vector2(MathF.Cos(heading), MathF.Sin(heading)) * Speed.Pick(Chance),
-                        way
+                        transform
                     ),
                     Rotation = Rotation.Pick(Chance),
                     Spin = Spin.Pick(Chance),
@@ -57,16 +59,16 @@ public partial class Particles
                     Life = Life.Pick(Chance),
                 }
             );
-            isFirstToCome = true;
+            isFirstPending = true;
         }
     }
 
     Vector2 PlaceInArea()
     {
-        Vector2 place;
-        do place = new Vector2(Chance.NextSingle(), Chance.NextSingle()) - new Vector2(.5f);
-        while (IsAreaRound && place.LengthSquared() > .25f);
-        return place * Area;
+        Vector2 point;
+        do point = new Vector2(Chance.NextSingle(), Chance.NextSingle()) - new Vector2(.5f);
+        while (IsAreaRound && point.LengthSquared() > .25f);
+        return point * Area;
     }
 
     void EmitInTime(float seconds)

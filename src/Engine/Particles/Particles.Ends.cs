@@ -7,17 +7,17 @@ namespace Kettlorum.Engine;
 public partial class Particles
 {
     int ended;
-    bool isFirstToCome;
+    bool isFirstPending;
 
     /// <summary>
     /// Returns how many particles have ended since the last call, and whether the first one of a burst was among them.
     /// </summary>
     internal (int Count, bool HasFirst) TakeEnded()
     {
-        var told = (ended, ended > 0 && isFirstToCome);
+        var result = (ended, ended > 0 && isFirstPending);
         if (ended > 0)
-            isFirstToCome = false;
+            isFirstPending = false;
         ended = 0;
-        return told;
+        return result;
     }
 }

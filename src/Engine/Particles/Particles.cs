@@ -10,7 +10,7 @@ namespace Kettlorum.Engine;
 public partial class Particles : Drawn
 {
     readonly List<Particle> live = [];
-    Random? chance;
+    Random? random;
 
     /// <summary>Particles move early in each step, before other components steer them.</summary>
     public override int Order => -10;
@@ -72,10 +72,10 @@ public partial class Particles : Drawn
     /// </summary>
     public int Seed
     {
-        set => chance = new(value);
+        set => random = new(value);
     }
 
-    Random Chance => chance ??= new((int)CreationIndex);
+    Random Chance => random ??= new((int)CreationIndex);
 
     /// <summary>
     /// All particles in flight, to read or to change. Valid until the next particle is emitted or ends.
@@ -88,9 +88,9 @@ public partial class Particles : Drawn
     public void EndWithin(Vector2 centre, float radius)
     {
         var space = Space;
-        foreach (ref var one in Live)
-            if (Vector2.DistanceSquared(Vector2.Transform(one.Position, space), centre) <= radius * radius)
-                one.Age = one.Life;
+        foreach (ref var particle in Live)
+            if (Vector2.DistanceSquared(Vector2.Transform(particle.Position, space), centre) <= radius * radius)
+                particle.Age = particle.Life;
         RemoveEnded();
     }
 
@@ -103,12 +103,12 @@ public partial class Particles : Drawn
     protected internal override void LateStep()
     {
         var seconds = Time.Delta;
-        foreach (ref var one in Live)
+        foreach (ref var particle in Live)
         {
-            one.Velocity += Gravity * seconds;
-            one.Position += one.Velocity * seconds;
-            one.Rotation += one.Spin * seconds;
-            one.Age += seconds;
+            particle.Velocity += Gravity * seconds;
+            particle.Position += particle.Velocity * seconds;
+            particle.Rotation += particle.Spin * seconds;
+            particle.Age += seconds;
         }
         RemoveEnded();
         EmitInTime(seconds);
@@ -122,36 +122,41 @@ public partial class Particles : Drawn
         ended = 0;
     }
 
-    void RemoveEnded() => ended += live.RemoveAll(static one => !(one.Age < one.Life));
+    void RemoveEnded() => ended += live.RemoveAll(static particle => !(particle.Age < particle.Life));
 
     protected internal override void Draw(Painter painter, float opacity)
     {
         if (Faces.Count == 0)
             return;
         var space = Space;
-        foreach (ref var one in Live)
+        foreach (ref var particle in Live)
         {
-            var face = Faces[Math.Min((int)(one.Share * Faces.Count), Faces.Count - 1)];
+            var picture = Faces[Math.Min((int)(particle.Share * Faces.Count), Faces.Count - 1)];
             var size =
-                face.Size * (one.Size * Over(Sizes, one.Share, float.Lerp) / MathF.Max(face.Size.X, face.Size.Y));
-            var place =
-                Matrix3x2.CreateRotation(one.Rotation * MathF.PI / 180)
-                * Matrix3x2.CreateTranslation(one.Position)
+                picture.Size
+                * (
+                    particle.Size
+                    * ValueAt(Sizes, particle.Share, float.Lerp)
+                    / MathF.Max(picture.Size.X, picture.Size.Y)
+                );
+            var transform =
+                Matrix3x2.CreateRotation(particle.Rotation * MathF.PI / 180)
+                * Matrix3x2.CreateTranslation(particle.Position)
                 * space;
             painter.Draw(
-                face,
-                place,
+                picture,
+                transform,
                 size,
                 new(.5f),
-                new Ink((Tint * Over(Colours, one.Share, Color.Lerp)).Fade(opacity)) { Glow = Glow }
+                new Ink((Tint * ValueAt(Colours, particle.Share, Color.Lerp)).Fade(opacity)) { Glow = Glow }
             );
         }
     }
 
-    static T Over<T>(IReadOnlyList<T> values, float share, Func<T, T, float, T> mix)
+    static T ValueAt<T>(IReadOnlyList<T> values, float fraction, Func<T, T, float, T> lerp)
     {
-        var at = Math.Clamp(share, 0, 1) * (values.Count - 1);
+        var at = Math.Clamp(fraction, 0, 1) * (values.Count - 1);
         var step = Math.Min((int)at, values.Count - 2);
-        return step < 0 ? values[0] : mix(values[step], values[step + 1], at - step);
+        return step < 0 ? values[0] : lerp(values[step], values[step + 1], at - step);
     }
 }

@@ -12,7 +12,7 @@ public sealed class Body : Component
     public const float Gravity = 9.81f;
 
     Simulated? simulated;
-    Matrix3x2 lastPlace;
+    Matrix3x2 lastTransform;
     float mass = 1;
     bool hasNewShape = true;
 
@@ -109,8 +109,8 @@ public sealed class Body : Component
                 simulated.SleepingAllowed = false;
                 hasNewShape = true;
             }
-            if (lastPlace != Object.WorldTransform)
-                Simulation.Place(simulated, lastPlace = Object.WorldTransform);
+            if (lastTransform != Object.WorldTransform)
+                Simulation.Place(simulated, lastTransform = Object.WorldTransform);
             if (hasNewShape)
                 Reshape(simulated);
             return simulated;
@@ -124,9 +124,9 @@ public sealed class Body : Component
     {
         // Must come first: updating the colliders reads Simulated, which would call this method again.
         hasNewShape = false;
-        foreach (var one in Physics.Colliders)
-            if (one.Object.GetInParents<Body>() == this)
-                one.Fixtures.Update();
+        foreach (var collider in Physics.Colliders)
+            if (collider.Object.GetInParents<Body>() == this)
+                collider.Fixtures.Update();
         DistributeMass(body);
         hasNewShape = false;
     }
@@ -138,22 +138,24 @@ public sealed class Body : Component
         var body = Simulated;
         Object.WorldPosition = body.Position.ToUnits();
         Object.Rotation +=
-            MathF.IEEERemainder(body.Rotation - Simulation.TurnOf(Object.WorldTransform), MathF.Tau) * 180 / MathF.PI;
-        lastPlace = Object.WorldTransform;
+            MathF.IEEERemainder(body.Rotation - Simulation.RotationOf(Object.WorldTransform), MathF.Tau)
+            * 180
+            / MathF.PI;
+        lastTransform = Object.WorldTransform;
     }
 
     /// <summary>Distributes the mass evenly over the shape.</summary>
     void DistributeMass(Simulated body)
     {
-        foreach (var piece in body.FixtureList)
-            piece.Shape.Density = 1;
+        foreach (var fixture in body.FixtureList)
+            fixture.Shape.Density = 1;
         body.ResetMassData();
         var density = mass / body.Mass;
-        foreach (var piece in body.FixtureList)
+        foreach (var fixture in body.FixtureList)
         {
-            piece.Shape.Density = density;
-            piece.Friction = Friction;
-            piece.Restitution = Bounce;
+            fixture.Shape.Density = density;
+            fixture.Friction = Friction;
+            fixture.Restitution = Bounce;
         }
         body.ResetMassData();
     }

@@ -14,9 +14,9 @@ namespace Kettlorum.Engine;
 public abstract class Collider : Touchable
 {
     readonly List<Vector2> outline = [];
-    readonly List<Vector2> placed = [];
-    Matrix3x2 place;
-    ColliderFixtures? solid;
+    readonly List<Vector2> worldPoints = [];
+    Matrix3x2 transform;
+    ColliderFixtures? fixtures;
 
     /// <summary>The centre of the shape, relative to the object.</summary>
     public Vector2 Offset
@@ -73,14 +73,14 @@ public abstract class Collider : Touchable
     /// <summary>Returns true if a point on the screen lies inside.</summary>
     public override bool Covers(Vector2 point)
     {
-        var points = Placed();
+        var points = WorldPoints();
         if (IsScaledToNothing)
             return false;
         if (IsFilled && Geometry.IsInside(points, point))
             return true;
-        var reach = PlacedMargin * PlacedMargin;
+        var marginSquared = WorldMargin * WorldMargin;
         for (var i = 0; i < Sides(points); i++)
-            if (Geometry.DistanceSquared(point, points[i], points[(i + 1) % points.Length]) <= reach)
+            if (Geometry.DistanceSquared(point, points[i], points[(i + 1) % points.Length]) <= marginSquared)
                 return true;
         return false;
     }
@@ -90,7 +90,7 @@ public abstract class Collider : Touchable
     {
         get
         {
-            var points = Placed();
+            var points = WorldPoints();
             var low = points[0];
             var high = points[0];
             foreach (var point in points)
@@ -98,7 +98,7 @@ public abstract class Collider : Touchable
                 low = Vector2.Min(low, point);
                 high = Vector2.Max(high, point);
             }
-            return (low - new Vector2(PlacedMargin), high + new Vector2(PlacedMargin));
+            return (low - new Vector2(WorldMargin), high + new Vector2(WorldMargin));
         }
     }
 
@@ -109,23 +109,24 @@ public abstract class Collider : Touchable
     {
         if (Covers(from))
             return 0;
-        var points = Placed();
+        var points = WorldPoints();
         if (IsScaledToNothing)
             return null;
         float? first = null;
         for (var i = 0; i < Sides(points); i++)
             if (
-                Geometry.Enters(from, to - from, points[i], points[(i + 1) % points.Length], PlacedMargin) is { } share
-                && !(share >= first)
+                Geometry.Enters(from, to - from, points[i], points[(i + 1) % points.Length], WorldMargin)
+                    is { } fraction
+                && !(fraction >= first)
             )
-                first = share;
+                first = fraction;
         return first;
     }
 
     /// <summary>Returns true if any part of the collider lies in a rectangle.</summary>
     public virtual bool OverlapsRectangle(Vector2 low, Vector2 high)
     {
-        var point = Placed()[0];
+        var point = WorldPoints()[0];
         if (IsScaledToNothing)
             return false;
         if (point.X >= low.X && point.Y >= low.Y && point.X <= high.X && point.Y <= high.Y)
@@ -157,7 +158,7 @@ public abstract class Collider : Touchable
     /// <summary>Increases whenever the dimensions of the shape change.</summary>
     internal int Version { get; private set; }
 
-    internal ColliderFixtures Fixtures => solid ??= new(this);
+    internal ColliderFixtures Fixtures => fixtures ??= new(this);
 
     internal void RaiseCollisionStarted(Collider other) => CollisionStarted.Raise(other);
 
@@ -171,12 +172,12 @@ public abstract class Collider : Touchable
     protected internal override void Disabled()
     {
         Physics.Colliders.Remove(this);
-        solid?.RemoveWithGround();
+        fixtures?.RemoveWithFixedBody();
     }
 
-    bool IsScaledToNothing => place.GetDeterminant() == 0;
+    bool IsScaledToNothing => transform.GetDeterminant() == 0;
 
-    float PlacedMargin => MarginIn(place);
+    float WorldMargin => MarginIn(transform);
 
     // The margin has the same width on all sides, even if the object is stretched.
     float MarginIn(Matrix3x2 space) =>
@@ -193,23 +194,23 @@ public abstract class Collider : Touchable
     /// </summary>
     internal (Vector2[] Points, float Margin, bool IsFilled) TraceIn(Matrix3x2 space)
     {
-        Placed();
+        WorldPoints();
         return ([.. outline.Select(point => Vector2.Transform(point + Offset, space))], MarginIn(space), IsFilled);
     }
 
-    ReadOnlySpan<Vector2> Placed()
+    ReadOnlySpan<Vector2> WorldPoints()
     {
-        if (outline.Count == 0 || place != Object.WorldTransform)
+        if (outline.Count == 0 || transform != Object.WorldTransform)
         {
             if (outline.Count == 0)
                 Trace(outline);
             if (outline.Count == 0)
                 throw new InvalidOperationException($"{this} has no points, so it has no shape.");
-            place = Object.WorldTransform;
-            placed.Clear();
+            transform = Object.WorldTransform;
+            worldPoints.Clear();
             foreach (var point in outline)
-                placed.Add(Vector2.Transform(point + Offset, place));
+                worldPoints.Add(Vector2.Transform(point + Offset, transform));
         }
-        return CollectionsMarshal.AsSpan(placed);
+        return CollectionsMarshal.AsSpan(worldPoints);
     }
 }

@@ -13,10 +13,10 @@ namespace Kettlorum.Engine;
 /// </summary>
 sealed class ColliderFixtures(Collider collider)
 {
-    readonly List<Fixture> pieces = [];
-    Simulated? ground;
-    Simulated? holder;
-    Matrix3x2 shape;
+    readonly List<Fixture> fixtures = [];
+    Simulated? fixedBody;
+    Simulated? currentBody;
+    Matrix3x2 transform;
     int version = -1;
 
     /// <summary>Moves the pieces to the collider's position, and rebuilds them if its shape has changed.</summary>
@@ -25,20 +25,20 @@ sealed class ColliderFixtures(Collider collider)
         var body = collider.Object.GetInParents<Body>();
         if (body is { IsActiveAndEnabled: false })
             body = null;
-        var now = body?.Simulated ?? Ground();
-        var shapeNow = collider.Object.WorldTransform * Simulation.FromWorldTo(now);
-        if (now == holder && version == collider.Version && IsNear(shapeNow, shape))
+        var newBody = body?.Simulated ?? FixedBody();
+        var newTransform = collider.Object.WorldTransform * Simulation.FromWorldTo(newBody);
+        if (newBody == currentBody && version == collider.Version && IsNear(newTransform, transform))
             return;
         Remove();
-        holder = now;
-        shape = shapeNow;
+        currentBody = newBody;
+        transform = newTransform;
         version = collider.Version;
-        foreach (var piece in Pieces())
+        foreach (var shape in CreateShapes())
         {
-            var fixture = now.CreateFixture(piece);
+            var fixture = newBody.CreateFixture(shape);
             fixture.IsSensor = collider.IsTrigger;
             fixture.Tag = collider;
-            pieces.Add(fixture);
+            fixtures.Add(fixture);
         }
         body?.Outdate();
     }
@@ -46,32 +46,32 @@ sealed class ColliderFixtures(Collider collider)
     internal void Remove()
     {
         // When a body is disabled, the library has already removed its pieces.
-        foreach (var piece in pieces)
-            if (piece.Body?.World is not null)
-                piece.Body.Remove(piece);
-        pieces.Clear();
-        holder = null;
+        foreach (var fixture in fixtures)
+            if (fixture.Body?.World is not null)
+                fixture.Body.Remove(fixture);
+        fixtures.Clear();
+        currentBody = null;
     }
 
     /// <summary>Removes the pieces, and the fixed body if there is one, from the simulation.</summary>
-    internal void RemoveWithGround()
+    internal void RemoveWithFixedBody()
     {
         Remove();
-        if (ground is not null)
-            Simulation.World.Remove(ground);
-        ground = null;
+        if (fixedBody is not null)
+            Simulation.World.Remove(fixedBody);
+        fixedBody = null;
     }
 
-    Simulated Ground()
+    Simulated FixedBody()
     {
-        ground ??= Simulation.World.CreateBody();
-        Simulation.Place(ground, collider.Object.WorldTransform);
-        return ground;
+        fixedBody ??= Simulation.World.CreateBody();
+        Simulation.Place(fixedBody, collider.Object.WorldTransform);
+        return fixedBody;
     }
 
-    IEnumerable<Shape> Pieces()
+    IEnumerable<Shape> CreateShapes()
     {
-        var (points, margin, isFilled) = collider.TraceIn(shape);
+        var (points, margin, isFilled) = collider.TraceIn(transform);
         for (var i = 0; i < points.Length; i++)
             points[i] /= Simulation.UnitsPerMetre;
         margin /= Simulation.UnitsPerMetre;
@@ -98,13 +98,13 @@ sealed class ColliderFixtures(Collider collider)
                 yield return new EdgeShape(a.ToPackage(), b.ToPackage());
             else if (a != b)
             {
-                var aside = Vector2.Normalize(new(a.Y - b.Y, b.X - a.X)) * margin;
+                var offset = Vector2.Normalize(new(a.Y - b.Y, b.X - a.X)) * margin;
                 yield return new PolygonShape(
                     new([
-                        (a - aside).ToPackage(),
-                        (b - aside).ToPackage(),
-                        (b + aside).ToPackage(),
-                        (a + aside).ToPackage(),
+                        (a - offset).ToPackage(),
+                        (b - offset).ToPackage(),
+                        (b + offset).ToPackage(),
+                        (a + offset).ToPackage(),
                     ]),
                     1
                 );
@@ -114,8 +114,12 @@ sealed class ColliderFixtures(Collider collider)
 
     static bool IsNear(Matrix3x2 a, Matrix3x2 b)
     {
-        var gap = a - b;
-        return MathF.Abs(gap.M11) + MathF.Abs(gap.M12) + MathF.Abs(gap.M21) + MathF.Abs(gap.M22) < 1e-3f
-            && gap.Translation.Length() < .01f;
+        var difference = a - b;
+        return MathF.Abs(difference.M11)
+                + MathF.Abs(difference.M12)
+                + MathF.Abs(difference.M21)
+                + MathF.Abs(difference.M22)
+                < 1e-3f
+            && difference.Translation.Length() < .01f;
     }
 }

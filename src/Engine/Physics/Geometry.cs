@@ -23,46 +23,51 @@ static class Geometry
     internal static float DistanceSquared(Vector2 point, Vector2 a, Vector2 b)
     {
         var side = b - a;
-        var share = side == default ? 0 : Math.Clamp(Vector2.Dot(point - a, side) / side.LengthSquared(), 0, 1);
-        return Vector2.DistanceSquared(point, a + side * share);
+        var fraction = side == default ? 0 : Math.Clamp(Vector2.Dot(point - a, side) / side.LengthSquared(), 0, 1);
+        return Vector2.DistanceSquared(point, a + side * fraction);
     }
 
     /// <summary>
     /// Returns where a moving point first comes within <paramref name="margin"/> of the line segment from <paramref
     /// name="a"/> to <paramref name="b"/>, as a fraction of the point's path. Null if it never does.
     /// </summary>
-    internal static float? Enters(Vector2 from, Vector2 way, Vector2 a, Vector2 b, float margin)
+    internal static float? Enters(Vector2 from, Vector2 direction, Vector2 a, Vector2 b, float margin)
     {
-        var first = Earlier(EntersCircle(from, way, a, margin), EntersCircle(from, way, b, margin));
+        var first = Earlier(EntersCircle(from, direction, a, margin), EntersCircle(from, direction, b, margin));
         if (a == b)
             return first;
         var side = b - a;
-        var aside = new Vector2(-side.Y, side.X) * (margin / side.Length());
-        return Earlier(first, Earlier(Crosses(from, way, a + aside, side), Crosses(from, way, a - aside, side)));
+        var offset = new Vector2(-side.Y, side.X) * (margin / side.Length());
+        return Earlier(
+            first,
+            Earlier(Crosses(from, direction, a + offset, side), Crosses(from, direction, a - offset, side))
+        );
     }
 
     static float? Earlier(float? a, float? b) => a is null || b < a ? b : a;
 
-    static float? EntersCircle(Vector2 from, Vector2 way, Vector2 centre, float radius)
+    static float? EntersCircle(Vector2 from, Vector2 direction, Vector2 centre, float radius)
     {
         var start = from - centre;
-        float a = way.LengthSquared(),
-            b = Vector2.Dot(start, way),
+        float a = direction.LengthSquared(),
+            b = Vector2.Dot(start, direction),
             c = start.LengthSquared() - radius * radius;
         var root = b * b - a * c;
         if (a == 0 || root < 0)
             return null;
-        var share = (-b - MathF.Sqrt(root)) / a;
-        return share is >= 0 and <= 1 ? share : null;
+        var fraction = (-b - MathF.Sqrt(root)) / a;
+        return fraction is >= 0 and <= 1 ? fraction : null;
     }
 
-    static float? Crosses(Vector2 from, Vector2 way, Vector2 start, Vector2 side)
+    static float? Crosses(Vector2 from, Vector2 direction, Vector2 start, Vector2 side)
     {
-        var turn = Cross(way, side);
-        if (turn == 0)
+        var determinant = Cross(direction, side);
+        if (determinant == 0)
             return null;
-        var share = Cross(start - from, side) / turn;
-        return share is >= 0 and <= 1 && Cross(start - from, way) / turn is >= 0 and <= 1 ? share : null;
+        var fraction = Cross(start - from, side) / determinant;
+        return fraction is >= 0 and <= 1 && Cross(start - from, direction) / determinant is >= 0 and <= 1
+            ? fraction
+            : null;
     }
 
     static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;

@@ -11,7 +11,7 @@ public sealed class Hinge : Component
     RevoluteJoint? joint;
 
     /// <summary>The position of the hinge, relative to the parent.</summary>
-    Vector2 place;
+    Vector2 anchorInParent;
 
     /// <summary>The position of the hinge, relative to its own object.</summary>
     public Vector2 Anchor { get; init; }
@@ -36,24 +36,24 @@ public sealed class Hinge : Component
     {
         var body = Object.GetRequired<Body>().Simulated;
         if (joint?.BodyB != body)
-            joint = Drive(body);
+            joint = CreateJoint(body);
         // The hinge has to follow its parent, which may be moving, such as a board that slides into view.
-        joint.LocalAnchorA = (Object.Parent?.ToWorld(place) ?? place).ToMetres();
+        joint.LocalAnchorA = (Object.Parent?.ToWorld(anchorInParent) ?? anchorInParent).ToMetres();
         joint.MotorEnabled = MotorSpeed is not null;
         joint.MotorSpeed = (MotorSpeed ?? 0) * MathF.PI / 180;
         joint.MaxMotorTorque = MotorTorque / (Simulation.UnitsPerMetre * Simulation.UnitsPerMetre);
     }
 
-    RevoluteJoint Drive(nkast.Aether.Physics2D.Dynamics.Body body)
+    RevoluteJoint CreateJoint(nkast.Aether.Physics2D.Dynamics.Body body)
     {
-        place = Object.Parent?.ToLocal(Object.ToWorld(Anchor)) ?? Object.ToWorld(Anchor);
-        var nail = new RevoluteJoint(
+        anchorInParent = Object.Parent?.ToLocal(Object.ToWorld(Anchor)) ?? Object.ToWorld(Anchor);
+        var newJoint = new RevoluteJoint(
             Simulation.Wall,
             body,
             Object.ToWorld(Anchor).ToMetres(),
             useWorldCoordinates: true
         );
-        Simulation.World.Add(nail);
-        return nail;
+        Simulation.World.Add(newJoint);
+        return newJoint;
     }
 }

@@ -6,8 +6,10 @@ namespace Kettlorum.Engine;
 /// </summary>
 public readonly record struct ColliderFilter(string? Tag = null, uint Planes = 0)
 {
-    internal bool Fits(Collider one) =>
-        one.IsAwake && (Planes == 0 || (Planes >> one.Plane & 1) == 1) && (Tag is null || one.Object.Tag == Tag);
+    internal bool Fits(Collider collider) =>
+        collider.IsAwake
+        && (Planes == 0 || (Planes >> collider.Plane & 1) == 1)
+        && (Tag is null || collider.Object.Tag == Tag);
 }
 
 /// <summary>
@@ -22,22 +24,22 @@ public static class Physics
     static readonly Dictionary<Collider, float> distances = [];
 
     /// <summary>Finds all colliders at a point, from top to bottom.</summary>
-    public static void FindAt(Vector2 point, List<Collider> found, ColliderFilter sought = default)
+    public static void FindAt(Vector2 point, List<Collider> found, ColliderFilter filter = default)
     {
         found.Clear();
-        foreach (var one in Colliders)
-            if (sought.Fits(one) && one.Covers(point))
-                found.Add(one);
+        foreach (var collider in Colliders)
+            if (filter.Fits(collider) && collider.Covers(point))
+                found.Add(collider);
         TopmostFirst(found);
     }
 
     /// <summary>Finds all colliders that overlap a rectangle, from top to bottom.</summary>
-    public static void FindInRectangle(Vector2 low, Vector2 high, List<Collider> found, ColliderFilter sought = default)
+    public static void FindInRectangle(Vector2 low, Vector2 high, List<Collider> found, ColliderFilter filter = default)
     {
         found.Clear();
-        foreach (var one in Colliders)
-            if (sought.Fits(one) && one.OverlapsRectangle(low, high))
-                found.Add(one);
+        foreach (var collider in Colliders)
+            if (filter.Fits(collider) && collider.OverlapsRectangle(low, high))
+                found.Add(collider);
         TopmostFirst(found);
     }
 
@@ -45,15 +47,15 @@ public static class Physics
     /// Finds all colliders on a straight line, the nearest first. Those at the same distance are sorted from top to
     /// bottom.
     /// </summary>
-    public static void FindOnLine(Vector2 from, Vector2 to, List<Collider> found, ColliderFilter sought = default)
+    public static void FindOnLine(Vector2 from, Vector2 to, List<Collider> found, ColliderFilter filter = default)
     {
         found.Clear();
         distances.Clear();
-        foreach (var one in Colliders)
-            if (sought.Fits(one) && one.IntersectLine(from, to) is { } share)
+        foreach (var collider in Colliders)
+            if (filter.Fits(collider) && collider.IntersectLine(from, to) is { } distance)
             {
-                found.Add(one);
-                distances[one] = share;
+                found.Add(collider);
+                distances[collider] = distance;
             }
         TopmostFirst(found);
         for (var i = 1; i < found.Count; i++)
@@ -69,9 +71,9 @@ public static class Physics
         var sorted = 0;
         for (var i = stack.Count - 1; i >= 0 && sorted < found.Count; i--)
         {
-            if (stack[i].Part is not Collider one)
+            if (stack[i].Part is not Collider collider)
                 continue;
-            var at = found.IndexOf(one, sorted);
+            var at = found.IndexOf(collider, sorted);
             if (at < 0)
                 continue;
             (found[at], found[sorted]) = (found[sorted], found[at]);

@@ -12,11 +12,11 @@ public sealed class Silhouette : Collider
     /// </summary>
     const float SampleDistance = 6;
 
-    static readonly Eye eye = new();
+    static readonly HitTester hitTester = new();
 
-    public override bool Covers(Vector2 point) => eye.Sees(Object, point);
+    public override bool Covers(Vector2 point) => hitTester.Hits(Object, point);
 
-    public override (Vector2 Low, Vector2 High) Bounds => eye.Measure(Object);
+    public override (Vector2 Low, Vector2 High) Bounds => hitTester.Measure(Object);
 
     public override float? IntersectLine(Vector2 from, Vector2 to)
     {
@@ -41,7 +41,7 @@ public sealed class Silhouette : Collider
     private protected override void Trace(List<Vector2> outline) => outline.Add(default);
 
     /// <summary>A painter that draws nothing, but finds out what would be visible if it did.</summary>
-    sealed class Eye : Painter
+    sealed class HitTester : Painter
     {
         Vector2 point;
         Vector2 low;
@@ -49,7 +49,7 @@ public sealed class Silhouette : Collider
         bool isMeasuring;
         bool isFound;
 
-        internal bool Sees(SceneObject thing, Vector2 at)
+        internal bool Hits(SceneObject thing, Vector2 at)
         {
             point = at;
             isMeasuring = false;
@@ -81,34 +81,34 @@ public sealed class Silhouette : Collider
                     DrawTree(child);
         }
 
-        public override void Draw(Picture picture, in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink)
+        public override void Draw(Picture picture, in Matrix3x2 transform, Vector2 size, Vector2 pivot, in Ink ink)
         {
             // The pointer passes through almost transparent pictures, such as the preview of a dish on a tray, and hits
             // what lies behind.
-            if (ink.Tint.A < .4f || size.X * size.Y == 0 || !Matrix3x2.Invert(place, out var back))
+            if (ink.Tint.A < .4f || size.X * size.Y == 0 || !Matrix3x2.Invert(transform, out var inverse))
                 return;
             if (isMeasuring)
-                Measure(picture.VisibleMask.VisibleBounds, place, size, pivot);
+                Measure(picture.VisibleMask.VisibleBounds, transform, size, pivot);
             else if (!isFound)
             {
-                var share = Vector2.Transform(point, back) / size + pivot;
+                var fraction = Vector2.Transform(point, inverse) / size + pivot;
                 isFound =
-                    share is { X: >= 0 and < 1, Y: > 0 and <= 1 }
-                    && picture.VisibleMask.Shows(share with { Y = 1 - share.Y });
+                    fraction is { X: >= 0 and < 1, Y: > 0 and <= 1 }
+                    && picture.VisibleMask.Shows(fraction with { Y = 1 - fraction.Y });
             }
         }
 
-        void Measure((Vector2 Low, Vector2 High) seen, in Matrix3x2 place, Vector2 size, Vector2 pivot)
+        void Measure((Vector2 Low, Vector2 High) bounds, in Matrix3x2 transform, Vector2 size, Vector2 pivot)
         {
-            if (seen.Low.X >= seen.High.X)
+            if (bounds.Low.X >= bounds.High.X)
                 return;
             isFound = true;
             foreach (
                 var corner in (ReadOnlySpan<Vector2>)
-                    [seen.Low, seen.High, new(seen.Low.X, seen.High.Y), new(seen.High.X, seen.Low.Y)]
+                    [bounds.Low, bounds.High, new(bounds.Low.X, bounds.High.Y), new(bounds.High.X, bounds.Low.Y)]
             )
             {
-                var at = Vector2.Transform((corner with { Y = 1 - corner.Y } - pivot) * size, place);
+                var at = Vector2.Transform((corner with { Y = 1 - corner.Y } - pivot) * size, transform);
                 low = Vector2.Min(low, at);
                 high = Vector2.Max(high, at);
             }

@@ -19,21 +19,21 @@ static class Simulation
     internal static readonly List<Body> Bodies = [];
     internal static readonly List<Hinge> Hinges = [];
 
-    static readonly Dictionary<(Collider, Collider), int> touching = [];
-    static readonly List<(Collider, Collider)> met = [];
+    static readonly Dictionary<(Collider, Collider), int> contactCounts = [];
+    static readonly List<(Collider, Collider)> newContacts = [];
 
     static Simulated? wall;
 
-    internal static World World { get; private set; } = Begin();
+    internal static World World { get; private set; } = CreateWorld();
 
     /// <summary>The fixed body that all hinges are attached to.</summary>
     internal static Simulated Wall => wall ??= World.CreateBody();
 
-    static World Begin()
+    static World CreateWorld()
     {
         var world = new World(Vector2.Zero.ToPackage());
         world.ContactManager.BeginContact = OnContactBegan;
-        world.ContactManager.EndContact = Part;
+        world.ContactManager.EndContact = OnContactEnded;
         return world;
     }
 
@@ -59,31 +59,31 @@ static class Simulation
     /// </summary>
     static void RaiseCollisions()
     {
-        for (var i = 0; i < met.Count; i++)
+        for (var i = 0; i < newContacts.Count; i++)
         {
-            var (a, b) = met[i];
+            var (a, b) = newContacts[i];
             if (a.IsActiveAndEnabled && b.IsActiveAndEnabled)
                 a.RaiseCollisionStarted(b);
             if (a.IsActiveAndEnabled && b.IsActiveAndEnabled)
                 b.RaiseCollisionStarted(a);
         }
-        met.Clear();
+        newContacts.Clear();
     }
 
     static bool OnContactBegan(Contact contact)
     {
         var pair = PairOf(contact);
         // A collider may consist of several pieces, but a collision with it must be reported only once.
-        if ((touching[pair] = touching.GetValueOrDefault(pair) + 1) == 1)
-            met.Add(pair);
+        if ((contactCounts[pair] = contactCounts.GetValueOrDefault(pair) + 1) == 1)
+            newContacts.Add(pair);
         return true;
     }
 
-    static void Part(Contact contact)
+    static void OnContactEnded(Contact contact)
     {
         var pair = PairOf(contact);
-        if (--touching[pair] == 0)
-            touching.Remove(pair);
+        if (--contactCounts[pair] == 0)
+            contactCounts.Remove(pair);
     }
 
     static (Collider, Collider) PairOf(Contact contact)
@@ -93,22 +93,22 @@ static class Simulation
         return a.CreationIndex < b.CreationIndex ? (a, b) : (b, a);
     }
 
-    internal static float TurnOf(Matrix3x2 place) => MathF.Atan2(place.M12, place.M11);
+    internal static float RotationOf(Matrix3x2 transform) => MathF.Atan2(transform.M12, transform.M11);
 
-    internal static void Place(Simulated body, Matrix3x2 place)
+    internal static void Place(Simulated body, Matrix3x2 transform)
     {
-        var position = place.Translation.ToMetres();
-        var turn = TurnOf(place);
-        if (body.Position == position && body.Rotation == turn)
+        var position = transform.Translation.ToMetres();
+        var rotation = RotationOf(transform);
+        if (body.Position == position && body.Rotation == rotation)
             return;
-        body.SetTransform(position, turn);
+        body.SetTransform(position, rotation);
     }
 
     /// <summary>The transform from the screen to the coordinates of a body, in units.</summary>
     internal static Matrix3x2 FromWorldTo(Simulated body) =>
         Matrix3x2.CreateTranslation(-body.Position.ToUnits()) * Matrix3x2.CreateRotation(-body.Rotation);
 
-    internal static nkast.Aether.Physics2D.Common.Vector2 ToPackage(this Vector2 one) => new(one.X, one.Y);
+    internal static nkast.Aether.Physics2D.Common.Vector2 ToPackage(this Vector2 vector) => new(vector.X, vector.Y);
 
     internal static nkast.Aether.Physics2D.Common.Vector2 ToMetres(this Vector2 units) =>
         (units / UnitsPerMetre).ToPackage();
@@ -120,9 +120,9 @@ static class Simulation
     {
         Bodies.Clear();
         Hinges.Clear();
-        touching.Clear();
-        met.Clear();
-        World = Begin();
+        contactCounts.Clear();
+        newContacts.Clear();
+        World = CreateWorld();
         wall = null;
     }
 }

@@ -14,8 +14,8 @@ sealed class AlphaMask
 
     const byte MinVisibleAlpha = 160;
 
-    readonly int wide;
-    readonly int high;
+    readonly int width;
+    readonly int height;
     readonly BitArray points;
 
     /// <summary>
@@ -26,36 +26,36 @@ sealed class AlphaMask
 
     internal AlphaMask(Picture picture)
     {
-        wide = (int)MathF.Ceiling(picture.Size.X / UnitsPerPixel);
-        high = (int)MathF.Ceiling(picture.Size.Y / UnitsPerPixel);
-        if (wide * high == 0)
+        width = (int)MathF.Ceiling(picture.Size.X / UnitsPerPixel);
+        height = (int)MathF.Ceiling(picture.Size.Y / UnitsPerPixel);
+        if (width * height == 0)
         {
             points = new(0);
             VisibleBounds = (Vector2.One, Vector2.Zero);
             return;
         }
-        using var bitmap = new SKBitmap(new SKImageInfo(wide, high, SKColorType.Alpha8, SKAlphaType.Premul));
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Alpha8, SKAlphaType.Premul));
         using (var canvas = new SKCanvas(bitmap))
         {
             canvas.Clear();
-            canvas.Scale(wide / picture.Size.X, high / picture.Size.Y);
+            canvas.Scale(width / picture.Size.X, height / picture.Size.Y);
             picture.Paint(canvas);
         }
-        points = new(wide * high);
+        points = new(width * height);
         var alphas = bitmap.GetPixelSpan();
-        var low = new Vector2(wide, high);
-        var far = Vector2.Zero;
-        for (var y = 0; y < high; y++)
-        for (var x = 0; x < wide; x++)
+        var low = new Vector2(width, height);
+        var high = Vector2.Zero;
+        for (var y = 0; y < height; y++)
+        for (var x = 0; x < width; x++)
         {
             if (alphas[y * bitmap.RowBytes + x] < MinVisibleAlpha)
                 continue;
-            points[y * wide + x] = true;
+            points[y * width + x] = true;
             low = Vector2.Min(low, new(x, y));
-            far = Vector2.Max(far, new(x + 1, y + 1));
+            high = Vector2.Max(high, new(x + 1, y + 1));
         }
-        var size = new Vector2(wide, high);
-        VisibleBounds = (low / size, far / size);
+        var size = new Vector2(width, height);
+        VisibleBounds = (low / size, high / size);
     }
 
     /// <summary>
@@ -64,39 +64,39 @@ sealed class AlphaMask
     /// </summary>
     internal float? TopBetween(float left, float right)
     {
-        for (var y = 0; y < high; y++)
-        for (var x = Math.Max(0, (int)(left * wide)); x < Math.Min(wide, right * wide); x++)
-            if (points[y * wide + x])
-                return (float)y / high;
+        for (var y = 0; y < height; y++)
+        for (var x = Math.Max(0, (int)(left * width)); x < Math.Min(width, right * width); x++)
+            if (points[y * width + x])
+                return (float)y / height;
         return null;
     }
 
     /// <summary>The visible point nearest to a given point, or the given point itself if nothing is visible.</summary>
-    internal Vector2 NearestTo(Vector2 share)
+    internal Vector2 NearestTo(Vector2 point)
     {
-        var best = share;
-        var least = float.MaxValue;
-        for (var y = 0; y < high; y++)
-        for (var x = 0; x < wide; x++)
+        var best = point;
+        var shortest = float.MaxValue;
+        for (var y = 0; y < height; y++)
+        for (var x = 0; x < width; x++)
         {
-            if (!points[y * wide + x])
+            if (!points[y * width + x])
                 continue;
-            var here = new Vector2((x + .5f) / wide, (y + .5f) / high);
-            var way = ((here - share) * new Vector2(wide, high)).LengthSquared();
-            if (way < least)
+            var candidate = new Vector2((x + .5f) / width, (y + .5f) / height);
+            var distance = ((candidate - point) * new Vector2(width, height)).LengthSquared();
+            if (distance < shortest)
             {
-                best = here;
-                least = way;
+                best = candidate;
+                shortest = distance;
             }
         }
         return best;
     }
 
-    /// <param name="share">A point, as a fraction of the picture's size from the upper left corner.</param>
-    internal bool Shows(Vector2 share)
+    /// <param name="point">A point, as a fraction of the picture's size from the upper left corner.</param>
+    internal bool Shows(Vector2 point)
     {
-        var x = (int)MathF.Floor(share.X * wide);
-        var y = (int)MathF.Floor(share.Y * high);
-        return x >= 0 && y >= 0 && x < wide && y < high && points[y * wide + x];
+        var x = (int)MathF.Floor(point.X * width);
+        var y = (int)MathF.Floor(point.Y * height);
+        return x >= 0 && y >= 0 && x < width && y < height && points[y * width + x];
     }
 }

@@ -16,9 +16,9 @@ sealed partial class Drawing
                 $"art/{name}.svg has no visible path with a data-length, so it cannot be a gauge."
             );
         return new(
-            Whole(look, static file => KeepRingParts(file, before: true, ring: false, after: false)),
-            Whole(look, static file => KeepRingParts(file, before: false, ring: true, after: false)),
-            Whole(look, static file => KeepRingParts(file, before: false, ring: false, after: true)),
+            CreatePicture(look, static file => KeepRingParts(file, before: true, ring: false, after: false)),
+            CreatePicture(look, static file => KeepRingParts(file, before: false, ring: true, after: false)),
+            CreatePicture(look, static file => KeepRingParts(file, before: false, ring: false, after: true)),
             Turns((string)ring.Attribute("d")!)
         );
     }
@@ -34,9 +34,9 @@ sealed partial class Drawing
 
     static void KeepRingParts(XElement file, bool before, bool ring, bool after)
     {
-        var mark = Ring(file)!;
-        mark.SetAttributeValue("stroke-dasharray", null);
-        for (var at = mark; at != file; at = at.Parent!)
+        var ringPath = Ring(file)!;
+        ringPath.SetAttributeValue("stroke-dasharray", null);
+        for (var at = ringPath; at != file; at = at.Parent!)
         {
             if (!before)
                 at.ElementsBeforeSelf().Remove();
@@ -44,7 +44,7 @@ sealed partial class Drawing
                 at.ElementsAfterSelf().Remove();
         }
         if (!ring)
-            mark.Remove();
+            ringPath.Remove();
     }
 
     /// <summary>
@@ -53,8 +53,8 @@ sealed partial class Drawing
     /// </summary>
     float[] Turns(string path)
     {
-        using var way = SKPath.ParseSvgPathData(path);
-        using var measure = new SKPathMeasure(way);
+        using var outline = SKPath.ParseSvgPathData(path);
+        using var measure = new SKPathMeasure(outline);
         var turns = new float[33];
         for (var i = 1; i < turns.Length - 1; i++)
         {

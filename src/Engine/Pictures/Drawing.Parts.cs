@@ -9,7 +9,7 @@ sealed partial class Drawing
     /// <summary>The maximum distance of any point of a body part from the part's pivot, in units.</summary>
     const int MaxPartReach = 128;
 
-    readonly Dictionary<(string Group, string? State), SKRectI> inks = [];
+    readonly Dictionary<(string Group, string? State), SKRectI> partBounds = [];
 
     internal bool Has(string group) => Group(Root, group) is not null;
 
@@ -19,19 +19,19 @@ sealed partial class Drawing
     {
         if (!Has(group))
             return null;
-        if (!inks.TryGetValue((group, state), out var ink))
-            inks[(group, state)] = ink = Measure(IsolateGroup(group, "", state));
-        Vector2 size = new(ink.Width, ink.Height);
+        if (!partBounds.TryGetValue((group, state), out var bounds))
+            partBounds[(group, state)] = bounds = Measure(IsolateGroup(group, "", state));
+        Vector2 size = new(bounds.Width, bounds.Height);
         // The group's pivot is (0,0), and y points down in the file.
-        var origin = size == default ? default : new Vector2(-ink.Left, ink.Bottom) / size;
+        var origin = size == default ? default : new Vector2(-bounds.Left, bounds.Bottom) / size;
         return new(
             $"{name}#{group}",
             size,
             origin,
             canvas =>
             {
-                canvas.Translate(-ink.Left, -ink.Top);
-                canvas.ClipRect(SKRect.Create(ink.Left, ink.Top, ink.Width, ink.Height));
+                canvas.Translate(-bounds.Left, -bounds.Top);
+                canvas.ClipRect(SKRect.Create(bounds.Left, bounds.Top, bounds.Width, bounds.Height));
                 Paint(IsolateGroup(group, colours, state), canvas);
             }
         )
@@ -78,8 +78,8 @@ sealed partial class Drawing
             .. from part in Root.Elements()
             let id = (string?)part.Attribute("id")
             where id is not null && part.Name.LocalName == "g"
-            let move = Svg.Steps(part).FirstOrDefault(static step => step.How == "translate").Much
-            let turn = Svg.Steps(part).FirstOrDefault(static step => step.How == "rotate").Much
+            let move = Svg.Steps(part).FirstOrDefault(static step => step.Name == "translate").Values
+            let turn = Svg.Steps(part).FirstOrDefault(static step => step.Name == "rotate").Values
             select new PartPlace(
                 id,
                 move is [var x, var y, ..] ? new(x, -y) : default,

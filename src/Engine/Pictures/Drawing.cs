@@ -21,7 +21,7 @@ sealed partial class Drawing
     /// The colour matrix for burnt food. Each of its rows computes one component of the new colour (red, green, blue or
     /// opacity), from factors for the four old components and an offset.
     /// </summary>
-    static readonly float[] burning =
+    static readonly float[] burntMatrix =
     [
         .28f,
         .21f,
@@ -68,8 +68,8 @@ sealed partial class Drawing
         if (Numbers("viewBox") is not [var x, var y, var width, var height])
             throw new InvalidDataException($"art/{name}.svg has no viewBox.");
         box = new(x, y, width, height);
-        if (Numbers("width") is [var wanted])
-            scale = wanted / width;
+        if (Numbers("width") is [var targetWidth])
+            scale = targetWidth / width;
         if (Numbers("data-slice") is [var left, var top, var right, var bottom])
             border = new(left, top, right, bottom);
 
@@ -89,13 +89,13 @@ sealed partial class Drawing
         }
     }
 
-    internal Picture Show(Look look) => Whole(look, static _ => { });
+    internal Picture Show(Look look) => CreatePicture(look, static _ => { });
 
     /// <summary>
     /// Returns the drawing with changes made by code. <paramref name="change"/> gets a copy of the file each time the
     /// drawing is painted. It may be called on any thread.
     /// </summary>
-    internal Picture Show(Action<XElement> change) => Whole(default, change);
+    internal Picture Show(Action<XElement> change) => CreatePicture(default, change);
 
     /// <summary>The path with this id, anywhere in the file.</summary>
     internal Way Way(string id) =>
@@ -115,15 +115,15 @@ sealed partial class Drawing
 
     Vector2 Middle => new(box.X + box.Width / 2, box.Y + box.Height / 2);
 
-    Picture Whole(Look look, Action<XElement> change)
+    Picture CreatePicture(Look look, Action<XElement> change)
     {
         var isPartlyBurnt = look is { Burnt: true, State: not null };
         var isBurnt = look.Burnt && !isPartlyBurnt;
-        var room = isBurnt ? box.From(Math.Min(box.Y, SmokeTop)) : box;
+        var area = isBurnt ? box.From(Math.Min(box.Y, SmokeTop)) : box;
         return new(
             name,
-            new Vector2(room.Width, room.Height) * scale,
-            room.Origin,
+            new Vector2(area.Width, area.Height) * scale,
+            area.Origin,
             canvas =>
             {
                 var file = new XElement(Root);
@@ -136,7 +136,7 @@ sealed partial class Drawing
                 if (isPartlyBurnt)
                     BurnVariant(file, look.State!);
                 canvas.Scale(scale);
-                canvas.Translate(-room.X, -room.Y);
+                canvas.Translate(-area.X, -area.Y);
                 if (isBurnt)
                     PaintBurnt(file, canvas);
                 else
@@ -156,18 +156,18 @@ sealed partial class Drawing
     {
         if (wanted is null)
             return;
-        var faces = file.Descendants().Where(at => at.Attribute("data-" + kind) is not null).ToList();
-        if (faces.Count > 0 && !faces.Exists(Wanted))
+        var variants = file.Descendants().Where(at => at.Attribute("data-" + kind) is not null).ToList();
+        if (variants.Count > 0 && !variants.Exists(IsWanted))
             Log.WarnOnce($"art/{name}.svg has no {kind} '{wanted}'.");
-        foreach (var siblings in faces.GroupBy(static face => face.Parent))
+        foreach (var siblings in variants.GroupBy(static variant => variant.Parent))
         {
-            if (!siblings.Any(Wanted))
+            if (!siblings.Any(IsWanted))
                 continue;
-            foreach (var face in siblings)
-                face.SetAttributeValue("display", Wanted(face) ? null : "none");
+            foreach (var variant in siblings)
+                variant.SetAttributeValue("display", IsWanted(variant) ? null : "none");
         }
 
-        bool Wanted(XElement face) => (string?)face.Attribute("data-" + kind) == wanted;
+        bool IsWanted(XElement variant) => (string?)variant.Attribute("data-" + kind) == wanted;
     }
 
     static void Recolour(XElement file, string colours)
@@ -193,19 +193,19 @@ sealed partial class Drawing
     {
         var colours = file.Descendants()
             .Where(at => (string?)at.Attribute("data-state") == state)
-            .SelectMany(static face => face.Descendants().Attributes())
+            .SelectMany(static variant => variant.Descendants().Attributes())
             .Where(static a => a.Name.LocalName is "fill" or "stroke")
             .Distinct();
         foreach (var colour in colours)
-            if (SKColor.TryParse(colour.Value, out var fresh))
-                colour.Value = $"#{Part(fresh, 0):X2}{Part(fresh, 1):X2}{Part(fresh, 2):X2}";
+            if (SKColor.TryParse(colour.Value, out var original))
+                colour.Value = $"#{Part(original, 0):X2}{Part(original, 1):X2}{Part(original, 2):X2}";
 
-        static int Part(SKColor fresh, int row) =>
+        static int Part(SKColor original, int row) =>
             (int)(
-                burning[row * 5] * fresh.Red
-                + burning[row * 5 + 1] * fresh.Green
-                + burning[row * 5 + 2] * fresh.Blue
-                + burning[row * 5 + 4] * 255
+                burntMatrix[row * 5] * original.Red
+                + burntMatrix[row * 5 + 1] * original.Green
+                + burntMatrix[row * 5 + 2] * original.Blue
+                + burntMatrix[row * 5 + 4] * 255
             );
     }
 
@@ -216,16 +216,16 @@ sealed partial class Drawing
         {
             Svg.Paint(file, canvas);
         }
-        catch (FormatException fault)
+        catch (FormatException exception)
         {
-            Log.Error($"'art/{name}.svg' contains a mistake, so only the part before it is painted", fault);
+            Log.Error($"'art/{name}.svg' contains a mistake, so only the part before it is painted", exception);
         }
     }
 
     /// <summary>Paints a file in shades of brown, with smoke rising from it.</summary>
     void PaintBurnt(XElement file, SKCanvas canvas)
     {
-        using var filter = SKColorFilter.CreateColorMatrix(burning);
+        using var filter = SKColorFilter.CreateColorMatrix(burntMatrix);
         using var paint = new SKPaint { ColorFilter = filter };
         canvas.SaveLayer(paint);
         Paint(file, canvas);

@@ -29,9 +29,9 @@ public sealed class GaugeArt
     /// Returns the angle at which a fraction of the ring's length ends, as a fraction of a turn from the top. If the
     /// ring isn't a circle, the angle doesn't grow evenly.
     /// </summary>
-    internal float Turns(float share)
+    internal float Turns(float fraction)
     {
-        var at = Math.Clamp(share, 0, 1) * (turns.Length - 1);
+        var at = Math.Clamp(fraction, 0, 1) * (turns.Length - 1);
         var step = Math.Min((int)at, turns.Length - 2);
         return float.Lerp(turns[step], turns[step + 1], at - step);
     }

@@ -59,9 +59,9 @@ public sealed class Picture
     internal AtlasEntry? LastAtlasEntry;
 
     /// <summary>Where the picture is visible. Computed on first use.</summary>
-    internal AlphaMask VisibleMask => stencil ??= new(this);
+    internal AlphaMask VisibleMask => visibleMask ??= new(this);
 
-    AlphaMask? stencil;
+    AlphaMask? visibleMask;
 
     /// <summary>
     /// The height of the highest visible point between two x positions, or 0 if there is none. All relative to the
@@ -79,8 +79,8 @@ public sealed class Picture
     /// </summary>
     public Vector2 NearestSeen(Vector2 at)
     {
-        var share = VisibleMask.NearestTo(new(at.X / Size.X + Origin.X, 1 - Origin.Y - at.Y / Size.Y));
-        return new((share.X - Origin.X) * Size.X, (1 - Origin.Y - share.Y) * Size.Y);
+        var nearest = VisibleMask.NearestTo(new(at.X / Size.X + Origin.X, 1 - Origin.Y - at.Y / Size.Y));
+        return new((nearest.X - Origin.X) * Size.X, (1 - Origin.Y - nearest.Y) * Size.Y);
     }
 
     /// <summary>
@@ -94,8 +94,8 @@ public sealed class Picture
             canvas.Clear();
             Paint(canvas);
         }
-        var seen = bitmap.GetPixel(0, 0);
-        return new(seen.Red / 255f, seen.Green / 255f, seen.Blue / 255f, seen.Alpha / 255f);
+        var pixel = bitmap.GetPixel(0, 0);
+        return new(pixel.Red / 255f, pixel.Green / 255f, pixel.Blue / 255f, pixel.Alpha / 255f);
     }
 
     /// <summary>
@@ -103,7 +103,7 @@ public sealed class Picture
     /// </summary>
     internal void UpdateFrom(Picture other)
     {
-        stencil = null;
+        visibleMask = null;
         Size = other.Size;
         Origin = other.Origin;
         Border = other.Border;

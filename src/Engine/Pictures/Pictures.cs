@@ -14,7 +14,7 @@ public readonly record struct PartPlace(string Name, Vector2 At, float Turn);
 /// </summary>
 public static class Pictures
 {
-    static readonly Dictionary<(string, Look), Picture> known = [];
+    static readonly Dictionary<(string, Look), Picture> pictures = [];
     static readonly Dictionary<(string, string, string, string?), Picture> parts = [];
     static readonly Dictionary<(string, Look), GaugeArt> gauges = [];
     static readonly Dictionary<(string, string), Way> ways = [];
@@ -41,24 +41,24 @@ public static class Pictures
     /// </summary>
     public static Picture Get(string name, Look look = default)
     {
-        if (known.TryGetValue((name, look), out var picture))
+        if (pictures.TryGetValue((name, look), out var picture))
             return picture;
         picture = name.Split('#') is [var file, var group]
             ? Part(file, group, look.Colours, look.State)
             : Find(name)?.Show(look) ?? Placeholder(name);
-        return known[(name, look)] = picture;
+        return pictures[(name, look)] = picture;
     }
 
     /// <summary>Returns a drawing that code changes before it's painted.</summary>
     /// <param name="name">The path of the file in content/art, without its extension.</param>
     /// <param name="change">A name for the change, under which the picture is cached.</param>
-    /// <param name="make">
+    /// <param name="edit">
     /// Makes the change on a copy of the file. It's called each time the picture is painted, on any thread.
     /// </param>
-    public static Picture Changed(string name, string change, Action<System.Xml.Linq.XElement> make)
+    public static Picture Changed(string name, string change, Action<System.Xml.Linq.XElement> edit)
     {
         if (!changed.TryGetValue((name, change), out var picture))
-            changed[(name, change)] = picture = Find(name)?.Show(make) ?? Placeholder(name);
+            changed[(name, change)] = picture = Find(name)?.Show(edit) ?? Placeholder(name);
         return picture;
     }
 
@@ -121,8 +121,8 @@ public static class Pictures
         Border border = default
     )
     {
-        if (!known.TryGetValue((name, default), out var picture))
-            known[(name, default)] = picture = new(name, size, origin, paint) { Border = border, IsQuick = true };
+        if (!pictures.TryGetValue((name, default), out var picture))
+            pictures[(name, default)] = picture = new(name, size, origin, paint) { Border = border, IsQuick = true };
         return picture;
     }
 
@@ -136,29 +136,29 @@ public static class Pictures
     /// <returns>The names of the reloaded files.</returns>
     public static IReadOnlyCollection<string> ReloadChanged()
     {
-        var renewed = drawings
-            .Where(static read => read.Value.Written != WrittenAt(read.Key))
-            .Select(static read => read.Key)
+        var reloaded = drawings
+            .Where(static entry => entry.Value.Written != WrittenAt(entry.Key))
+            .Select(static entry => entry.Key)
             .ToHashSet();
-        if (renewed.Count == 0)
-            return renewed;
-        foreach (var name in renewed)
+        if (reloaded.Count == 0)
+            return reloaded;
+        foreach (var name in reloaded)
             drawings.Remove(name);
-        foreach (var ((name, look), picture) in known)
-            if (renewed.Contains(name) && Find(name) is { } drawing)
+        foreach (var ((name, look), picture) in pictures)
+            if (reloaded.Contains(name) && Find(name) is { } drawing)
                 picture.UpdateFrom(drawing.Show(look));
         foreach (var ((name, group, colours, state), picture) in parts)
-            if (renewed.Contains(name) && Find(name)?.Part(group, colours, state) is { } part)
+            if (reloaded.Contains(name) && Find(name)?.Part(group, colours, state) is { } part)
                 picture.UpdateFrom(part);
         // Pictures of these three kinds are only removed from the cache. Callers get the new version when they request
         // it again.
-        foreach (var key in gauges.Keys.Where(key => renewed.Contains(key.Item1)))
+        foreach (var key in gauges.Keys.Where(key => reloaded.Contains(key.Item1)))
             gauges.Remove(key);
-        foreach (var key in ways.Keys.Where(key => renewed.Contains(key.Item1)))
+        foreach (var key in ways.Keys.Where(key => reloaded.Contains(key.Item1)))
             ways.Remove(key);
-        foreach (var key in changed.Keys.Where(key => renewed.Contains(key.Item1)))
+        foreach (var key in changed.Keys.Where(key => reloaded.Contains(key.Item1)))
             changed.Remove(key);
-        return renewed;
+        return reloaded;
     }
 
     /// <summary>
@@ -169,9 +169,9 @@ public static class Pictures
         if (!isSomethingMissing)
             return;
         isSomethingMissing = false;
-        foreach (var (key, picture) in known)
+        foreach (var (key, picture) in pictures)
             if (picture.Paint == PaintPlaceholder)
-                known.Remove(key);
+                pictures.Remove(key);
         foreach (var (key, picture) in parts)
             if (picture.Paint == PaintPlaceholder)
                 parts.Remove(key);
@@ -179,15 +179,15 @@ public static class Pictures
 
     static Drawing? Find(string name)
     {
-        if (!drawings.TryGetValue(name, out var read))
+        if (!drawings.TryGetValue(name, out var entry))
         {
             var written = WrittenAt(name);
-            drawings[name] = read = (
+            drawings[name] = entry = (
                 Content.Has($"art/{name}.svg") ? Content.TryRead($"art/{name}.svg", _ => new Drawing(name)) : null,
                 written
             );
         }
-        return read.Drawing;
+        return entry.Drawing;
     }
 
     /// <summary>

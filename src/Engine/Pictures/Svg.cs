@@ -37,7 +37,7 @@ public static class Svg
     }
 
     /// <summary>Splits an element's transform into its steps, such as "translate" with the numbers 10 and 20.</summary>
-    internal static IEnumerable<(string How, float[] Much)> Steps(XElement element) =>
+    internal static IEnumerable<(string Name, float[] Values)> Steps(XElement element) =>
         from step in ((string?)element.Attribute("transform") ?? "").Split(
             ')',
             StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries
@@ -75,21 +75,21 @@ public static class Svg
         internal Style Of(XElement element)
         {
             var style = this;
-            for (var said = element.FirstAttribute; said is not null; said = said.NextAttribute)
-                style = said.Name.LocalName switch
+            for (var attribute = element.FirstAttribute; attribute is not null; attribute = attribute.NextAttribute)
+                style = attribute.Name.LocalName switch
                 {
-                    "fill" => style with { Fill = said.Value },
-                    "fill-opacity" => style with { FillOpacity = Number(said.Value) },
+                    "fill" => style with { Fill = attribute.Value },
+                    "fill-opacity" => style with { FillOpacity = Number(attribute.Value) },
                     "fill-rule" => style with
                     {
-                        Rule = said.Value == "evenodd" ? SKPathFillType.EvenOdd : SKPathFillType.Winding,
+                        Rule = attribute.Value == "evenodd" ? SKPathFillType.EvenOdd : SKPathFillType.Winding,
                     },
-                    "stroke" => style with { Stroke = said.Value },
-                    "stroke-opacity" => style with { StrokeOpacity = Number(said.Value) },
-                    "stroke-width" => style with { StrokeWidth = Number(said.Value) },
+                    "stroke" => style with { Stroke = attribute.Value },
+                    "stroke-opacity" => style with { StrokeOpacity = Number(attribute.Value) },
+                    "stroke-width" => style with { StrokeWidth = Number(attribute.Value) },
                     "stroke-linejoin" => style with
                     {
-                        Join = said.Value switch
+                        Join = attribute.Value switch
                         {
                             "round" => SKStrokeJoin.Round,
                             "bevel" => SKStrokeJoin.Bevel,
@@ -98,15 +98,15 @@ public static class Svg
                     },
                     "stroke-linecap" => style with
                     {
-                        Cap = said.Value switch
+                        Cap = attribute.Value switch
                         {
                             "round" => SKStrokeCap.Round,
                             "square" => SKStrokeCap.Square,
                             _ => SKStrokeCap.Butt,
                         },
                     },
-                    "stroke-dasharray" => style with { Dashes = said.Value == "none" ? null : said.Value },
-                    "stroke-dashoffset" => style with { DashOffset = Number(said.Value) },
+                    "stroke-dasharray" => style with { Dashes = attribute.Value == "none" ? null : attribute.Value },
+                    "stroke-dashoffset" => style with { DashOffset = Number(attribute.Value) },
                     _ => style,
                 };
             return style;
@@ -121,8 +121,8 @@ public static class Svg
                 return;
             var style = inherited.Of(element);
             var before = canvas.Save();
-            if (Place(element) is { } place)
-                canvas.Concat(place);
+            if (TransformOf(element) is { } transform)
+                canvas.Concat(transform);
             if ((string?)element.Attribute("clip-path") is { } clip)
                 using (var outline = Outline(Named(clip)))
                     canvas.ClipPath(outline, antialias: true);
@@ -164,12 +164,12 @@ public static class Svg
             using var paint = new SKPaint { IsAntialias = true };
             if (style.HasFill)
             {
-                Dip(paint, style.Fill, style.FillOpacity, shape);
+                SetColour(paint, style.Fill, style.FillOpacity, shape);
                 canvas.DrawPath(shape, paint);
             }
             if (!style.HasStroke)
                 return;
-            Dip(paint, style.Stroke, style.StrokeOpacity, shape);
+            SetColour(paint, style.Stroke, style.StrokeOpacity, shape);
             paint.Style = SKPaintStyle.Stroke;
             paint.StrokeWidth = style.StrokeWidth;
             paint.StrokeJoin = style.Join;
@@ -188,7 +188,7 @@ public static class Svg
         }
 
         /// <summary>Sets a colour, or a gradient such as "url(#shine)".</summary>
-        void Dip(SKPaint paint, string colour, float opacity, SKPath shape)
+        void SetColour(SKPaint paint, string colour, float opacity, SKPath shape)
         {
             paint.Shader = colour.StartsWith("url", StringComparison.Ordinal)
                 ? Gradient(Named(colour), shape.Bounds)
@@ -208,7 +208,7 @@ public static class Svg
                     .WithAlpha(Alpha((float?)stop.Attribute("stop-opacity") ?? 1))
             );
             var offsets = stops.ConvertAll(static stop => (float)stop.Attribute("offset")!);
-            var place =
+            var transform =
                 (string?)gradient.Attribute("gradientUnits") == "userSpaceOnUse"
                     ? SKMatrix.Identity
                     : new(frame.Width, 0, frame.Left, 0, frame.Height, frame.Top, 0, 0, 1);
@@ -219,33 +219,33 @@ public static class Svg
                 [.. colours],
                 [.. offsets],
                 SKShaderTileMode.Clamp,
-                place
+                transform
             );
         }
 
         /// <summary>Returns the area that a clip path leaves visible.</summary>
         SKPath Outline(XElement clip)
         {
-            using var all = new SKPathBuilder();
-            Collect(clip, SKMatrix.Identity, all);
-            return all.Detach();
+            using var builder = new SKPathBuilder();
+            Collect(clip, SKMatrix.Identity, builder);
+            return builder.Detach();
         }
 
-        void Collect(XElement element, SKMatrix place, SKPathBuilder all)
+        void Collect(XElement element, SKMatrix transform, SKPathBuilder builder)
         {
-            place = place.PreConcat(Place(element) ?? SKMatrix.Identity);
+            transform = transform.PreConcat(TransformOf(element) ?? SKMatrix.Identity);
             switch (element.Name.LocalName)
             {
                 case "clipPath" or "g":
                     foreach (var part in element.Elements())
-                        Collect(part, place, all);
+                        Collect(part, transform, builder);
                     break;
                 case "use":
-                    Collect(Used(element), place, all);
+                    Collect(Used(element), transform, builder);
                     break;
                 default:
                     using (var shape = Shape(element, SKPathFillType.Winding))
-                        all.AddPath(shape, place);
+                        builder.AddPath(shape, transform);
                     break;
             }
         }
@@ -274,11 +274,11 @@ public static class Svg
                     break;
                 default:
                     var frame = SKRect.Create(Of("x"), Of("y"), Of("width"), Of("height"));
-                    var round = (float?)element.Attribute("rx") ?? Of("ry");
+                    var radius = (float?)element.Attribute("rx") ?? Of("ry");
                     shape.AddRoundRect(
                         frame,
-                        Math.Min(round, frame.Width / 2),
-                        Math.Min((float?)element.Attribute("ry") ?? round, frame.Height / 2)
+                        Math.Min(radius, frame.Width / 2),
+                        Math.Min((float?)element.Attribute("ry") ?? radius, frame.Height / 2)
                     );
                     break;
             }
@@ -286,12 +286,12 @@ public static class Svg
         }
 
         /// <summary>An element's transform, or null if it has none.</summary>
-        static SKMatrix? Place(XElement element)
+        static SKMatrix? TransformOf(XElement element)
         {
-            SKMatrix? place = null;
+            SKMatrix? transform = null;
             foreach (var step in Steps(element))
             {
-                var move = step switch
+                var matrix = step switch
                 {
                     ("translate", [var x, .. var rest]) => SKMatrix.CreateTranslation(x, rest is [var y] ? y : 0),
                     ("scale", [var x, .. var rest]) => SKMatrix.CreateScale(x, rest is [var y] ? y : x),
@@ -300,16 +300,16 @@ public static class Svg
                     ("skewX", [var turn]) => SKMatrix.CreateSkew(MathF.Tan(float.DegreesToRadians(turn)), 0),
                     ("skewY", [var turn]) => SKMatrix.CreateSkew(0, MathF.Tan(float.DegreesToRadians(turn))),
                     ("matrix", [var a, var b, var c, var d, var e, var f]) => new(a, c, e, b, d, f, 0, 0, 1),
-                    var (how, much) => throw new FormatException(
-                        $"'{how}({string.Join(' ', much)})' is not a supported transform."
+                    var (name, values) => throw new FormatException(
+                        $"'{name}({string.Join(' ', values)})' is not a supported transform."
                     ),
                 };
-                place = (place ?? SKMatrix.Identity).PreConcat(move);
+                transform = (transform ?? SKMatrix.Identity).PreConcat(matrix);
             }
             // A use element can also have an x and y, by which it moves the element that it refers to.
             if (element.Name.LocalName != "use")
-                return place;
-            return (place ?? SKMatrix.Identity).PreConcat(
+                return transform;
+            return (transform ?? SKMatrix.Identity).PreConcat(
                 SKMatrix.CreateTranslation((float?)element.Attribute("x") ?? 0, (float?)element.Attribute("y") ?? 0)
             );
         }

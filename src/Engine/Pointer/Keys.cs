@@ -89,7 +89,7 @@ public static class Keys
     static readonly List<Stroke> strokes = [];
     static readonly HashSet<Key> held = [];
     static readonly HashSet<Key> pressed = [];
-    static readonly List<(Component Owner, Action Take)> backTakers = [];
+    static readonly List<(Component Owner, Action Handle)> backHandlers = [];
 
     /// <summary>All keystrokes of this frame in order, for text fields.</summary>
     public static IReadOnlyList<Stroke> Strokes => strokes;
@@ -103,14 +103,14 @@ public static class Keys
     /// Registers a handler for the back key (Escape). Of all handlers whose owner is awake, only the latest one is
     /// called. A handler stays registered until its owner is destroyed or calls <see cref="StopHandlingBack"/>.
     /// </summary>
-    public static void HandleBack(Component owner, Action take)
+    public static void HandleBack(Component owner, Action handle)
     {
         StopHandlingBack(owner);
-        backTakers.Add((owner, take));
+        backHandlers.Add((owner, handle));
     }
 
     public static void StopHandlingBack(Component owner) =>
-        backTakers.RemoveAll(taker => taker.Owner == owner || taker.Owner.IsDestroyed);
+        backHandlers.RemoveAll(handler => handler.Owner == owner || handler.Owner.IsDestroyed);
 
     public static void ReportPress(Key key, bool isRepeat = false) => reports.Add(new(new(key, "", isRepeat), false));
 
@@ -175,18 +175,18 @@ public static class Keys
 
     static void GoBack()
     {
-        for (var i = backTakers.Count - 1; i >= 0; i--)
+        for (var i = backHandlers.Count - 1; i >= 0; i--)
         {
-            var (owner, take) = backTakers[i];
+            var (owner, handle) = backHandlers[i];
             if (!owner.IsAwake)
                 continue;
             try
             {
-                take();
+                handle();
             }
-            catch (Exception fault)
+            catch (Exception exception)
             {
-                Log.Error($"{owner} failed to handle the back key", fault);
+                Log.Error($"{owner} failed to handle the back key", exception);
             }
             return;
         }
@@ -198,6 +198,6 @@ public static class Keys
         strokes.Clear();
         held.Clear();
         pressed.Clear();
-        backTakers.Clear();
+        backHandlers.Clear();
     }
 }

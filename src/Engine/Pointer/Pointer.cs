@@ -67,8 +67,8 @@ public static partial class Pointer
             var (part, place, _, _, blocksPointer) = stack[i];
             if (place == StackPlace.GroupEnds && !((SortGroup)part).IsVisibleAt(point))
                 i = BeginOf(part, stack, i);
-            else if (blocksPointer && part is Touchable thing && thing.StopsPointer && thing.Covers(point))
-                found.Add(thing);
+            else if (blocksPointer && part is Touchable touchable && touchable.StopsPointer && touchable.Covers(point))
+                found.Add(touchable);
         }
     }
 

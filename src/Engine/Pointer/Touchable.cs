@@ -60,10 +60,10 @@ public class Touchable : Layered
     public virtual bool Covers(Vector2 point)
     {
         // An object with a scale of 0 covers nothing.
-        if (!Matrix3x2.Invert(Object.WorldTransform, out var back))
+        if (!Matrix3x2.Invert(Object.WorldTransform, out var inverse))
             return false;
-        var inside = Vector2.Transform(point, back) - Object.Corner;
-        return inside.X >= 0 && inside.Y >= 0 && inside.X < Object.Size.X && inside.Y < Object.Size.Y;
+        var local = Vector2.Transform(point, inverse) - Object.Corner;
+        return local.X >= 0 && local.Y >= 0 && local.X < Object.Size.X && local.Y < Object.Size.Y;
     }
 
     /// <summary>
@@ -83,9 +83,9 @@ public class Touchable : Layered
     internal bool TakesDrags => DragBegan is not null || Dragged is not null || DragEnded is not null;
     internal bool TakesWheel => WheelTurned is not null;
 
-    internal void RaiseEvent(PointerEventKind what)
+    internal void RaiseEvent(PointerEventKind kind)
     {
-        switch (what)
+        switch (kind)
         {
             case PointerEventKind.Press:
                 Pressed.Raise();

@@ -15,9 +15,9 @@ public sealed class WheelStepper
     /// </summary>
     const float Notch = .99f;
 
-    Vector2 way;
+    Vector2 accumulated;
     double last;
-    bool hasLeafed;
+    bool hasTurnedPage;
 
     /// <summary>
     /// Returns the steps that are complete now, on the axis with the larger movement. To be called for every wheel
@@ -29,16 +29,17 @@ public sealed class WheelStepper
             return default;
         if (Time.RealNow - last > RestSeconds)
         {
-            way = default;
-            hasLeafed = false;
+            accumulated = default;
+            hasTurnedPage = false;
         }
         last = Time.RealNow;
-        way += turn;
-        var ahead = MathF.Abs(way.X) > MathF.Abs(way.Y) ? new Vector2(way.X, 0) : new(0, way.Y);
-        if (ahead.Length() < Notch)
+        accumulated += turn;
+        var dominant =
+            MathF.Abs(accumulated.X) > MathF.Abs(accumulated.Y) ? new Vector2(accumulated.X, 0) : new(0, accumulated.Y);
+        if (dominant.Length() < Notch)
             return default;
-        way = default;
-        return new(MathF.Round(ahead.X), MathF.Round(ahead.Y));
+        accumulated = default;
+        return new(MathF.Round(dominant.X), MathF.Round(dominant.Y));
     }
 
     /// <summary>
@@ -47,9 +48,9 @@ public sealed class WheelStepper
     public Vector2 TurnPage(Vector2 turn)
     {
         var step = Step(turn);
-        if (step == default || hasLeafed)
+        if (step == default || hasTurnedPage)
             return default;
-        hasLeafed = true;
+        hasTurnedPage = true;
         return step;
     }
 }

@@ -6,11 +6,11 @@ namespace Kettlorum.Engine;
 /// </summary>
 public sealed class Pool
 {
-    static readonly PerGame<Dictionary<object, Pool>> known = new(() => []);
+    static readonly PerGame<Dictionary<object, Pool>> pools = new(() => []);
 
     readonly string name;
     readonly Template template;
-    readonly Stack<Pooled> resting = new();
+    readonly Stack<Pooled> unused = new();
 
     Pool(string name, Template template)
     {
@@ -25,8 +25,8 @@ public sealed class Pool
 
     static Pool Of(object key, string name, Template template)
     {
-        if (!known.Value.TryGetValue(key, out var pool))
-            known.Value[key] = pool = new(name, template);
+        if (!pools.Value.TryGetValue(key, out var pool))
+            pools.Value[key] = pool = new(name, template);
         return pool;
     }
 
@@ -36,8 +36,8 @@ public sealed class Pool
     /// </summary>
     public void Prepare(int count)
     {
-        while (resting.Count < count)
-            resting.Push(Make(parent: null, at: default, active: false));
+        while (unused.Count < count)
+            unused.Push(Make(parent: null, at: default, active: false));
     }
 
     /// <summary>
@@ -46,11 +46,11 @@ public sealed class Pool
     /// </summary>
     public SceneObject Rent(SceneObject? parent = null, Vector2 at = default)
     {
-        while (resting.TryPop(out var one))
-            if (!one.Object.IsDestroyed) // It may have been destroyed with its scene.
+        while (unused.TryPop(out var pooled))
+            if (!pooled.Object.IsDestroyed) // It may have been destroyed with its scene.
             {
-                one.Activate(parent, at);
-                return one.Object;
+                pooled.Activate(parent, at);
+                return pooled.Object;
             }
         return Make(parent, at, active: true).Object;
     }
@@ -70,15 +70,15 @@ public sealed class Pool
         if (thing.Get<Pooled>() is not { } pooled)
             thing.Destroy();
         else if (pooled.TryDeactivate())
-            pooled.Home.resting.Push(pooled);
+            pooled.Pool.unused.Push(pooled);
     }
 
     /// <summary>Destroys all unused objects, in every pool. Objects that are in use can still be returned.</summary>
     public static void ClearAll()
     {
-        foreach (var pool in known.Value.Values)
-            while (pool.resting.TryPop(out var one))
-                one.Object.Destroy();
+        foreach (var pool in pools.Value.Values)
+            while (pool.unused.TryPop(out var pooled))
+                pooled.Object.Destroy();
     }
 
     Pooled Make(SceneObject? parent, Vector2 at, bool active) =>
@@ -96,9 +96,9 @@ public sealed class Pool
         );
 
     /// <summary>Marks an object as belonging to a pool, and keeps track of whether it's in use.</summary>
-    sealed class Pooled(Pool home, Vector2 scale, bool inUse) : Component
+    sealed class Pooled(Pool pool, Vector2 scale, bool inUse) : Component
     {
-        internal Pool Home => home;
+        internal Pool Pool => pool;
 
         internal void Activate(SceneObject? parent, Vector2 at)
         {

@@ -6,26 +6,26 @@ namespace Kettlorum.Engine;
 /// </summary>
 sealed class Costume
 {
-    readonly Person who;
+    readonly Person person;
     readonly List<WardrobeItem> items = [];
     readonly List<string> extras = [];
 
     /// <summary>The clothes that were put on in addition to the person's own outfit, in that order.</summary>
-    readonly List<string> things = [];
+    readonly List<string> addedClothes = [];
 
     string colours = "";
-    string merged = "";
+    string mergedColours = "";
     int edition;
 
     /// <summary>
     /// The picture of each part, found on first use. It also depends on the face, because some faces, such as the
     /// furious one, have eyes of their own.
     /// </summary>
-    readonly Dictionary<(string Face, string Part), Picture?> seen = [];
+    readonly Dictionary<(string Face, string Part), Picture?> parts = [];
 
-    internal Costume(Person who)
+    internal Costume(Person person)
     {
-        this.who = who;
+        this.person = person;
         RebuildItems();
     }
 
@@ -34,33 +34,33 @@ sealed class Costume
         items.Clear();
         extras.Clear();
         items.AddRange(
-            who.Outfit.Select(static id =>
+            person.Outfit.Select(static id =>
                 Puppets.Item(id) ?? throw new InvalidDataException($"wardrobe.xml has no item '{id}'.")
             )
         );
-        foreach (var thing in things)
-            Add(thing);
+        foreach (var id in addedClothes)
+            Add(id);
         edition = Puppets.Edition;
-        Change();
+        Refresh();
     }
 
-    /// <param name="thing">
+    /// <param name="id">
     /// An item from the wardrobe, or a file from art/people. An item replaces the previous one of its kind.
     /// </param>
-    internal void PutOn(string thing)
+    internal void PutOn(string id)
     {
-        things.Remove(thing);
-        things.Add(thing);
-        Add(thing);
-        Change();
+        addedClothes.Remove(id);
+        addedClothes.Add(id);
+        Add(id);
+        Refresh();
     }
 
-    void Add(string thing)
+    void Add(string id)
     {
-        if (Puppets.Item(thing) is not { } item)
-            extras.Add(thing);
-        else if (items.FindIndex(other => other.Kind == item.Kind) is >= 0 and var place)
-            items[place] = item;
+        if (Puppets.Item(id) is not { } item)
+            extras.Add(id);
+        else if (items.FindIndex(other => other.Kind == item.Kind) is >= 0 and var index)
+            items[index] = item;
         else
             items.Add(item);
     }
@@ -72,14 +72,14 @@ sealed class Costume
         set
         {
             colours = value;
-            Change();
+            Refresh();
         }
     }
 
-    void Change()
+    void Refresh()
     {
-        seen.Clear();
-        merged = MergeColours();
+        parts.Clear();
+        mergedColours = MergeColours();
     }
 
     /// <summary>Returns the picture of a part, or null if the part is hidden or doesn't exist.</summary>
@@ -87,8 +87,8 @@ sealed class Costume
     {
         if (edition != Puppets.Edition)
             RebuildItems();
-        if (!seen.TryGetValue((face, part), out var picture))
-            seen[(face, part)] = picture = Find(part, face);
+        if (!parts.TryGetValue((face, part), out var picture))
+            parts[(face, part)] = picture = Find(part, face);
         return picture;
     }
 
@@ -98,7 +98,7 @@ sealed class Costume
     {
         foreach (var file in Files(face))
             if (Pictures.HasPart("people/" + file, part))
-                return Pictures.Part("people/" + file, part, merged) is { Size.X: > 0 } picture ? picture : null;
+                return Pictures.Part("people/" + file, part, mergedColours) is { Size.X: > 0 } picture ? picture : null;
         return null;
     }
 
@@ -111,7 +111,7 @@ sealed class Costume
             return ["props"];
         var clothes = items
             .SelectMany(static item => item.Wear)
-            .Concat(who.Wear)
+            .Concat(person.Wear)
             .Concat(extras)
             .Reverse()
             .Append("base");
@@ -122,13 +122,13 @@ sealed class Costume
     /// <summary>Keeps only one colour for each class, the last one that was set.</summary>
     string MergeColours()
     {
-        var last = new SortedDictionary<string, string>(StringComparer.Ordinal);
-        var said = items
+        var byClass = new SortedDictionary<string, string>(StringComparer.Ordinal);
+        var allColours = items
             .SelectMany(static item => item.Colours)
-            .Concat(who.Colours)
+            .Concat(person.Colours)
             .Concat(colours.Split(' ', StringSplitOptions.RemoveEmptyEntries));
-        foreach (var colour in said)
-            last[colour.Split(':')[0]] = colour;
-        return string.Join(' ', last.Values);
+        foreach (var colour in allColours)
+            byClass[colour.Split(':')[0]] = colour;
+        return string.Join(' ', byClass.Values);
     }
 }

@@ -27,7 +27,7 @@ sealed class Curve
     /// so that it doesn't slide.
     /// </param>
     internal Curve(
-        IReadOnlyList<(float At, Vector3 Value, string? Ease)> moments,
+        IReadOnlyList<(float At, Vector3 Value, string? Ease)> keyframes,
         float seconds,
         bool loops,
         bool isFoot
@@ -35,11 +35,11 @@ sealed class Curve
     {
         this.seconds = seconds;
         this.loops = loops;
-        keys = new Key[moments.Count];
+        keys = new Key[keyframes.Count];
         for (var i = 0; i < keys.Length; i++)
         {
-            var (at, value, ease) = moments[i];
-            var before = moments[
+            var (at, value, ease) = keyframes[i];
+            var before = keyframes[
                 i > 0 ? i - 1
                 : loops ? keys.Length - 1
                 : 0

@@ -12,66 +12,69 @@ public sealed partial class Motion
     internal static Dictionary<string, Motion> ReadAll(XElement file)
     {
         var clips = file.Elements("clip").ToDictionary(static clip => (string)clip.Attribute("name")!);
-        var known = new Dictionary<string, Motion>();
+        var motions = new Dictionary<string, Motion>();
         foreach (var name in clips.Keys)
             Get(name);
-        return known;
+        return motions;
 
         Motion Get(string name)
         {
-            if (known.TryGetValue(name, out var motion))
+            if (motions.TryGetValue(name, out var motion))
                 return motion;
             if (!clips.TryGetValue(name, out var clip))
                 throw new InvalidDataException($"motion.xml has no clip '{name}'.");
             try
             {
-                return known[name] = Read(clip, (string?)clip.Attribute("like") is { } like ? Get(like) : null);
+                return motions[name] = Read(
+                    clip,
+                    (string?)clip.Attribute("like") is { } baseName ? Get(baseName) : null
+                );
             }
-            catch (Exception fault) when (fault is FormatException or ArgumentException)
+            catch (Exception exception) when (exception is FormatException or ArgumentException)
             {
-                throw new InvalidDataException($"motion.xml, clip '{name}': {fault.Message}", fault);
+                throw new InvalidDataException($"motion.xml, clip '{name}': {exception.Message}", exception);
             }
         }
     }
 
-    static Motion Read(XElement clip, Motion? like)
+    static Motion Read(XElement clip, Motion? baseMotion)
     {
         var motion = new Motion(
             (string)clip.Attribute("name")!,
-            (float?)clip.Attribute("seconds") ?? like?.Seconds ?? 0,
+            (float?)clip.Attribute("seconds") ?? baseMotion?.Seconds ?? 0,
             clip.Attribute("once") is null
         )
         {
-            GroundSpeed = (float?)clip.Attribute("speed") ?? like?.GroundSpeed ?? 0,
+            GroundSpeed = (float?)clip.Attribute("speed") ?? baseMotion?.GroundSpeed ?? 0,
             Still = (float?)clip.Attribute("still") ?? 0,
         };
         var tracks = clip.Elements("key")
             .SelectMany(static key => key.Attributes())
-            .GroupBy(static at => at.Name.LocalName)
+            .GroupBy(static attribute => attribute.Name.LocalName)
             .ToDictionary(static track => track.Key);
         tracks.Remove("at");
         tracks.Remove("ease");
         if (tracks.Remove("event", out var events))
-            foreach (var happening in events)
-                motion.Call(At(happening), happening.Value);
-        else if (like is not null)
-            motion.CopyCalls(like);
+            foreach (var eventKey in events)
+                motion.Call(At(eventKey), eventKey.Value);
+        else if (baseMotion is not null)
+            motion.CopyCalls(baseMotion);
 
         var start = (float?)clip.Attribute("start") ?? 0;
         for (var move = 0; move < Moves; move++)
-            motion.curves[move] = Take(((Move)move).ToString()) is { } keys
-                ? (motion.Draw((Move)move, keys), 0)
-                : Later(like?.curves[move]);
+            motion.curves[move] = TakeTrack(((Move)move).ToString()) is { } keys
+                ? (motion.ReadCurve((Move)move, keys), 0)
+                : Shifted(baseMotion?.curves[move]);
         for (var sign = 0; sign < signs; sign++)
-            motion.words[sign] = Take(((Sign)sign).ToString()) is { } keys
-                ? (motion.Say(keys), 0)
-                : Later(like?.words[sign]);
+            motion.words[sign] = TakeTrack(((Sign)sign).ToString()) is { } keys
+                ? (motion.ReadWords(keys), 0)
+                : Shifted(baseMotion?.words[sign]);
         if (tracks.Count > 0)
             throw new FormatException($"unknown attribute '{tracks.Keys.First()}'.");
         return motion;
 
         // Finds the attribute for a move or sign. For example, "upper-near" in the file stands for UpperNear.
-        IEnumerable<XAttribute>? Take(string name)
+        IEnumerable<XAttribute>? TakeTrack(string name)
         {
             var key = tracks.Keys.FirstOrDefault(key =>
                 key.Replace("-", "").Equals(name, StringComparison.OrdinalIgnoreCase)
@@ -79,11 +82,11 @@ public sealed partial class Motion
             return key is not null && tracks.Remove(key, out var track) ? track : null;
         }
 
-        (T, float)? Later<T>((T Track, float Start)? borrowed) =>
-            borrowed is var (track, since) ? (track, since + start) : null;
+        (T, float)? Shifted<T>((T Track, float Start)? borrowed) =>
+            borrowed is var (track, offset) ? (track, offset + start) : null;
     }
 
-    Curve Draw(Move move, IEnumerable<XAttribute> keys) =>
+    Curve ReadCurve(Move move, IEnumerable<XAttribute> keys) =>
         new(
             [.. keys.Select(key => (At(key), Numbers(key.Value), (string?)key.Parent!.Attribute("ease")))],
             Seconds,
@@ -91,7 +94,7 @@ public sealed partial class Motion
             move is Move.FootNear or Move.FootFar
         );
 
-    Words Say(IEnumerable<XAttribute> keys) =>
+    Words ReadWords(IEnumerable<XAttribute> keys) =>
         new([.. keys.Select(static key => (At(key), key.Value))], Seconds, Loops);
 
     static float At(XAttribute key) => (float?)key.Parent!.Attribute("at") ?? 0;

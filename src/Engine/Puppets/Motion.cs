@@ -93,7 +93,8 @@ public sealed partial class Motion : Clip
     /// Returns what a sign is set to at this time, such as the name of a face, or of a prop in a hand. Null if the
     /// animation doesn't set this sign.
     /// </summary>
-    public string? Word(Sign sign, double time) => words[(int)sign] is var (said, start) ? said.At(time + start) : null;
+    public string? Word(Sign sign, double time) =>
+        words[(int)sign] is var (track, start) ? track.At(time + start) : null;
 
     protected internal override void Show(SceneObject on, double time, float weight) =>
         on.Get<Puppet>()?.ShowMoment(this, time);

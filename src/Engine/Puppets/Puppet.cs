@@ -21,20 +21,20 @@ public sealed class Puppet : Drawn
     static readonly Pose pose = new();
 
     readonly Costume costume;
-    readonly Vector3[] before = new Vector3[Motion.Moves];
+    readonly Vector3[] previousPose = new Vector3[Motion.Moves];
     Motion motion = Puppets.Motion("stop");
     double time;
     float blended = 1;
-    bool isLed;
+    bool hasExternalTime;
     Clip.CallList calls;
 
-    public Puppet(string who)
-        : this(Puppets.Person(who)) { }
+    public Puppet(string name)
+        : this(Puppets.Person(name)) { }
 
-    public Puppet(Person who)
+    public Puppet(Person person)
     {
-        Who = who;
-        costume = new(who);
+        Who = person;
+        costume = new(person);
         calls = new(motion, time);
     }
 
@@ -80,7 +80,7 @@ public sealed class Puppet : Drawn
     /// <summary>Plays an animation without an animator.</summary>
     public void Play(string name, float from = 0)
     {
-        isLed = false;
+        hasExternalTime = false;
         var next = Puppets.Motion(name);
         Change(next);
         time = from * next.Seconds;
@@ -101,8 +101,8 @@ public sealed class Puppet : Drawn
     /// </summary>
     public Vector2 PointOf(string part)
     {
-        var rig = TakePose(out var place);
-        return (FlipY(pose[rig[part]]) * place).Translation;
+        var rig = TakePose(out var transform);
+        return (FlipY(pose[rig[part]]) * transform).Translation;
     }
 
     /// <summary>
@@ -117,13 +117,13 @@ public sealed class Puppet : Drawn
             {
                 if (slot.IsHeld || PictureOf(slot, "happy") is not { } picture)
                     continue;
-                var part = FlipY(pose[slot]);
+                var partTransform = FlipY(pose[slot]);
                 var low = -picture.Size * picture.Origin;
                 foreach (
                     var corner in (ReadOnlySpan<Vector2>)
                         [low, low + picture.Size with { Y = 0 }, low + picture.Size with { X = 0 }, low + picture.Size]
                 )
-                    top = Math.Max(top, Vector2.Transform(corner, part).Y);
+                    top = Math.Max(top, Vector2.Transform(corner, partTransform).Y);
             }
             return top * Who.Size;
         }
@@ -132,20 +132,20 @@ public sealed class Puppet : Drawn
     /// <summary>Called by an animator to show a moment of an animation.</summary>
     internal void ShowMoment(Motion next, double at)
     {
-        isLed = true;
+        hasExternalTime = true;
         if (next != motion)
             Change(next);
         time = at;
     }
 
-    internal void RaiseHappened(string happening) => Happened?.Invoke(happening);
+    internal void RaiseHappened(string eventName) => Happened?.Invoke(eventName);
 
     void Change(Motion next)
     {
         // While a person hasn't appeared on the screen yet, there's no previous pose from which to blend.
         if (IsAwake)
         {
-            Pose.Read(motion, time, before, blended, before);
+            Pose.Read(motion, time, previousPose, blended, previousPose);
             blended = 0;
         }
         motion = next;
@@ -155,11 +155,11 @@ public sealed class Puppet : Drawn
     protected internal override void LateStep()
     {
         blended = Math.Min(1, blended + Time.RealDelta / BlendSeconds);
-        if (isLed)
+        if (hasExternalTime)
             return;
         time += Time.Delta;
-        while (calls.TryTakeNext(time, int.MaxValue, out var happening))
-            RaiseHappened(happening);
+        while (calls.TryTakeNext(time, int.MaxValue, out var eventName))
+            RaiseHappened(eventName);
     }
 
     protected internal override void Draw(Painter painter, float opacity)
@@ -168,18 +168,18 @@ public sealed class Puppet : Drawn
         // scale of 0.
         if (Object.WorldTransform.GetDeterminant() == 0)
             return;
-        var rig = TakePose(out var place);
+        var rig = TakePose(out var transform);
         Ink ink = Tint.Fade(opacity);
         if (HasShadow)
-            DrawShadow(painter, place, ink);
+            DrawShadow(painter, transform, ink);
         var face = Mood ?? motion.Word(Sign.Face, time) ?? "happy";
         foreach (var slot in rig.SlotsIn(pose))
         {
-            var part = FlipY(pose[slot]) * place;
+            var partTransform = FlipY(pose[slot]) * transform;
             if (slot.IsHeld)
-                Hold(painter, slot.IsFar ? FarDish : NearDish, part, ink);
+                Hold(painter, slot.IsFar ? FarDish : NearDish, partTransform, ink);
             else if (PictureOf(slot, face) is { } picture)
-                painter.Draw(picture, part, picture.Size, picture.Origin, ink);
+                painter.Draw(picture, partTransform, picture.Size, picture.Origin, ink);
         }
     }
 
@@ -195,12 +195,12 @@ public sealed class Puppet : Drawn
     /// Computes the current pose, and returns the skeleton for the visible side, front or back. The animation can turn
     /// the person by a number of quarter turns.
     /// </summary>
-    Rig TakePose(out Matrix3x2 place)
+    Rig TakePose(out Matrix3x2 transform)
     {
         var turns = (IsBack ? 2 : 0) + (motion.Word(Sign.Turn, time) is { } turn ? turn[0] - '0' : 0);
         var rig = turns % 4 < 2 ? Puppets.Front : Puppets.Back;
-        pose.Take(Who, rig, motion, time, before, blended);
-        place = Matrix3x2.CreateScale(turns % 2 == 0 ? Who.Size : -Who.Size, Who.Size) * Object.WorldTransform;
+        pose.Take(Who, rig, motion, time, previousPose, blended);
+        transform = Matrix3x2.CreateScale(turns % 2 == 0 ? Who.Size : -Who.Size, Who.Size) * Object.WorldTransform;
         return rig;
     }
 
@@ -216,7 +216,7 @@ public sealed class Puppet : Drawn
             );
     }
 
-    static void DrawShadow(Painter painter, in Matrix3x2 place, in Ink ink)
+    static void DrawShadow(Painter painter, in Matrix3x2 transform, in Ink ink)
     {
         var shadow = Pictures.FromPainting(
             "puppet-shadow",
@@ -230,10 +230,10 @@ public sealed class Puppet : Drawn
                 canvas.DrawOval(27, 12, 18, 7, paint);
             }
         );
-        painter.Draw(shadow, Matrix3x2.CreateScale(1 - pose.Jump / 90) * place, shadow.Size, shadow.Origin, ink);
+        painter.Draw(shadow, Matrix3x2.CreateScale(1 - pose.Jump / 90) * transform, shadow.Size, shadow.Origin, ink);
     }
 
     /// <summary>Converts a transform from a drawing, where y points down, to the screen, where y points up.</summary>
-    static Matrix3x2 FlipY(in Matrix3x2 drawn) =>
-        new(drawn.M11, -drawn.M12, -drawn.M21, drawn.M22, drawn.M31, -drawn.M32);
+    static Matrix3x2 FlipY(in Matrix3x2 matrix) =>
+        new(matrix.M11, -matrix.M12, -matrix.M21, matrix.M22, matrix.M31, -matrix.M32);
 }

@@ -21,7 +21,7 @@ public static class Puppets
     );
 
     /// <summary>The date of the last change to each file, from when it was last read.</summary>
-    static readonly Dictionary<string, DateTime> written = [];
+    static readonly Dictionary<string, DateTime> writeTimes = [];
 
     public static Rig Front => body.Value.Front;
     public static Rig Back => body.Value.Back;
@@ -51,40 +51,46 @@ public static class Puppets
     /// <returns>The names of the reloaded files.</returns>
     public static IReadOnlyCollection<string> ReloadChanged()
     {
-        var changed = written.Keys.Where(static file => written[file] != WrittenAt(file)).ToList();
-        return [.. changed.Where(TryRenew)];
+        var changed = writeTimes.Keys.Where(static file => writeTimes[file] != WrittenAt(file)).ToList();
+        return [.. changed.Where(TryReload)];
     }
 
-    static bool TryRenew(string file)
+    static bool TryReload(string file)
     {
         try
         {
-            var at = WrittenAt(file);
-            var now = XElement.Load(Content.PathOf($"art/{file}"));
+            var writtenAt = WrittenAt(file);
+            var xml = XElement.Load(Content.PathOf($"art/{file}"));
             switch (file)
             {
                 case RigFile:
-                    body.Value.UpdateFrom(new(now));
+                    body.Value.UpdateFrom(new(xml));
                     break;
                 case MotionFile:
                     UpdateInPlace(
                         motions.Value,
-                        Engine.Motion.ReadAll(now),
+                        Engine.Motion.ReadAll(xml),
                         static (old, motion) => old.UpdateFrom(motion)
                     );
                     break;
                 case WardrobeFile:
-                    UpdateInPlace(wardrobe.Value, ReadWardrobe(now), static (old, item) => old.UpdateFrom(item));
+                    UpdateInPlace(wardrobe.Value, ReadWardrobe(xml), static (old, item) => old.UpdateFrom(item));
                     break;
             }
-            written[file] = at;
+            writeTimes[file] = writtenAt;
             Edition++;
             return true;
         }
-        catch (Exception fault)
-            when (fault is XmlException or IOException or InvalidDataException or FormatException or ArgumentException)
+        catch (Exception exception)
+            when (exception
+                    is XmlException
+                        or IOException
+                        or InvalidDataException
+                        or FormatException
+                        or ArgumentException
+            )
         {
-            Log.WarnOnce($"'{file}' cannot be reloaded, so the previous version stays in use: {fault.Message}");
+            Log.WarnOnce($"'{file}' cannot be reloaded, so the previous version stays in use: {exception.Message}");
             return false;
         }
     }
@@ -92,11 +98,11 @@ public static class Puppets
     /// <summary>
     /// Updates the existing objects instead of replacing them, because other code keeps references to them.
     /// </summary>
-    static void UpdateInPlace<T>(Dictionary<string, T> known, Dictionary<string, T> now, Action<T, T> become)
+    static void UpdateInPlace<T>(Dictionary<string, T> current, Dictionary<string, T> loaded, Action<T, T> update)
     {
-        foreach (var (name, thing) in now)
-            if (!known.TryAdd(name, thing))
-                become(known[name], thing);
+        foreach (var (name, item) in loaded)
+            if (!current.TryAdd(name, item))
+                update(current[name], item);
     }
 
     static Dictionary<string, WardrobeItem> ReadWardrobe(XElement file) =>
@@ -104,7 +110,7 @@ public static class Puppets
 
     static XElement Read(string file)
     {
-        written[file] = WrittenAt(file);
+        writeTimes[file] = WrittenAt(file);
         return Content.Xml($"art/{file}");
     }
 
@@ -118,16 +124,18 @@ public static class Puppets
         internal Rig Back { get; private set; } =
             new(file.Element("back") ?? throw new InvalidDataException("rig.xml has no element 'back'."));
         internal Dictionary<string, Person> People { get; } =
-            file.Elements("who").Select(static who => new Person(who)).ToDictionary(static who => who.Name);
+            file.Elements("who").Select(static person => new Person(person)).ToDictionary(static person => person.Name);
 
         internal void UpdateFrom(Body other)
         {
-            foreach (var who in other.People.Values)
-                if (Array.Find(who.Outfit, static id => Item(id) is null) is { } missing)
-                    throw new InvalidDataException($"{who.Name} wears '{missing}', which wardrobe.xml does not have.");
+            foreach (var person in other.People.Values)
+                if (Array.Find(person.Outfit, static id => Item(id) is null) is { } missing)
+                    throw new InvalidDataException(
+                        $"{person.Name} wears '{missing}', which wardrobe.xml does not have."
+                    );
             Front = other.Front;
             Back = other.Back;
-            Puppets.UpdateInPlace(People, other.People, static (old, who) => old.UpdateFrom(who));
+            Puppets.UpdateInPlace(People, other.People, static (old, person) => old.UpdateFrom(person));
         }
     }
 }

@@ -13,10 +13,10 @@ sealed class Words((float At, string Word)[] keys, float seconds, bool loops)
             : loops ? (time % seconds + seconds) % seconds
             : Math.Clamp(time, 0, seconds);
         // Before the first name of a loop, the last name of the previous cycle is still valid.
-        var said = loops ? keys[^1].Word : null;
+        var current = loops ? keys[^1].Word : null;
         foreach (var (at, word) in keys)
             if (at <= moment)
-                said = word;
-        return said;
+                current = word;
+        return current;
     }
 }

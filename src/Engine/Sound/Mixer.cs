@@ -22,7 +22,7 @@ sealed class Mixer
 
     internal const int Block = 512;
 
-    readonly ConcurrentQueue<Voice> arriving = [];
+    readonly ConcurrentQueue<Voice> newVoices = [];
     readonly List<Voice> voices = [];
     long now;
     float damping = 1;
@@ -36,7 +36,7 @@ sealed class Mixer
     /// <summary>Real time since the game started, in audio frames.</summary>
     internal static long GameTime => (long)(Time.RealNow * SoundClip.Rate);
 
-    public void Add(Voice voice) => arriving.Enqueue(voice);
+    public void Add(Voice voice) => newVoices.Enqueue(voice);
 
     /// <summary>Advances all sounds without mixing them. Used if there's no sound card.</summary>
     public void AdvanceSilently(float seconds)
@@ -52,8 +52,8 @@ sealed class Mixer
     public void Mix(Span<float> stereo)
     {
         stereo.Clear();
-        var asked = stereo.Length / 2;
-        AddNewVoices(asked);
+        var requestedFrames = stereo.Length / 2;
+        AddNewVoices(requestedFrames);
         while (stereo.Length > 0)
         {
             var block = stereo[..Math.Min(Block * 2, stereo.Length)];
@@ -64,7 +64,7 @@ sealed class Mixer
             End(block.Length / 2);
             stereo = stereo[block.Length..];
         }
-        UpdateLead(asked);
+        UpdateLead(requestedFrames);
     }
 
     /// <summary>
@@ -72,21 +72,21 @@ sealed class Mixer
     /// once, and game time also advances in steps. So this keeps the highest recent value, and lowers it very slowly in
     /// case the two clocks drift apart.
     /// </summary>
-    void UpdateLead(int asked)
+    void UpdateLead(int requestedFrames)
     {
-        var least = now - GameTime;
-        lead = Math.Clamp(lead - 1, least, least + asked);
+        var minLead = now - GameTime;
+        lead = Math.Clamp(lead - 1, minLead, minLead + requestedFrames);
     }
 
-    /// <param name="asked">
+    /// <param name="requestedFrames">
     /// How many frames the sound card has requested. New sounds start at their exact time, within these frames or the
     /// next ones. 0 if there's no sound card, so that new sounds start immediately.
     /// </param>
-    void AddNewVoices(int asked = 0)
+    void AddNewVoices(int requestedFrames = 0)
     {
-        while (arriving.TryDequeue(out var voice))
+        while (newVoices.TryDequeue(out var voice))
         {
-            voice.DelayFrames += (int)Math.Clamp(voice.Due + lead - now, 0, 2 * asked);
+            voice.DelayFrames += (int)Math.Clamp(voice.Due + lead - now, 0, 2 * requestedFrames);
             var start = now + voice.DelayFrames;
             voice.IsEcho = !voice.IsLoop && Math.Abs(start - voice.Clip.LatestStart) < EchoFrames;
             if (!voice.IsEcho)
@@ -101,7 +101,7 @@ sealed class Mixer
     /// </summary>
     void MakeRoom()
     {
-        var room = MaxAudibleEffects;
+        var free = MaxAudibleEffects;
         foreach (var voice in voices)
             voice.Clip.HeardNow = 0;
         for (var i = voices.Count - 1; i >= 0; i--)
@@ -109,10 +109,10 @@ sealed class Mixer
             var voice = voices[i];
             if (voice.Clip.IsMusic || !voice.IsSounding)
                 continue;
-            voice.IsCrowdedOut = room == 0 || voice.Clip.HeardNow == MaxCopies;
+            voice.IsCrowdedOut = free == 0 || voice.Clip.HeardNow == MaxCopies;
             if (voice.IsCrowdedOut)
                 continue;
-            room--;
+            free--;
             voice.Clip.HeardNow++;
         }
     }

@@ -27,11 +27,11 @@ sealed class Recording
             samples = new short[frames * channels];
             try
             {
-                Unpack(open);
+                Decode(open);
             }
-            catch (Exception fault)
+            catch (Exception exception)
             {
-                fail(fault);
+                fail(exception);
             }
             ready = frames; // What couldn't be read is silent.
         });
@@ -47,19 +47,19 @@ sealed class Recording
     public float Right(int frame) =>
         frame == Silence ? 0 : samples[frame * channels + channels - 1] / (float)short.MaxValue;
 
-    void Unpack(Func<VorbisReader> open)
+    void Decode(Func<VorbisReader> open)
     {
         using var ogg = open();
         if (ogg.Channels != channels)
             throw new InvalidDataException($"The file has {ogg.Channels} channels instead of {channels}.");
-        var some = new float[4096 * channels];
+        var buffer = new float[4096 * channels];
         for (var at = 0; at < samples.Length; )
         {
-            var count = Math.Min(ogg.ReadSamples(some), samples.Length - at);
+            var count = Math.Min(ogg.ReadSamples(buffer), samples.Length - at);
             if (count == 0)
                 return;
             for (var i = 0; i < count; i++)
-                samples[at++] = (short)(Math.Clamp(some[i], -1, 1) * short.MaxValue);
+                samples[at++] = (short)(Math.Clamp(buffer[i], -1, 1) * short.MaxValue);
             ready = at / channels;
         }
     }

@@ -17,7 +17,7 @@ public static class Sound
 
     static readonly List<SoundSource> playing = [];
     static readonly Mixer mixer = new();
-    static bool hasCard;
+    static bool hasSoundCard;
 
     public static SoundBus Master { get; } = new();
     public static SoundBus MusicBus { get; } = new();
@@ -63,7 +63,7 @@ public static class Sound
     /// </summary>
     public static void Connect()
     {
-        hasCard = true;
+        hasSoundCard = true;
         var effects = Table.Values.Where(static clip => !clip.IsMusic);
         // Decodes all effects in advance, one after the other. None of them is needed yet, and this leaves the
         // processor free for the game's first frame.
@@ -77,7 +77,7 @@ public static class Sound
     /// <summary>
     /// To be called when the sound card has been closed. From then on, sounds advance with the game's frames again.
     /// </summary>
-    public static void Disconnect() => hasCard = false;
+    public static void Disconnect() => hasSoundCard = false;
 
     static Dictionary<string, SoundClip> Table => field ??= ReadTable();
 
@@ -99,7 +99,7 @@ public static class Sound
 
     internal static void Advance()
     {
-        if (!hasCard)
+        if (!hasSoundCard)
             mixer.AdvanceSilently(Time.RealDelta);
         playing.RemoveAll(static source => !source.IsPlaying);
         DuckMusic();
@@ -122,7 +122,7 @@ public static class Sound
         foreach (var source in playing)
             source.Stop();
         playing.Clear();
-        if (!hasCard)
+        if (!hasSoundCard)
             mixer.AdvanceSilently(0);
         Master.Reset();
         MusicBus.Reset();

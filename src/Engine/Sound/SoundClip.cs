@@ -39,7 +39,7 @@ public sealed class SoundClip
 
     readonly SoundRow row;
     readonly Lazy<int> frames;
-    readonly Lock gate = new();
+    readonly Lock lockObject = new();
     readonly WeakReference<Recording?> recording = new(null);
 
     /// <summary>
@@ -85,20 +85,20 @@ public sealed class SoundClip
     {
         get
         {
-            lock (gate)
+            lock (lockObject)
             {
-                if (recording.TryGetTarget(out var kept))
-                    return kept;
-                var unpacked = new Recording(
+                if (recording.TryGetTarget(out var existing))
+                    return existing;
+                var decoded = new Recording(
                     () => new VorbisReader(FilePath),
                     Frames,
                     channels: IsMusic ? 2 : 1,
-                    Complain
+                    WarnUnplayable
                 );
-                recording.SetTarget(unpacked);
+                recording.SetTarget(decoded);
                 if (!IsMusic)
-                    effect = unpacked;
-                return unpacked;
+                    effect = decoded;
+                return decoded;
             }
         }
     }
@@ -125,13 +125,15 @@ public sealed class SoundClip
                 throw new InvalidDataException("The file is not in the Ogg format.");
             return (int)BinaryPrimitives.ReadInt64LittleEndian(bytes.AsSpan(page + 6));
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or InvalidDataException)
+        catch (Exception exception)
+            when (exception is IOException or UnauthorizedAccessException or InvalidDataException)
         {
-            Complain(fault);
+            WarnUnplayable(exception);
             return 0;
         }
     }
 
     /// <summary>A missing or damaged recording is played as silence, and logged once.</summary>
-    void Complain(Exception fault) => Log.WarnOnce($"The sound '{Id}' ({row.File}) cannot be played: {fault.Message}");
+    void WarnUnplayable(Exception exception) =>
+        Log.WarnOnce($"The sound '{Id}' ({row.File}) cannot be played: {exception.Message}");
 }

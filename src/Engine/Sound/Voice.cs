@@ -8,7 +8,7 @@ sealed class Voice(SoundSource source, SoundClip clip, float delay, int from)
 {
     readonly bool loop = source.Loop && clip.Frames > clip.LoopStart;
     readonly int frames = clip.Frames;
-    int wait = (int)(delay * SoundClip.Rate);
+    int delayFrames = (int)(delay * SoundClip.Rate);
 
     Recording? recording;
 
@@ -19,7 +19,7 @@ sealed class Voice(SoundSource source, SoundClip clip, float delay, int from)
     float? gain;
 
     volatile bool isPaused;
-    volatile bool isLeaving;
+    volatile bool isFadingOut;
     volatile bool isOver;
 
     /// <summary>The position in the recording, in whole frames. Can be read on any thread.</summary>
@@ -33,13 +33,13 @@ sealed class Voice(SoundSource source, SoundClip clip, float delay, int from)
         set => isPaused = value;
     }
     public bool IsOver => isOver;
-    public bool IsSounding => wait < Mixer.Block && !isPaused && !isLeaving && !IsEcho;
+    public bool IsSounding => delayFrames < Mixer.Block && !isPaused && !isFadingOut && !IsEcho;
 
     /// <summary>How many audio frames remain until the sound starts.</summary>
     public int DelayFrames
     {
-        get => wait;
-        set => wait = value;
+        get => delayFrames;
+        set => delayFrames = value;
     }
 
     /// <summary>The time at which the game started the sound, as a <see cref="Mixer.GameTime"/>.</summary>
@@ -55,24 +55,24 @@ sealed class Voice(SoundSource source, SoundClip clip, float delay, int from)
     public bool IsEcho { get; set; }
 
     /// <summary>Fades the sound out within one block, so that it ends without a click.</summary>
-    public void FadeOut() => isLeaving = true;
+    public void FadeOut() => isFadingOut = true;
 
     public void AdvanceSilently(int count)
     {
-        if (isLeaving)
+        if (isFadingOut)
             isOver = true;
         else if (!isPaused)
-            Move((count - Waited(count)) * (double)source.Pitch);
+            Advance((count - SkipDelay(count)) * (double)source.Pitch);
     }
 
     /// <summary>Adds the samples of this sound to the output, which is interleaved stereo.</summary>
     public void Mix(Span<float> output)
     {
-        if (isLeaving && gain is null or 0)
+        if (isFadingOut && gain is null or 0)
             isOver = true;
         if (isOver || isPaused && gain is null or 0)
             return;
-        output = output[(Waited(output.Length / 2) * 2)..];
+        output = output[(SkipDelay(output.Length / 2) * 2)..];
         if (output.IsEmpty)
             return;
 
@@ -84,43 +84,43 @@ sealed class Voice(SoundSource source, SoundClip clip, float delay, int from)
 
         // The volume changes gradually within a block, because a jump would cause a crackle. But a new sound starts at
         // its full volume, so that its first note isn't softened.
-        var isSilent = isPaused || isLeaving || IsCrowdedOut || IsEcho || pitch == 0;
+        var isSilent = isPaused || isFadingOut || IsCrowdedOut || IsEcho || pitch == 0;
         var target = isSilent ? 0 : clip.Volume * source.Loudness;
         var loudness = gain ?? target;
         var step = (target - loudness) / count;
         for (var i = 0; i < count; i++)
         {
             var at = position + i * pitch;
-            var share = (float)(at - (int)at);
-            var here = Place((int)at);
-            var next = Place((int)at + 1);
+            var fraction = (float)(at - (int)at);
+            var current = WrapFrame((int)at);
+            var next = WrapFrame((int)at + 1);
             loudness += step;
-            output[i * 2] += loudness * float.Lerp(recording.Left(here), recording.Left(next), share);
-            output[i * 2 + 1] += loudness * float.Lerp(recording.Right(here), recording.Right(next), share);
+            output[i * 2] += loudness * float.Lerp(recording.Left(current), recording.Left(next), fraction);
+            output[i * 2 + 1] += loudness * float.Lerp(recording.Right(current), recording.Right(next), fraction);
         }
         gain = target;
-        Move(count * pitch);
-        if (isLeaving)
+        Advance(count * pitch);
+        if (isFadingOut)
             isOver = true;
     }
 
     /// <summary>
     /// Returns the frame to play. After the end of the recording, that's a frame of the loop, or silence.
     /// </summary>
-    int Place(int frame) =>
+    int WrapFrame(int frame) =>
         frame < frames ? frame
         : loop ? clip.LoopStart + (frame - frames) % (frames - clip.LoopStart)
         : Recording.Silence;
 
     /// <summary>Counts down the delay. Returns for how many of the next frames the sound has to stay silent.</summary>
-    int Waited(int count)
+    int SkipDelay(int count)
     {
-        var silent = Math.Min(wait, count);
-        wait -= silent;
+        var silent = Math.Min(delayFrames, count);
+        delayFrames -= silent;
         return silent;
     }
 
-    void Move(double by)
+    void Advance(double by)
     {
         position += by;
         if (position < frames)

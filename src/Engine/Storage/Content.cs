@@ -12,7 +12,7 @@ namespace Kettlorum.Engine;
 /// </summary>
 public static class Content
 {
-    static readonly JsonSerializerOptions json = new(JsonSerializerDefaults.General)
+    static readonly JsonSerializerOptions jsonOptions = new(JsonSerializerDefaults.General)
     {
         PropertyNamingPolicy = JsonNamingPolicy.SnakeCaseLower,
         IncludeFields = true,
@@ -54,9 +54,9 @@ public static class Content
     /// In-memory files by name, which are used instead of those in the folder. The code that adds a file has to remove
     /// it again.
     /// </summary>
-    public static ConcurrentDictionary<string, byte[]> InMemoryFiles => lent.Value;
+    public static ConcurrentDictionary<string, byte[]> InMemoryFiles => inMemoryFiles.Value;
 
-    static readonly PerGame<ConcurrentDictionary<string, byte[]>> lent = new(static () => []);
+    static readonly PerGame<ConcurrentDictionary<string, byte[]>> inMemoryFiles = new(static () => []);
 
     public static bool Has(string name) => InMemoryFiles.ContainsKey(name) || File.Exists(PathOf(name));
 
@@ -71,7 +71,7 @@ public static class Content
     /// Reads a table, which is a JSON file with names in snake_case. The caller may modify the result. If the file has
     /// a name that the type doesn't have, this is an error, because the name is usually misspelt.
     /// </summary>
-    public static T Read<T>(string name) => Watch(name, static name => Parse<T>(Text(name), name));
+    public static T Read<T>(string name) => ReadOrReport(name, static name => Parse<T>(Text(name), name));
 
     /// <summary>
     /// Reads a table, and caches it until its file changes. All games of this process share the result, so callers must
@@ -81,7 +81,7 @@ public static class Content
         where T : class => GetCached(name, Read<T>);
 
     public static XElement Xml(string name) =>
-        Watch(
+        ReadOrReport(
             name,
             static name =>
             {
@@ -117,9 +117,9 @@ public static class Content
     {
         try
         {
-            return Watch(name, read);
+            return ReadOrReport(name, read);
         }
-        catch (Exception fault) when (IsDamage(fault))
+        catch (Exception exception) when (IsDamage(exception))
         {
             return null;
         }
@@ -129,38 +129,38 @@ public static class Content
     public static bool IsBroken(string name) => broken.Value.ContainsKey(name);
 
     /// <summary>Reads a file. If it's damaged, tells the player about it, but only the first time.</summary>
-    static T Watch<T>(string name, Func<string, T> read)
+    static T ReadOrReport<T>(string name, Func<string, T> read)
     {
         try
         {
             return read(name);
         }
-        catch (Exception fault) when (IsDamage(fault))
+        catch (Exception exception) when (IsDamage(exception))
         {
-            if (!broken.Value.TryAdd(name, fault))
+            if (!broken.Value.TryAdd(name, exception))
                 throw;
-            Log.Error($"'{name}' cannot be read", fault);
+            Log.Error($"'{name}' cannot be read", exception);
             Notices.Report(
                 "notice_content_broken",
-                fault.Message.Contains(name) ? fault.Message : $"{name}: {fault.Message}"
+                exception.Message.Contains(name) ? exception.Message : $"{name}: {exception.Message}"
             );
             throw;
         }
     }
 
-    static bool IsDamage(Exception fault) =>
-        fault is IOException or UnauthorizedAccessException or InvalidDataException or XmlException;
+    static bool IsDamage(Exception exception) =>
+        exception is IOException or UnauthorizedAccessException or InvalidDataException or XmlException;
 
     /// <summary>Parses a table that doesn't have a file of its own. The name is only used in error messages.</summary>
     public static T Parse<T>(string text, string name)
     {
         try
         {
-            return JsonSerializer.Deserialize<T>(text, json) ?? throw new JsonException("it is empty");
+            return JsonSerializer.Deserialize<T>(text, jsonOptions) ?? throw new JsonException("it is empty");
         }
-        catch (JsonException fault)
+        catch (JsonException exception)
         {
-            throw new InvalidDataException($"{name}: {fault.Message}", fault);
+            throw new InvalidDataException($"{name}: {exception.Message}", exception);
         }
     }
 

@@ -8,7 +8,7 @@ public sealed class LogFile : IDisposable
 {
     const long MaxBytes = 512 * 1024;
 
-    readonly Lock gate = new();
+    readonly Lock lockObject = new();
     StreamWriter? file;
     string lastMessage = "";
     int repeats;
@@ -27,7 +27,7 @@ public sealed class LogFile : IDisposable
     /// </summary>
     void Write(LogLevel level, string message)
     {
-        lock (gate)
+        lock (lockObject)
         {
             try
             {
@@ -36,13 +36,13 @@ public sealed class LogFile : IDisposable
                     repeats++;
                     return;
                 }
-                TellRepeats();
+                WriteRepeats();
                 lastMessage = message;
-                Line($"{level, -7} {message}");
+                WriteLine($"{level, -7} {message}");
             }
             // ObjectDisposedException: another thread was still logging when the file was closed.
-            catch (Exception fault)
-                when (fault is IOException or UnauthorizedAccessException or ObjectDisposedException) { }
+            catch (Exception exception)
+                when (exception is IOException or UnauthorizedAccessException or ObjectDisposedException) { }
         }
     }
 
@@ -50,22 +50,22 @@ public sealed class LogFile : IDisposable
     /// Writes how many times the last message was repeated. That way, an error that occurs in every frame neither fills
     /// the disk nor pushes its cause out of the log.
     /// </summary>
-    void TellRepeats()
+    void WriteRepeats()
     {
         if (repeats > 0)
-            Line($"        ... the last message was repeated {(repeats == 1 ? "once" : $"{repeats} times")}.");
+            WriteLine($"        ... the last message was repeated {(repeats == 1 ? "once" : $"{repeats} times")}.");
         repeats = 0;
     }
 
-    void Line(string text)
+    void WriteLine(string text)
     {
         if (file?.BaseStream.Length > MaxBytes)
-            TurnPage();
+            StartNewFile();
         file ??= new(Path, append: true) { AutoFlush = true };
         file.WriteLine($"{Clock.Now:yyyy-MM-dd HH:mm:ss.fff} {text}");
     }
 
-    void TurnPage()
+    void StartNewFile()
     {
         file?.Dispose();
         file = null;
@@ -75,14 +75,14 @@ public sealed class LogFile : IDisposable
     public void Dispose()
     {
         Log.Written -= Write;
-        lock (gate)
+        lock (lockObject)
         {
             try
             {
                 using var last = file; // Closing it tries once more to write what didn't fit on the disk.
-                TellRepeats();
+                WriteRepeats();
             }
-            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { }
         }
     }
 }

@@ -22,13 +22,13 @@ public sealed class PlayerFolder : IDisposable
     /// <summary>The name of the environment variable that can select another folder than the default.</summary>
     public const string Variable = "KETTLORUM_PLAYER";
 
-    readonly FileStream? claim;
+    readonly FileStream? lockFile;
 
-    PlayerFolder(string path, FolderState state, FileStream? claim)
+    PlayerFolder(string path, FolderState state, FileStream? lockFile)
     {
         Path = path;
         State = state;
-        this.claim = claim;
+        this.lockFile = lockFile;
     }
 
     public string Path { get; }
@@ -75,15 +75,15 @@ public sealed class PlayerFolder : IDisposable
         {
             Directory.CreateDirectory(path);
             TryWriting(System.IO.Path.Combine(path, "trial"));
-            return new(path, FolderState.Ours, Claim(System.IO.Path.Combine(path, "in-use")));
+            return new(path, FolderState.Ours, OpenLockFile(System.IO.Path.Combine(path, "in-use")));
         }
-        catch (IOException fault) when (SafeFile.IsHeld(fault))
+        catch (IOException exception) when (SafeFile.IsLocked(exception))
         {
             return new(path, FolderState.Taken, null);
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            Notices.Report("notice_folder_closed", $"{path}: {fault.GetBaseException().Message}");
+            Notices.Report("notice_folder_closed", $"{path}: {exception.GetBaseException().Message}");
             return new(path, FolderState.Closed, null);
         }
     }
@@ -120,21 +120,21 @@ public sealed class PlayerFolder : IDisposable
     /// <summary>
     /// Locks the folder by keeping a file open. The system closes it when the process ends, even after a crash.
     /// </summary>
-    static FileStream Claim(string at)
+    static FileStream OpenLockFile(string at)
     {
         if (Directory.Exists(at))
             SafeFile.SetAside(at);
         try
         {
-            return Claim(FileAccess.ReadWrite);
+            return OpenLockFile(FileAccess.ReadWrite);
         }
         // The file may belong to an administrator who has played here before. Read access is enough to lock it.
         catch (UnauthorizedAccessException)
         {
-            return Claim(FileAccess.Read);
+            return OpenLockFile(FileAccess.Read);
         }
 
-        FileStream Claim(FileAccess access) => new(at, FileMode.OpenOrCreate, access, FileShare.None);
+        FileStream OpenLockFile(FileAccess access) => new(at, FileMode.OpenOrCreate, access, FileShare.None);
     }
 
     /// <inheritdoc cref="SafeFile"/>
@@ -145,7 +145,7 @@ public sealed class PlayerFolder : IDisposable
     public void Dispose()
     {
         State = FolderState.Closed;
-        claim?.Dispose();
+        lockFile?.Dispose();
     }
 
     /// <summary>

@@ -9,7 +9,7 @@ namespace Kettlorum.Engine;
 /// </summary>
 sealed class PreferenceFile(PlayerFolder folder, string name, string? damaged) : IPreferenceStore
 {
-    static readonly JsonSerializerOptions json = new()
+    static readonly JsonSerializerOptions jsonOptions = new()
     {
         WriteIndented = true,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
@@ -27,14 +27,14 @@ sealed class PreferenceFile(PlayerFolder folder, string name, string? damaged) :
         {
             return file.Read(ParseEntries) ?? [];
         }
-        catch (LockedFileException held)
+        catch (LockedFileException exception)
         {
             folder.StopWriting();
             // "notice_save_held" tells the player that another program is using the file. That would be wrong if access
             // was denied.
             Notices.Report(
-                held.InnerException is UnauthorizedAccessException ? "notice_folder_closed" : "notice_save_held",
-                held.Message
+                exception.InnerException is UnauthorizedAccessException ? "notice_folder_closed" : "notice_save_held",
+                exception.Message
             );
             return new Dictionary<string, string>();
         }
@@ -48,14 +48,14 @@ sealed class PreferenceFile(PlayerFolder folder, string name, string? damaged) :
             return false;
         try
         {
-            file.Write(JsonSerializer.Serialize(all, json));
+            file.Write(JsonSerializer.Serialize(all, jsonOptions));
         }
-        catch (Exception fault)
+        catch (Exception exception)
         {
             // Tells the player only about the first failure. Another failure is only reported if all files could be
             // saved in between.
             if (folder.Unsaved.Count == 0)
-                Notices.Report("notice_not_saved", fault.Message);
+                Notices.Report("notice_not_saved", exception.Message);
             folder.Unsaved.Add(name);
             return false;
         }

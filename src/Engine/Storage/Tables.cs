@@ -13,7 +13,7 @@ sealed class Tables(string folder)
 
     static readonly ConcurrentDictionary<string, Tables> all = [];
 
-    readonly ConcurrentDictionary<(string Name, Type Kind), CacheEntry> known = [];
+    readonly ConcurrentDictionary<(string Name, Type Kind), CacheEntry> cache = [];
 
     /// <param name="Table">The parsed contents of the file.</param>
     /// <param name="Written">The date of the file when it was read.</param>
@@ -28,8 +28,8 @@ sealed class Tables(string folder)
     internal static Tables In(string folder)
     {
         var tables = all.GetOrAdd(folder, static folder => new(folder));
-        foreach (var (key, table) in tables.known)
-            tables.known[key] = table with { SeenAt = long.MinValue };
+        foreach (var (key, table) in tables.cache)
+            tables.cache[key] = table with { SeenAt = long.MinValue };
         return tables;
     }
 
@@ -37,11 +37,11 @@ sealed class Tables(string folder)
         where T : class
     {
         var now = Environment.TickCount64;
-        if (known.TryGetValue((name, typeof(T)), out var table) && now - LookMilliseconds < table.SeenAt)
+        if (cache.TryGetValue((name, typeof(T)), out var table) && now - LookMilliseconds < table.SeenAt)
             return (T)table.Table;
         var written = File.GetLastWriteTimeUtc(Path.Combine(folder, name));
-        var made = table is not null && table.Written == written ? (T)table.Table : read(name);
-        known[(name, typeof(T))] = new(made, written, now);
-        return made;
+        var loaded = table is not null && table.Written == written ? (T)table.Table : read(name);
+        cache[(name, typeof(T))] = new(loaded, written, now);
+        return loaded;
     }
 }

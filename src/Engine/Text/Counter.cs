@@ -44,11 +44,12 @@ public sealed class Counter : Component
     {
         Tweens.Kill(this);
         var from = shown;
-        var share = 0f;
+        var progress = 0f;
         return Tweens.To(
             this,
-            () => share,
-            now => Show(now >= 1 ? value : Math.Round(from + (value - from) * (share = now))),
+            () => progress,
+            newProgress =>
+                Show(newProgress >= 1 ? value : Math.Round(from + (value - from) * (progress = newProgress))),
             1,
             seconds
         );
@@ -82,9 +83,9 @@ public sealed class Counter : Component
         var close = format.IndexOf('}');
         var before = format[..open];
         var after = format[(close + 1)..];
-        var way = format[(open + 2)..close].TrimStart(':');
+        var numberFormat = format[(open + 2)..close].TrimStart(':');
         length = 0;
-        if (!before.TryCopyTo(text) || !shown.TryFormat(text[open..], out var digits, way, Numbers.Language))
+        if (!before.TryCopyTo(text) || !shown.TryFormat(text[open..], out var digits, numberFormat, Numbers.Language))
             return false;
         length = open + digits + after.Length;
         return after.TryCopyTo(text[(open + digits)..]);

@@ -7,7 +7,7 @@ namespace Kettlorum.Engine;
 public sealed partial class Label : Drawn, ISized
 {
     readonly Typesetting typesetting = new();
-    TextLayoutSettings? set;
+    TextLayoutSettings? lastSettings;
     char[] characters = [];
     int length;
     string? text = "";
@@ -26,16 +26,16 @@ public sealed partial class Label : Drawn, ISized
     /// Changes the text without allocating a string, for numbers that change all the time. Returns false if the text is
     /// still the same.
     /// </summary>
-    public bool SetText(ReadOnlySpan<char> now)
+    public bool SetText(ReadOnlySpan<char> newText)
     {
-        if (now.SequenceEqual(characters.AsSpan(0, length)))
+        if (newText.SequenceEqual(characters.AsSpan(0, length)))
             return false;
-        if (now.Length > characters.Length)
-            characters = new char[Math.Max(16, now.Length)];
-        now.CopyTo(characters);
-        length = now.Length;
+        if (newText.Length > characters.Length)
+            characters = new char[Math.Max(16, newText.Length)];
+        newText.CopyTo(characters);
+        length = newText.Length;
         text = null;
-        set = null;
+        lastSettings = null;
         return true;
     }
 
@@ -91,7 +91,7 @@ public sealed partial class Label : Drawn, ISized
 
     Typesetting UpdateTypesetting()
     {
-        var wanted = new TextLayoutSettings(
+        var settings = new TextLayoutSettings(
             Lettering,
             LetterSize,
             Align,
@@ -101,10 +101,10 @@ public sealed partial class Label : Drawn, ISized
             Shrinks,
             Dances
         );
-        if (set != wanted)
+        if (lastSettings != settings)
         {
-            typesetting.Set(characters.AsSpan(0, length), wanted);
-            set = wanted;
+            typesetting.Set(characters.AsSpan(0, length), settings);
+            lastSettings = settings;
         }
         return typesetting;
     }
@@ -112,18 +112,24 @@ public sealed partial class Label : Drawn, ISized
     protected internal override void Draw(Painter painter, float opacity)
     {
         var letters = UpdateTypesetting().Placed;
-        var place = Matrix3x2.CreateTranslation(Object.Corner) * Object.WorldTransform;
+        var transform = Matrix3x2.CreateTranslation(Object.Corner) * Object.WorldTransform;
         var edge = OutlineColour.Fade(Tint.A * opacity);
         // Draws all outlines before the first letter. Otherwise, each letter's outline would cover part of the previous
         // letter.
         foreach (var letter in letters)
             if (letter.Letter.Edge is { } picture)
-                Draw(painter, picture, letter.Pen, place, edge);
+                Draw(painter, picture, letter.Pen, transform, edge);
         foreach (var letter in letters)
             if (letter.Letter.Face is { } picture)
-                Draw(painter, picture, letter.Pen, place, ((letter.Colour ?? Tint) with { A = Tint.A }).Fade(opacity));
+                Draw(
+                    painter,
+                    picture,
+                    letter.Pen,
+                    transform,
+                    ((letter.Colour ?? Tint) with { A = Tint.A }).Fade(opacity)
+                );
     }
 
-    static void Draw(Painter painter, Picture picture, Vector2 pen, in Matrix3x2 place, Color colour) =>
-        painter.Draw(picture, Matrix3x2.CreateTranslation(pen) * place, picture.Size, picture.Origin, colour);
+    static void Draw(Painter painter, Picture picture, Vector2 pen, in Matrix3x2 transform, Color colour) =>
+        painter.Draw(picture, Matrix3x2.CreateTranslation(pen) * transform, picture.Size, picture.Origin, colour);
 }

@@ -62,17 +62,17 @@ public sealed class Lettering
     /// <summary>Returns the width of a text without tags, measured from the start of its line.</summary>
     internal float Length(ReadOnlySpan<char> text, float size)
     {
-        var shares = 0f;
+        var width = 0f;
         foreach (var letter in text.EnumerateRunes())
-            shares += Advance(letter);
-        return shares * size;
+            width += Advance(letter);
+        return width * size;
     }
 
     internal Letter Letter(Rune letter, float size, Lean lean)
     {
-        if (!letters.TryGetValue((letter, size, lean), out var drawn))
-            letters[(letter, size, lean)] = drawn = Draw(letter, size, lean);
-        return drawn;
+        if (!letters.TryGetValue((letter, size, lean), out var result))
+            letters[(letter, size, lean)] = result = Draw(letter, size, lean);
+        return result;
     }
 
     Letter Draw(Rune letter, float size, Lean lean)
@@ -98,10 +98,10 @@ public sealed class Lettering
     /// <summary>Rotates a letter around its centre, and moves it slightly up or down.</summary>
     SKMatrix Leaning(Rune letter, float size, Lean lean)
     {
-        var way = lean == Lean.Left ? -1 : 1;
+        var direction = lean == Lean.Left ? -1 : 1;
         return SKMatrix
-            .CreateRotationDegrees(way * LeanDegrees, face.Advance(letter) * size / 2, -CapitalHeight * size / 2)
-            .PostConcat(SKMatrix.CreateTranslation(0, way * LeanRise * size));
+            .CreateRotationDegrees(direction * LeanDegrees, face.Advance(letter) * size / 2, -CapitalHeight * size / 2)
+            .PostConcat(SKMatrix.CreateTranslation(0, direction * LeanRise * size));
     }
 
     /// <summary>
@@ -126,7 +126,7 @@ public sealed class Lettering
             new(-bounds.Left / bounds.Width, bounds.Bottom / bounds.Height),
             canvas =>
             {
-                using var pen = new SKPaint
+                using var paint = new SKPaint
                 {
                     IsAntialias = true,
                     Color = SKColors.White,
@@ -134,13 +134,13 @@ public sealed class Lettering
                     StrokeJoin = SKStrokeJoin.Round,
                 };
                 if (stroke > 0)
-                    pen.Style = SKPaintStyle.StrokeAndFill;
+                    paint.Style = SKPaintStyle.StrokeAndFill;
                 canvas.Translate(-bounds.Left, -bounds.Top);
-                canvas.DrawPath(outline, pen);
+                canvas.DrawPath(outline, paint);
                 if (drop == 0)
                     return;
                 canvas.Translate(0, drop);
-                canvas.DrawPath(outline, pen);
+                canvas.DrawPath(outline, paint);
             }
         );
     }

@@ -68,10 +68,10 @@ public static class Markup
         if (!text.StartsWith(Opening) || text.IndexOf('>') is not (> 0 and var end))
             return 0;
         var name = text[Opening.Length..end];
-        if (byName.TryGetValue(name, out var tones))
-            colour = isEdged ? tones.Edged : tones.Plain;
-        else if (Color.TryHex(name, out var wanted))
-            colour = wanted;
+        if (byName.TryGetValue(name, out var colours))
+            colour = isEdged ? colours.Edged : colours.Plain;
+        else if (Color.TryHex(name, out var hexColour))
+            colour = hexColour;
         else
             return 0;
         return end + 1;

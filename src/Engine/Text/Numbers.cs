@@ -25,7 +25,7 @@ public static class Numbers
     public static string Format(double value) => value.ToString("#,0.##", Language);
 
     /// <summary>Writes a fraction as a percentage: .425 is "42.5%".</summary>
-    public static string Percent(double share) => Format(Math.Round(share * 100, 1)) + Language.PercentSymbol;
+    public static string Percent(double fraction) => Format(Math.Round(fraction * 100, 1)) + Language.PercentSymbol;
 
     /// <param name="example">The number 1500.5 as a percentage in the new format, such as "1,500.5%".</param>
     public static void SetFormat(string example) =>

@@ -117,13 +117,13 @@ sealed class Typesetting
     void Balance(Lettering lettering, float room)
     {
         const int Halvings = 8;
-        var most = lines.Count;
+        var maxLines = lines.Count;
         var tooNarrow = 0f;
         for (var i = 0; i < Halvings; i++)
         {
             var middle = (tooNarrow + room) / 2;
             Break(lettering, middle);
-            if (breaksWord || lines.Count > most)
+            if (breaksWord || lines.Count > maxLines)
                 tooNarrow = middle;
             else
                 room = middle;

@@ -74,17 +74,17 @@ static class DelayedCalls
             call.Left -= call.Real ? Time.RealDelta : Time.Delta;
             if (call.Left > 1e-6)
                 continue;
-            if (call.Every is { } pause)
-                call.Left += pause;
+            if (call.Every is { } interval)
+                call.Left += interval;
             else
                 call.IsWaiting = false;
             try
             {
                 call.Action();
             }
-            catch (Exception fault)
+            catch (Exception exception)
             {
-                Log.Error($"{call.Owner}: the delayed call '{call.Name}' has failed", fault);
+                Log.Error($"{call.Owner}: the delayed call '{call.Name}' has failed", exception);
             }
         }
         calls.RemoveAll(static call => !call.IsWaiting);

@@ -94,9 +94,9 @@ public sealed class Routine
                 case Wait next:
                     Waiting = next;
                     return;
-                case var what:
+                case var value:
                     throw new InvalidOperationException(
-                        $"A routine can yield null, a Wait or another routine, but not a {what.GetType().Name}."
+                        $"A routine can yield null, a Wait or another routine, but not a {value.GetType().Name}."
                     );
             }
         }
@@ -156,10 +156,10 @@ static class Routines
         {
             routine.Go();
         }
-        catch (Exception fault)
+        catch (Exception exception)
         {
             routine.Stop();
-            Log.Error($"{routine.Owner}: a routine has failed and was stopped", fault);
+            Log.Error($"{routine.Owner}: a routine has failed and was stopped", exception);
         }
     }
 

@@ -7,7 +7,7 @@ public sealed class Sequence : Tween
     readonly List<(float At, Action Call)> calls = [];
     float length;
     float lastStart;
-    float reached = -1;
+    float lastTime = -1;
 
     internal Sequence(object owner)
         : base(owner) { }
@@ -48,36 +48,36 @@ public sealed class Sequence : Tween
 
     private protected override void Begin() { }
 
-    private protected override float Eased(float share) => share;
+    private protected override float Eased(float progress) => progress;
 
-    private protected override void Apply(float share, bool forward)
+    private protected override void Apply(float progress, bool forward)
     {
-        var now = share * length + 1e-6f; // So that rounding can't skip the last call.
+        var time = progress * length + 1e-6f; // So that rounding can't skip the last call.
         if (!forward)
         {
-            GoBackTo(now);
+            GoBackTo(time);
             return;
         }
-        if (now < reached)
+        if (time < lastTime)
             GoBackTo(0);
         foreach (var (at, tween) in tweens)
-            if (now >= at && tween.IsRunning)
-                tween.Seek(now - at);
-        var before = reached;
-        reached = now;
+            if (time >= at && tween.IsRunning)
+                tween.Seek(time - at);
+        var before = lastTime;
+        lastTime = time;
         foreach (var (at, call) in calls)
-            if (at <= now && at > before)
+            if (at <= time && at > before)
                 call();
     }
 
     /// <summary>Goes back to an earlier time. Undoes later changes in reverse order, without any callbacks.</summary>
-    void GoBackTo(float moment)
+    void GoBackTo(float time)
     {
         for (var i = tweens.Count - 1; i >= 0; i--)
         {
-            tweens[i].Tween.Seek(moment - tweens[i].At, silent: true);
+            tweens[i].Tween.Seek(time - tweens[i].At, silent: true);
             tweens[i].Tween.Rearm();
         }
-        reached = -1;
+        lastTime = -1;
     }
 }

@@ -6,7 +6,7 @@ public static class Tweens
     static readonly List<Tween> running = [];
 
     public static Tween To(object owner, Func<float> get, Action<float> set, float to, float seconds) =>
-        Start(new ValueTween<float>(owner, get, set, to, seconds, static (a, b, share) => a + (b - a) * share));
+        Start(new ValueTween<float>(owner, get, set, to, seconds, static (a, b, progress) => a + (b - a) * progress));
 
     public static Tween To(object owner, Func<Vector2> get, Action<Vector2> set, Vector2 to, float seconds) =>
         Start(new ValueTween<Vector2>(owner, get, set, to, seconds, Vector2.Lerp));
@@ -75,7 +75,7 @@ public static class Tweens
                 () => home ?? thing.Scale,
                 value => thing.Scale = value,
                 seconds,
-                (rest, share) => rest + by * Knock(share, vibrato, elasticity)
+                (rest, progress) => rest + by * Punch(progress, vibrato, elasticity)
             )
         );
 
@@ -92,7 +92,7 @@ public static class Tweens
                 () => thing.Position,
                 value => thing.Position = value,
                 seconds,
-                (rest, share) => rest + by * Knock(share, vibrato, elasticity)
+                (rest, progress) => rest + by * Punch(progress, vibrato, elasticity)
             )
         );
 
@@ -109,7 +109,7 @@ public static class Tweens
                 () => thing.Rotation,
                 value => thing.Rotation = value,
                 seconds,
-                (rest, share) => rest + by * Knock(share, vibrato, elasticity)
+                (rest, progress) => rest + by * Punch(progress, vibrato, elasticity)
             )
         );
 
@@ -129,14 +129,14 @@ public static class Tweens
                 () => thing.Position,
                 value => thing.Position = value,
                 seconds,
-                (rest, share) =>
+                (rest, progress) =>
                 {
-                    var angle = MathF.Floor(share * vibrato * seconds) * 2.4f;
+                    var angle = MathF.Floor(progress * vibrato * seconds) * 2.4f;
                     return rest
                         + new Vector2(MathF.Cos(angle), MathF.Sin(angle))
                             * strength
-                            * (fades ? 1 - share : 1)
-                            * MathF.Sin(share * vibrato * seconds % 1 * MathF.PI);
+                            * (fades ? 1 - progress : 1)
+                            * MathF.Sin(progress * vibrato * seconds % 1 * MathF.PI);
                 }
             )
         );
@@ -145,15 +145,15 @@ public static class Tweens
     public static Tween JumpTo(this SceneObject thing, Vector2 to, float height, float seconds, int hops)
     {
         var start = Vector2.Zero;
-        var share = 0f;
+        var progress = 0f;
         return To(
                 thing,
-                () => share = 0,
+                () => progress = 0,
                 value =>
                 {
-                    share = value;
-                    var arc = share * hops % 1;
-                    thing.Position = Vector2.Lerp(start, to, share) + new Vector2(0, 4 * height * arc * (1 - arc));
+                    progress = value;
+                    var arc = progress * hops % 1;
+                    thing.Position = Vector2.Lerp(start, to, progress) + new Vector2(0, 4 * height * arc * (1 - arc));
                 },
                 1,
                 seconds
@@ -175,31 +175,35 @@ public static class Tweens
     {
         if (points.Count == 0)
             throw new ArgumentException("A path needs at least one point.", nameof(points));
-        var lengths = new float[points.Count];
+        var distances = new float[points.Count];
         for (var i = 1; i < points.Count; i++)
-            lengths[i] = lengths[i - 1] + Vector2.Distance(points[i - 1], points[i]);
+            distances[i] = distances[i - 1] + Vector2.Distance(points[i - 1], points[i]);
         var next = 0;
-        var way = 0f;
+        var distance = 0f;
         return To(
                 thing,
                 static () => 0,
                 value =>
                 {
-                    way = value * lengths[^1];
-                    var leg = 1;
-                    while (leg < points.Count - 1 && lengths[leg] < way)
-                        leg++;
+                    distance = value * distances[^1];
+                    var segment = 1;
+                    while (segment < points.Count - 1 && distances[segment] < distance)
+                        segment++;
                     if (points.Count > 1)
                     {
-                        var length = lengths[leg] - lengths[leg - 1];
+                        var length = distances[segment] - distances[segment - 1];
                         thing.Position =
                             length == 0
-                                ? points[leg]
-                                : Vector2.Lerp(points[leg - 1], points[leg], (way - lengths[leg - 1]) / length);
+                                ? points[segment]
+                                : Vector2.Lerp(
+                                    points[segment - 1],
+                                    points[segment],
+                                    (distance - distances[segment - 1]) / length
+                                );
                     }
                     else
                         thing.Position = points[0];
-                    for (; next < points.Count && lengths[next] <= way + 1e-3f; next++)
+                    for (; next < points.Count && distances[next] <= distance + 1e-3f; next++)
                         reached?.Invoke(next);
                 },
                 1,
@@ -250,10 +254,10 @@ public static class Tweens
             {
                 running[i].Advance();
             }
-            catch (Exception fault)
+            catch (Exception exception)
             {
                 running[i].Kill();
-                Log.Error($"A tween has failed and was stopped. It belongs to {running[i].Owner}", fault);
+                Log.Error($"A tween has failed and was stopped. It belongs to {running[i].Owner}", exception);
             }
         }
         running.RemoveAll(static tween => !tween.IsRunning || tween.IsPartOfSequence);
@@ -261,9 +265,9 @@ public static class Tweens
 
     internal static void Reset() => running.Clear();
 
-    static float Knock(float share, int vibrato, float elasticity)
+    static float Punch(float progress, int vibrato, float elasticity)
     {
-        var swing = MathF.Sin(share * MathF.PI * Math.Max(1, vibrato)) * (1 - share);
+        var swing = MathF.Sin(progress * MathF.PI * Math.Max(1, vibrato)) * (1 - progress);
         return swing < 0 ? swing * elasticity : swing;
     }
 }

@@ -3,7 +3,7 @@ using Xna = Microsoft.Xna.Framework;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// A picture's pixels in the atlas, at one size. Their place is reserved from the start; <see cref="IsThere"/> tells
+/// A picture's pixels in the atlas, at one size. Their place is reserved from the start; <see cref="IsReady"/> tells
 /// whether they have been uploaded.
 /// </summary>
 sealed class AtlasEntry
@@ -45,26 +45,26 @@ sealed class AtlasEntry
     /// <summary>When this entry was last drawn. In seconds, counted only while the painter is drawing.</summary>
     internal double LastDrawnAt;
 
-    internal bool IsThere;
+    internal bool IsReady;
 
     internal AtlasEntry(
         Picture picture,
-        int step,
+        int level,
         float pixelsPerUnit,
-        Func<int, int, (AtlasPage Page, int X, int Y)> findRoom
+        Func<int, int, (AtlasPage Page, int X, int Y)> allocate
     )
     {
         Picture = picture;
-        Level = step;
+        Level = level;
         PixelsPerUnit = pixelsPerUnit;
         var size = picture.Size * pixelsPerUnit;
         int width = (int)MathF.Ceiling(size.X) + 2 * Rim,
             height = (int)MathF.Ceiling(size.Y) + 2 * Rim;
-        (Page, var x, var y) = findRoom(width, height);
+        (Page, var x, var y) = allocate(width, height);
         Bounds = new(x, y, width, height);
-        var whole = new Vector2(Page.Texture.Width, Page.Texture.Height);
-        TexCoord = new Vector2(x + Rim, y + Rim + size.Y) / whole;
-        TexCoordSize = size * new Vector2(1, -1) / whole;
+        var pageSize = new Vector2(Page.Texture.Width, Page.Texture.Height);
+        TexCoord = new Vector2(x + Rim, y + Rim + size.Y) / pageSize;
+        TexCoordSize = size * new Vector2(1, -1) / pageSize;
         // Only half of the border is drawn. At its outer edge, the graphics card would blend in neighbouring pixels,
         // and those are undefined where nothing was painted.
         var middle = new Vector2(Rim / 2f);

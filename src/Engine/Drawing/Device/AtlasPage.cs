@@ -62,19 +62,19 @@ sealed class AtlasPage
             return true;
         }
         // Rounded up, so that slightly taller pictures fit on this shelf as well.
-        var tall = Math.Min((height + 7) / 8 * 8, Side - filled);
-        if (tall < height)
+        var shelfHeight = Math.Min((height + 7) / 8 * 8, Side - filled);
+        if (shelfHeight < height)
             return false;
         y = filled;
         shelves.Add(
             new()
             {
                 Top = filled,
-                Height = tall,
+                Height = shelfHeight,
                 Filled = width,
             }
         );
-        filled += tall;
+        filled += shelfHeight;
         return true;
     }
 }

@@ -40,7 +40,7 @@ sealed class Batch : IDisposable
     /// The maximum number of consecutive frames that are skipped because their changes are too small to see, for
     /// example while a button glows slowly.
     /// </summary>
-    const int LongestPause = 4;
+    const int MaxSkippedFrames = 4;
 
     /// <summary>Consecutive quads that can be drawn with one draw call.</summary>
     readonly record struct DrawCall(
@@ -77,7 +77,7 @@ sealed class Batch : IDisposable
                 high = new(float.NegativeInfinity);
             for (var i = 0; i < Count; i += 4)
             {
-                if (Piece(i).SequenceEqual(other.Piece(i)))
+                if (QuadBytes(i).SequenceEqual(other.QuadBytes(i)))
                     continue;
                 for (var corner = i; corner < i + 4; corner++)
                 {
@@ -99,12 +99,12 @@ sealed class Batch : IDisposable
         {
             var window = Calls[0];
             var count = 0;
-            while (count * 4 < window.Count && IsGround(window, count * 4))
+            while (count * 4 < window.Count && CoversWindow(window, count * 4))
                 count++;
             return count;
         }
 
-        bool IsGround(DrawCall window, int first)
+        bool CoversWindow(DrawCall window, int first)
         {
             ref readonly var corner = ref Vertices[first];
             ref readonly var opposite = ref Vertices[first + 2];
@@ -124,44 +124,48 @@ sealed class Batch : IDisposable
         /// Returns true if the difference from another frame is too small to see: nothing has moved by more than half a
         /// pixel, and no colour has changed by more than a few shades.
         /// </summary>
-        internal bool IsAlmost(Frame other)
+        internal bool IsAlmostEqual(Frame other)
         {
             if (!CollectionsMarshal.AsSpan(Calls).SequenceEqual(CollectionsMarshal.AsSpan(other.Calls)))
                 return false;
-            var furthest = .5f / View.Scale;
+            var tolerance = .5f / View.Scale;
             for (var i = 0; i < Count; i++)
             {
-                ref readonly var now = ref Vertices[i];
-                ref readonly var then = ref other.Vertices[i];
-                if (Vector2.DistanceSquared(now.Position, then.Position) > furthest * furthest)
+                ref readonly var vertex = ref Vertices[i];
+                ref readonly var previous = ref other.Vertices[i];
+                if (Vector2.DistanceSquared(vertex.Position, previous.Position) > tolerance * tolerance)
                     return false;
-                if (now.TexCoord != then.TexCoord || now.Grey != then.Grey || now.Overlay != then.Overlay)
+                if (
+                    vertex.TexCoord != previous.TexCoord
+                    || vertex.Grey != previous.Grey
+                    || vertex.Overlay != previous.Overlay
+                )
                     return false;
-                if (now.Tint != then.Tint && !IsAlmost(now.Tint, then.Tint))
+                if (vertex.Tint != previous.Tint && !IsAlmostEqual(vertex.Tint, previous.Tint))
                     return false;
             }
             return true;
         }
 
-        static bool IsAlmost(uint tint, uint other)
+        static bool IsAlmostEqual(uint tint, uint other)
         {
-            const int Shade = 3;
-            for (var part = 0; part < 32; part += 8)
-                if (Math.Abs((int)(tint >> part & 0xff) - (int)(other >> part & 0xff)) > Shade)
+            const int Tolerance = 3;
+            for (var shift = 0; shift < 32; shift += 8)
+                if (Math.Abs((int)(tint >> shift & 0xff) - (int)(other >> shift & 0xff)) > Tolerance)
                     return false;
             return true;
         }
 
-        ReadOnlySpan<byte> Piece(int first) => MemoryMarshal.AsBytes(Vertices.AsSpan(first, 4));
+        ReadOnlySpan<byte> QuadBytes(int first) => MemoryMarshal.AsBytes(Vertices.AsSpan(first, 4));
     }
 
     readonly GraphicsDevice device;
     readonly Effect plain;
     readonly Effect inked;
-    readonly short[] order = new short[MaxQuadsPerDrawCall * 6];
+    readonly short[] indices = new short[MaxQuadsPerDrawCall * 6];
     Frame frame = new();
     Frame last = new();
-    int putOff;
+    int skippedFrames;
 
     /// <summary>The current render target. Null for the window.</summary>
     RenderTarget2D? target;
@@ -172,8 +176,8 @@ sealed class Batch : IDisposable
         plain = InkShader.LoadPlain(device);
         inked = InkShader.Load(device);
         ReadOnlySpan<int> twoTriangles = [0, 1, 2, 0, 2, 3];
-        for (var i = 0; i < order.Length; i++)
-            order[i] = (short)(i / 6 * 4 + twoTriangles[i % 6]);
+        for (var i = 0; i < indices.Length; i++)
+            indices[i] = (short)(i / 6 * 4 + twoTriangles[i % 6]);
     }
 
     /// <summary>The number of quads and of draw calls in the last frame that was drawn.</summary>
@@ -196,16 +200,16 @@ sealed class Batch : IDisposable
     /// Adds a quad, and returns the space for its four vertices. If <paramref name="isPlain"/> is true, it uses neither
     /// grey nor an overlay, and is drawn with the faster shader.
     /// </summary>
-    internal Span<Vertex> Next(Texture2D from, Blend how, bool isPlain)
+    internal Span<Vertex> Next(Texture2D texture, Blend blend, bool isPlain)
     {
         var call = frame.Calls.Count > 0 ? frame.Calls[^1] : default;
-        var goesOn =
-            call == new DrawCall(from, how, isPlain, Clip, RenderTarget, call.From, call.Count)
+        var continuesCall =
+            call == new DrawCall(texture, blend, isPlain, Clip, RenderTarget, call.From, call.Count)
             && call.Count < MaxQuadsPerDrawCall * 4;
-        if (goesOn)
+        if (continuesCall)
             frame.Calls[^1] = call with { Count = call.Count + 4 };
         else
-            frame.Calls.Add(new(from, how, isPlain, Clip, RenderTarget, frame.Count, 4));
+            frame.Calls.Add(new(texture, blend, isPlain, Clip, RenderTarget, frame.Count, 4));
 
         if (frame.Count == frame.Vertices.Length)
             Array.Resize(ref frame.Vertices, frame.Count * 2);
@@ -220,9 +224,9 @@ sealed class Batch : IDisposable
     internal bool Send(Xna.Matrix view)
     {
         var change = frame.ChangeSince(last);
-        var isSeen = !change.IsEmpty && (putOff == LongestPause || !frame.IsAlmost(last));
-        putOff = isSeen || change.IsEmpty ? 0 : putOff + 1;
-        if (isSeen)
+        var mustDraw = !change.IsEmpty && (skippedFrames == MaxSkippedFrames || !frame.IsAlmostEqual(last));
+        skippedFrames = mustDraw || change.IsEmpty ? 0 : skippedFrames + 1;
+        if (mustDraw)
         {
             plain.Parameters["MatrixTransform"].SetValue(view);
             inked.Parameters["MatrixTransform"].SetValue(view);
@@ -230,7 +234,7 @@ sealed class Batch : IDisposable
             (frame, last) = (last, frame);
         }
         frame.Clear();
-        return isSeen;
+        return mustDraw;
     }
 
     /// <summary>
@@ -261,15 +265,15 @@ sealed class Batch : IDisposable
         Draw(from, to, change);
 
         DrawOn(window.RenderTarget);
-        var grounds = frame.CountFullWindowQuads();
-        if (grounds > 0)
+        var fullQuads = frame.CountFullWindowQuads();
+        if (fullQuads > 0)
         {
             // Several quads may fill the whole window, and only the last of them is visible. Clearing the window is
             // quicker than drawing that quad, but always affects the whole window.
-            var isWiped = change == window.Clip;
-            if (isWiped)
-                device.Clear(new Xna.Color(frame.Vertices[(grounds - 1) * 4].Tint));
-            var hidden = (isWiped ? grounds : grounds - 1) * 4;
+            var isCleared = change == window.Clip;
+            if (isCleared)
+                device.Clear(new Xna.Color(frame.Vertices[(fullQuads - 1) * 4].Tint));
+            var hidden = (isCleared ? fullQuads : fullQuads - 1) * 4;
             calls[0] = window with { From = hidden, Count = window.Count - hidden };
         }
         Draw(0, from, change);
@@ -297,14 +301,14 @@ sealed class Batch : IDisposable
                 frame.Vertices,
                 call.From,
                 call.Count,
-                order,
+                indices,
                 0,
                 call.Count / 2
             );
         }
     }
 
-    void DrawOn(RenderTarget2D? sheet) => device.SetRenderTarget(target = sheet);
+    void DrawOn(RenderTarget2D? renderTarget) => device.SetRenderTarget(target = renderTarget);
 
     static readonly BlendState[] blends =
     [

@@ -18,8 +18,8 @@ static unsafe class NativeMemory
     internal static void ReturnLargeBlocks()
     {
         const int MapFrom = -3;
-        if (Find("mallopt") is var set and not 0)
-            _ = ((delegate* unmanaged[Cdecl]<int, int, int>)set)(MapFrom, Large);
+        if (Find("mallopt") is var setOption and not 0)
+            _ = ((delegate* unmanaged[Cdecl]<int, int, int>)setOption)(MapFrom, Large);
     }
 
     /// <summary>

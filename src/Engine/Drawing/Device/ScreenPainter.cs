@@ -19,10 +19,10 @@ public sealed class ScreenPainter : Painter, IDisposable
     readonly GraphicsDevice device;
     readonly Batch batch;
     readonly List<Xna.Rectangle> clips = [];
-    readonly List<RenderTarget2D?> sheets = [];
+    readonly List<RenderTarget2D?> layers = [];
 
     /// <summary>For each open offscreen layer, the index of its first vertex.</summary>
-    readonly Stack<int> wipes = [];
+    readonly Stack<int> layerStarts = [];
     readonly RasterizerState clipped = new() { CullMode = CullMode.None, ScissorTestEnable = true };
     Atlas atlas;
     AtlasPage page;
@@ -32,9 +32,9 @@ public sealed class ScreenPainter : Painter, IDisposable
     /// A copy of what the window shows. The window's own buffer loses its contents once they are shown, but this copy
     /// doesn't, so only what changes has to be drawn again.
     /// </summary>
-    RenderTarget2D? kept;
+    RenderTarget2D? frameCopy;
     (int Width, int Height) window;
-    int openSheets;
+    int openLayers;
     (Atlas Atlas, int Placed) drawnWith;
     long frame;
 
@@ -65,7 +65,7 @@ public sealed class ScreenPainter : Painter, IDisposable
     public bool PresentsEveryFrame { get; set; }
 
     /// <summary>The number of quads and of draw calls in the last frame.</summary>
-    public (int Pieces, int Calls) Work => (batch.Quads, batch.Calls);
+    public (int Quads, int Calls) Work => (batch.Quads, batch.Calls);
 
     /// <summary>
     /// Draws all scenes into a window of this size in pixels, or into a texture of the same size. Returns false if
@@ -82,7 +82,7 @@ public sealed class ScreenPainter : Painter, IDisposable
         page = atlas.AnyPage;
         drawnWith = (atlas, atlas.Placed);
         window = (width, height);
-        canvas = onto ?? Fitting(ref kept);
+        canvas = onto ?? FitToWindow(ref frameCopy);
         Begin(width, height);
         Draw(DrawOrder.Flatten());
         var isNew = Send(width, height);
@@ -126,8 +126,8 @@ public sealed class ScreenPainter : Painter, IDisposable
 
     void Begin(int width, int height)
     {
-        openSheets = 0;
-        wipes.Clear();
+        openLayers = 0;
+        layerStarts.Clear();
         clips.Clear();
         clips.Add(new(0, 0, width, height));
         batch.RenderTarget = canvas;
@@ -147,19 +147,19 @@ public sealed class ScreenPainter : Painter, IDisposable
 
     public override void Preload(Picture picture) => atlas.Preload(picture);
 
-    public override void Draw(Picture picture, in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink)
+    public override void Draw(Picture picture, in Matrix3x2 transform, Vector2 size, Vector2 pivot, in Ink ink)
     {
         if (picture == Pictures.Plain)
         {
             var white = page.White;
-            Put(page.Texture, place, -size * pivot, size * (Vector2.One - pivot), white, white, ink);
+            AddQuad(page.Texture, transform, -size * pivot, size * (Vector2.One - pivot), white, white, ink);
             return;
         }
-        if (Find(picture, place, size) is not { } entry)
+        if (Find(picture, transform, size) is not { } entry)
             return;
-        Put(
+        AddQuad(
             entry.Page.Texture,
-            place,
+            transform,
             size * (entry.Low - pivot),
             size * (entry.High - pivot),
             entry.TexCoord + entry.TexCoordSize * entry.Low,
@@ -168,48 +168,49 @@ public sealed class ScreenPainter : Painter, IDisposable
         );
     }
 
-    public override void Draw(Picture picture, in Matrix3x2 place, ReadOnlySpan<Corner> pieces, in Ink ink)
+    public override void Draw(Picture picture, in Matrix3x2 transform, ReadOnlySpan<Corner> corners, in Ink ink)
     {
-        if (pieces.Length == 0 || Find(picture, place, SizeOf(picture, pieces)) is not { } entry)
+        if (corners.Length == 0 || Find(picture, transform, SizeOf(picture, corners)) is not { } entry)
             return;
-        var (tint, wash) = Mix(ink);
-        for (var i = 0; i < pieces.Length; i += 4)
+        var (tint, overlay) = Mix(ink);
+        for (var i = 0; i < corners.Length; i += 4)
         {
-            var room = batch.Next(entry.Page.Texture, ink.Blend, IsPlain(ink));
+            var quad = batch.Next(entry.Page.Texture, ink.Blend, IsPlain(ink));
             for (var k = 0; k < 4; k++)
             {
-                var corner = pieces[i + k];
-                room[k] = new()
+                var corner = corners[i + k];
+                quad[k] = new()
                 {
-                    Position = Vector2.Transform(corner.Position, place),
+                    Position = Vector2.Transform(corner.Position, transform),
                     Tint = tint,
                     TexCoord = entry.TexCoord + entry.TexCoordSize * corner.PictureFraction,
                     Grey = ink.Grey,
-                    Overlay = wash,
+                    Overlay = overlay,
                 };
             }
         }
     }
 
     /// <summary>The size that the whole picture would have at the scale of its first quad.</summary>
-    static Vector2 SizeOf(Picture picture, ReadOnlySpan<Corner> pieces)
+    static Vector2 SizeOf(Picture picture, ReadOnlySpan<Corner> corners)
     {
-        var size = (pieces[2].Position - pieces[0].Position) / (pieces[2].PictureFraction - pieces[0].PictureFraction);
+        var size =
+            (corners[2].Position - corners[0].Position) / (corners[2].PictureFraction - corners[0].PictureFraction);
         return float.IsFinite(size.X + size.Y) ? size : picture.Size;
     }
 
-    AtlasEntry? Find(Picture picture, in Matrix3x2 place, Vector2 size)
+    AtlasEntry? Find(Picture picture, in Matrix3x2 transform, Vector2 size)
     {
         if (size.X == 0 || size.Y == 0)
             return null;
-        var share = size / picture.Size;
-        var acrossSquared = place.M11 * place.M11 + place.M12 * place.M12;
-        var upSquared = place.M21 * place.M21 + place.M22 * place.M22;
-        var zoom = Math.Max(acrossSquared * share.X * share.X, upSquared * share.Y * share.Y);
+        var scale = size / picture.Size;
+        var acrossSquared = transform.M11 * transform.M11 + transform.M12 * transform.M12;
+        var upSquared = transform.M21 * transform.M21 + transform.M22 * transform.M22;
+        var zoomSquared = Math.Max(acrossSquared * scale.X * scale.X, upSquared * scale.Y * scale.Y);
         var entry = picture.LastAtlasEntry;
-        if (entry is null || zoom <= entry.Smallest || zoom > entry.Largest)
+        if (entry is null || zoomSquared <= entry.Smallest || zoomSquared > entry.Largest)
         {
-            entry = picture.LastAtlasEntry = atlas.Find(picture, zoom);
+            entry = picture.LastAtlasEntry = atlas.Find(picture, zoomSquared);
             if (entry is null)
                 return null;
         }
@@ -219,75 +220,83 @@ public sealed class ScreenPainter : Painter, IDisposable
         return entry;
     }
 
-    void Put(Texture2D texture, in Matrix3x2 place, Vector2 low, Vector2 high, Vector2 from, Vector2 to, in Ink ink)
+    void AddQuad(
+        Texture2D texture,
+        in Matrix3x2 transform,
+        Vector2 low,
+        Vector2 high,
+        Vector2 from,
+        Vector2 to,
+        in Ink ink
+    )
     {
-        var (tint, wash) = Mix(ink);
-        var room = batch.Next(texture, ink.Blend, IsPlain(ink));
-        Vector2 right = new(place.M11, place.M12),
-            up = new(place.M21, place.M22),
-            at = place.Translation;
-        Vector2 left = at + right * low.X,
-            far = at + right * high.X,
-            bottom = up * low.Y,
-            top = up * high.Y;
-        room[0] = new()
+        var (tint, overlay) = Mix(ink);
+        var quad = batch.Next(texture, ink.Blend, IsPlain(ink));
+        Vector2 xAxis = new(transform.M11, transform.M12),
+            yAxis = new(transform.M21, transform.M22),
+            origin = transform.Translation;
+        Vector2 left = origin + xAxis * low.X,
+            right = origin + xAxis * high.X,
+            bottom = yAxis * low.Y,
+            top = yAxis * high.Y;
+        quad[0] = new()
         {
             Position = left + bottom,
             Tint = tint,
             TexCoord = from,
             Grey = ink.Grey,
-            Overlay = wash,
+            Overlay = overlay,
         };
-        room[1] = new()
+        quad[1] = new()
         {
-            Position = far + bottom,
+            Position = right + bottom,
             Tint = tint,
             TexCoord = new(to.X, from.Y),
             Grey = ink.Grey,
-            Overlay = wash,
+            Overlay = overlay,
         };
-        room[2] = new()
+        quad[2] = new()
         {
-            Position = far + top,
+            Position = right + top,
             Tint = tint,
             TexCoord = to,
             Grey = ink.Grey,
-            Overlay = wash,
+            Overlay = overlay,
         };
-        room[3] = new()
+        quad[3] = new()
         {
             Position = left + top,
             Tint = tint,
             TexCoord = new(from.X, to.Y),
             Grey = ink.Grey,
-            Overlay = wash,
+            Overlay = overlay,
         };
     }
 
     static bool IsPlain(in Ink ink) => ink.Grey == 0 && ink.Overlay.A == 0;
 
-    static (uint Tint, uint Wash) Mix(in Ink ink)
+    static (uint Tint, uint Overlay) Mix(in Ink ink)
     {
         var tint = ink.Tint;
-        var wash = ink.Overlay;
+        var overlay = ink.Overlay;
         return (
             Bytes(tint.R * tint.A, tint.G * tint.A, tint.B * tint.A, ink.Glow ? 0 : tint.A),
-            wash.A == 0 ? 0 : Bytes(wash.R, wash.G, wash.B, wash.A)
+            overlay.A == 0 ? 0 : Bytes(overlay.R, overlay.G, overlay.B, overlay.A)
         );
     }
 
     static uint Bytes(float r, float g, float b, float a)
     {
-        var all = Vector4.Clamp(new(r, g, b, a), Vector4.Zero, Vector4.One) * 255 + new Vector4(.5f);
-        return (uint)all.X | (uint)all.Y << 8 | (uint)all.Z << 16 | (uint)all.W << 24;
+        var scaled = Vector4.Clamp(new(r, g, b, a), Vector4.Zero, Vector4.One) * 255 + new Vector4(.5f);
+        return (uint)scaled.X | (uint)scaled.Y << 8 | (uint)scaled.Z << 16 | (uint)scaled.W << 24;
     }
 
-    public override void BeginClip(in Matrix3x2 place, Vector2 corner, Vector2 size)
+    public override void BeginClip(in Matrix3x2 transform, Vector2 corner, Vector2 size)
     {
-        Vector2 a = At(corner, place),
-            b = At(corner + size, place),
-            c = At(corner + size * Vector2.UnitX, place),
-            d = At(corner + size * Vector2.UnitY, place);
+        Vector2 a = At(corner, transform),
+            b = At(corner + size, transform),
+            c = At(corner + size * Vector2.UnitX, transform),
+            d = At(corner + size * Vector2.UnitY, transform);
         Vector2 low = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)),
             high = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
         int left = First(low.X + EdgeTolerance),
@@ -302,7 +311,7 @@ public sealed class ScreenPainter : Painter, IDisposable
         // The first pixel whose centre is on or after the edge. The graphics card uses the same rule, so a picture with
         // the same edge covers the same pixels.
         static int First(float edge) => (int)MathF.Ceiling(edge - .5f);
-        static Vector2 At(Vector2 point, in Matrix3x2 place) => View.ToPixels(Vector2.Transform(point, place));
+        static Vector2 At(Vector2 point, in Matrix3x2 transform) => View.ToPixels(Vector2.Transform(point, transform));
     }
 
     public override void EndClip()
@@ -313,21 +322,21 @@ public sealed class ScreenPainter : Painter, IDisposable
 
     public override void BeginOffscreen()
     {
-        if (sheets.Count == openSheets)
-            sheets.Add(null);
-        batch.RenderTarget = Fitting(ref CollectionsMarshal.AsSpan(sheets)[openSheets++]);
-        wipes.Push(batch.Count);
+        if (layers.Count == openLayers)
+            layers.Add(null);
+        batch.RenderTarget = FitToWindow(ref CollectionsMarshal.AsSpan(layers)[openLayers++]);
+        layerStarts.Push(batch.Count);
         // Clears the whole layer for now. EndOffscreen reduces this to the part that was used.
         Fill(Matrix3x2.Identity, View.Pixels / View.Scale, new(.5f), new(Color.White) { Blend = Blend.Erase });
     }
 
     /// <summary>A render target of the window's size. The old one is reused if it still fits.</summary>
-    RenderTarget2D Fitting(ref RenderTarget2D? sheet)
+    RenderTarget2D FitToWindow(ref RenderTarget2D? layer)
     {
-        if (sheet is not null && (sheet.Width, sheet.Height) == window)
-            return sheet;
-        sheet?.Dispose();
-        return sheet = new(
+        if (layer is not null && (layer.Width, layer.Height) == window)
+            return layer;
+        layer?.Dispose();
+        return layer = new(
             device,
             window.Width,
             window.Height,
@@ -341,23 +350,23 @@ public sealed class ScreenPainter : Painter, IDisposable
 
     public override void EndOffscreen(float opacity)
     {
-        var sheet = Fitting(ref CollectionsMarshal.AsSpan(sheets)[--openSheets]);
-        batch.RenderTarget = openSheets > 0 ? sheets[openSheets - 1] : canvas;
-        var (low, high) = Used(batch.Since(wipes.Pop()));
-        DrawTarget(sheet, low, high, opacity);
+        var layer = FitToWindow(ref CollectionsMarshal.AsSpan(layers)[--openLayers]);
+        batch.RenderTarget = openLayers > 0 ? layers[openLayers - 1] : canvas;
+        var (low, high) = TrimToContents(batch.Since(layerStarts.Pop()));
+        DrawTarget(layer, low, high, opacity);
     }
 
     /// <summary>
     /// The part of a layer that was drawn on. Only this part is cleared (by the layer's first quad) and copied to what
     /// is below.
     /// </summary>
-    static (Vector2 Low, Vector2 High) Used(Span<Vertex> drawn)
+    static (Vector2 Low, Vector2 High) TrimToContents(Span<Vertex> vertices)
     {
-        Vector2 corner = drawn[0].Position,
-            opposite = drawn[2].Position,
+        Vector2 corner = vertices[0].Position,
+            opposite = vertices[2].Position,
             low = opposite,
             high = corner;
-        foreach (ref readonly var vertex in drawn[4..])
+        foreach (ref readonly var vertex in vertices[4..])
         {
             low = Vector2.Min(low, vertex.Position);
             high = Vector2.Max(high, vertex.Position);
@@ -366,20 +375,20 @@ public sealed class ScreenPainter : Painter, IDisposable
         var pixel = new Vector2(1 / View.Scale);
         low = Vector2.Clamp(low - pixel, corner, opposite);
         high = Vector2.Clamp(high + pixel, low, opposite);
-        drawn[0].Position = low;
-        drawn[1].Position = new(high.X, low.Y);
-        drawn[2].Position = high;
-        drawn[3].Position = new(low.X, high.Y);
+        vertices[0].Position = low;
+        vertices[1].Position = new(high.X, low.Y);
+        vertices[2].Position = high;
+        vertices[3].Position = new(low.X, high.Y);
         return (low, high);
     }
 
-    void DrawTarget(RenderTarget2D sheet, Vector2 low, Vector2 high, float opacity)
+    void DrawTarget(RenderTarget2D layer, Vector2 low, Vector2 high, float opacity)
     {
-        var whole = View.Pixels / View.Scale;
-        Vector2 from = low / whole + new Vector2(.5f),
-            to = high / whole + new Vector2(.5f);
-        Put(
-            sheet,
+        var viewSize = View.Pixels / View.Scale;
+        Vector2 from = low / viewSize + new Vector2(.5f),
+            to = high / viewSize + new Vector2(.5f);
+        AddQuad(
+            layer,
             Matrix3x2.Identity,
             low,
             high,
@@ -396,7 +405,7 @@ public sealed class ScreenPainter : Painter, IDisposable
         atlas.Dispose();
         batch.Dispose();
         clipped.Dispose();
-        sheets.ForEach(static sheet => sheet?.Dispose());
-        kept?.Dispose();
+        layers.ForEach(static layer => layer?.Dispose());
+        frameCopy?.Dispose();
     }
 }

@@ -31,8 +31,16 @@ public sealed class Hole
     {
         if (Scale <= 0)
             return;
-        var place = Matrix3x2.CreateScale(Scale) * Matrix3x2.CreateTranslation(Middle);
-        SoftShapes.Draw(painter, Radius, Softness, place, -Size / 2, Size, new(Color.White) { Blend = Blend.Erase });
+        var transform = Matrix3x2.CreateScale(Scale) * Matrix3x2.CreateTranslation(Middle);
+        SoftShapes.Draw(
+            painter,
+            Radius,
+            Softness,
+            transform,
+            -Size / 2,
+            Size,
+            new(Color.White) { Blend = Blend.Erase }
+        );
     }
 
     internal bool Has(Vector2 point)

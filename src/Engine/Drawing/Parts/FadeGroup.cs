@@ -5,20 +5,20 @@ namespace Kettlorum.Engine;
 /// </summary>
 public sealed class FadeGroup : SortGroup
 {
-    bool onSheet;
+    bool isOffscreen;
 
     public float Opacity { get; set; } = 1;
 
     protected internal override void Begin(Painter painter, float opacity)
     {
-        onSheet = Opacity < 1;
-        if (onSheet)
+        isOffscreen = Opacity < 1;
+        if (isOffscreen)
             painter.BeginOffscreen();
     }
 
     protected internal override void End(Painter painter)
     {
-        if (onSheet)
+        if (isOffscreen)
             painter.EndOffscreen(Math.Max(0, Opacity));
     }
 

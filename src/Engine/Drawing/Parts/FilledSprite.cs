@@ -20,20 +20,20 @@ public sealed class FilledSprite(string name, FillFrom from) : Sprite(name)
 
     protected internal override void Draw(Painter painter, float opacity)
     {
-        var share = Math.Clamp(Fraction, 0, 1);
-        if (share == 0)
+        var fraction = Math.Clamp(Fraction, 0, 1);
+        if (fraction == 0)
             return;
         var (size, pivot) = Frame();
-        Span<Corner> pieces = stackalloc Corner[Shapes.MaxRadialCorners];
+        Span<Corner> corners = stackalloc Corner[Shapes.MaxRadialCorners];
         var count = from switch
         {
-            FillFrom.Clock => Shapes.CutRadial(pieces, -size * pivot, size, share),
-            FillFrom.CounterClock => Shapes.CutRadial(pieces, -size * pivot, size, -share),
-            FillFrom.Right => Shapes.Cut(pieces, -size * pivot, size, new(1 - share, 0), Vector2.One),
-            FillFrom.Top => Shapes.Cut(pieces, -size * pivot, size, new(0, 1 - share), Vector2.One),
-            FillFrom.Bottom => Shapes.Cut(pieces, -size * pivot, size, Vector2.Zero, new(1, share)),
-            _ => Shapes.Cut(pieces, -size * pivot, size, Vector2.Zero, new(share, 1)),
+            FillFrom.Clock => Shapes.CutRadial(corners, -size * pivot, size, fraction),
+            FillFrom.CounterClock => Shapes.CutRadial(corners, -size * pivot, size, -fraction),
+            FillFrom.Right => Shapes.Cut(corners, -size * pivot, size, new(1 - fraction, 0), Vector2.One),
+            FillFrom.Top => Shapes.Cut(corners, -size * pivot, size, new(0, 1 - fraction), Vector2.One),
+            FillFrom.Bottom => Shapes.Cut(corners, -size * pivot, size, Vector2.Zero, new(1, fraction)),
+            _ => Shapes.Cut(corners, -size * pivot, size, Vector2.Zero, new(fraction, 1)),
         };
-        painter.Draw(Picture, Place(), pieces[..count], Ink(opacity));
+        painter.Draw(Picture, DrawTransform(), corners[..count], Ink(opacity));
     }
 }

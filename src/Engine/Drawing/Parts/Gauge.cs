@@ -24,11 +24,11 @@ public sealed class Gauge : Sprite
 
     protected internal override void Draw(Painter painter, float opacity)
     {
-        var (place, ink, (size, pivot)) = (Place(), Ink(opacity), Frame());
-        painter.Draw(art.Under, place, size, pivot, ink);
-        Span<Corner> pieces = stackalloc Corner[Shapes.MaxRadialCorners];
-        var count = Shapes.CutRadial(pieces, -size * pivot, size, art.Turns(Fraction));
-        painter.Draw(art.Ring, place, pieces[..count], ink with { Tint = ink.Tint * RingTint });
-        painter.Draw(art.Over, place, size, pivot, ink);
+        var (transform, ink, (size, pivot)) = (DrawTransform(), Ink(opacity), Frame());
+        painter.Draw(art.Under, transform, size, pivot, ink);
+        Span<Corner> corners = stackalloc Corner[Shapes.MaxRadialCorners];
+        var count = Shapes.CutRadial(corners, -size * pivot, size, art.Turns(Fraction));
+        painter.Draw(art.Ring, transform, corners[..count], ink with { Tint = ink.Tint * RingTint });
+        painter.Draw(art.Over, transform, size, pivot, ink);
     }
 }

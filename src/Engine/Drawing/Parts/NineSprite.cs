@@ -12,15 +12,15 @@ public sealed class NineSprite(string name) : Sprite(name)
 
     protected internal override void Draw(Painter painter, float opacity)
     {
-        Span<Corner> pieces = stackalloc Corner[Shapes.MaxNineSliceCorners];
+        Span<Corner> corners = stackalloc Corner[Shapes.MaxNineSliceCorners];
         var count = Shapes.CutNineSlice(
-            pieces,
+            corners,
             Picture,
             Object.Corner,
             Object.Size,
             CornerScale,
             painter.PixelsPerUnit
         );
-        painter.Draw(Picture, Object.WorldTransform, pieces[..count], Ink(opacity));
+        painter.Draw(Picture, Object.WorldTransform, corners[..count], Ink(opacity));
     }
 }

@@ -18,33 +18,33 @@ public sealed class Scratch(string cover) : Drawn
     /// The centres of the cells that haven't been rubbed off yet. The picture is divided into cells to measure the
     /// player's progress.
     /// </summary>
-    readonly List<Vector2> left = [];
+    readonly List<Vector2> remaining = [];
 
     int cells;
-    Vector2 at;
+    Vector2 lastPoint;
 
     /// <summary>Raised after each stroke, with the fraction that has been rubbed off so far, from 0 to 1.</summary>
     public event Action<float>? Wiped;
 
-    public float Share => 1 - (float)left.Count / cells;
+    public float Share => 1 - (float)remaining.Count / cells;
 
     protected internal override void Created()
     {
         FindCells();
         // Larger than the picture, so that a stroke can also begin beside it.
         Object.Size = new(2 * View.MaxWidth);
-        var hand = Object.Add(new Touchable());
-        hand.Pressed += () => Wipe(at = Pointer.Position);
-        hand.Dragged += () => Wipe(Pointer.Position);
+        var touchable = Object.Add(new Touchable());
+        touchable.Pressed += () => Wipe(lastPoint = Pointer.Position);
+        touchable.Dragged += () => Wipe(Pointer.Position);
     }
 
     public void Wipe(Vector2 to)
     {
-        var from = Object.ToLocal(at);
+        var from = Object.ToLocal(lastPoint);
         var end = Object.ToLocal(to);
-        at = to;
+        lastPoint = to;
         wipes.Add((from, end));
-        left.RemoveAll(cell => Geometry.DistanceSquared(cell, from, end) < Brush * Brush / 4);
+        remaining.RemoveAll(cell => Geometry.DistanceSquared(cell, from, end) < Brush * Brush / 4);
         Wiped.Raise(Share);
     }
 
@@ -59,17 +59,17 @@ public sealed class Scratch(string cover) : Drawn
 
     void FindCells()
     {
-        var wide = (int)(cover.Size.X / Cell);
-        var high = (int)(cover.Size.Y / Cell);
-        using var small = new SKBitmap(new SKImageInfo(wide, high, SKColorType.Rgba8888, SKAlphaType.Premul));
-        using var canvas = new SKCanvas(small);
+        var width = (int)(cover.Size.X / Cell);
+        var height = (int)(cover.Size.Y / Cell);
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(bitmap);
         canvas.Clear();
         canvas.Scale(1 / Cell);
         cover.Paint(canvas);
-        for (var y = 0; y < high; y++)
-        for (var x = 0; x < wide; x++)
-            if (small.GetPixel(x, y).Alpha > 128)
-                left.Add(new((x + .5f) * Cell - cover.Size.X / 2, cover.Size.Y / 2 - (y + .5f) * Cell));
-        cells = left.Count;
+        for (var y = 0; y < height; y++)
+        for (var x = 0; x < width; x++)
+            if (bitmap.GetPixel(x, y).Alpha > 128)
+                remaining.Add(new((x + .5f) * Cell - cover.Size.X / 2, cover.Size.Y / 2 - (y + .5f) * Cell));
+        cells = remaining.Count;
     }
 }

@@ -4,12 +4,12 @@ namespace Kettlorum.Engine;
 /// Draws another object and its children a second time, at this component's place in the draw order. This makes them
 /// visible in front of whatever covers them.
 /// </summary>
-public sealed class SecondDrawing(SceneObject of) : Drawn
+public sealed class SecondDrawing(SceneObject source) : Drawn
 {
     protected internal override void Draw(Painter painter, float opacity)
     {
-        if (!of.IsDestroyed)
-            Draw(of, painter, opacity);
+        if (!source.IsDestroyed)
+            Draw(source, painter, opacity);
     }
 
     static void Draw(SceneObject at, Painter painter, float opacity)

@@ -7,13 +7,13 @@ namespace Kettlorum.Engine;
 /// </summary>
 static class SoftShapes
 {
-    static readonly Dictionary<(float Radius, float Softness), Picture> known = [];
+    static readonly Dictionary<(float Radius, float Softness), Picture> cache = [];
 
     /// <summary>A rectangle with round corners. Half of its soft edge lies outside the rectangle.</summary>
     internal static Picture Get(float radius, float softness)
     {
-        if (!known.TryGetValue((radius, softness), out var shape))
-            known[(radius, softness)] = shape = Make(radius, softness);
+        if (!cache.TryGetValue((radius, softness), out var shape))
+            cache[(radius, softness)] = shape = Make(radius, softness);
         return shape;
     }
 
@@ -21,7 +21,7 @@ static class SoftShapes
         Painter painter,
         float radius,
         float softness,
-        in Matrix3x2 place,
+        in Matrix3x2 transform,
         Vector2 corner,
         Vector2 size,
         in Ink ink
@@ -29,7 +29,7 @@ static class SoftShapes
         Stretch(
             painter,
             Get(radius, softness),
-            place,
+            transform,
             corner - new Vector2(softness),
             size + new Vector2(2 * softness),
             ink
@@ -39,18 +39,18 @@ static class SoftShapes
     internal static void Stretch(
         Painter painter,
         Picture shape,
-        in Matrix3x2 place,
+        in Matrix3x2 transform,
         Vector2 corner,
         Vector2 size,
         in Ink ink
     )
     {
-        Span<Corner> pieces = stackalloc Corner[Shapes.MaxNineSliceCorners];
+        Span<Corner> corners = stackalloc Corner[Shapes.MaxNineSliceCorners];
         var count =
             shape.Border == default
-                ? Shapes.Cut(pieces, corner, size, Vector2.Zero, Vector2.One)
-                : Shapes.CutNineSlice(pieces, shape, corner, size, cornerScale: 1, painter.PixelsPerUnit);
-        painter.Draw(shape, place, pieces[..count], ink);
+                ? Shapes.Cut(corners, corner, size, Vector2.Zero, Vector2.One)
+                : Shapes.CutNineSlice(corners, shape, corner, size, cornerScale: 1, painter.PixelsPerUnit);
+        painter.Draw(shape, transform, corners[..count], ink);
     }
 
     static Picture Make(float radius, float softness)

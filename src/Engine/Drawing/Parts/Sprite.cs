@@ -63,10 +63,10 @@ public class Sprite(Picture picture) : Drawn
     protected internal override void Draw(Painter painter, float opacity)
     {
         var (size, pivot) = Frame();
-        painter.Draw(Picture, Place(), size, pivot, Ink(opacity));
+        painter.Draw(Picture, DrawTransform(), size, pivot, Ink(opacity));
     }
 
-    private protected Matrix3x2 Place() =>
+    private protected Matrix3x2 DrawTransform() =>
         Flip ? Matrix3x2.CreateScale(-1, 1) * Object.WorldTransform : Object.WorldTransform;
 
     private protected Ink Ink(float opacity) =>
@@ -82,13 +82,15 @@ public class Sprite(Picture picture) : Drawn
     /// </summary>
     private protected (Vector2 Size, Vector2 Pivot) Frame()
     {
-        var own = Picture.Size;
-        var room = Object.Size;
-        if (room == default)
-            return (own, Picture.Origin);
-        var size = Stretch ? room : own * Math.Min(room.X / own.X, room.Y / own.Y);
+        var pictureSize = Picture.Size;
+        var objectSize = Object.Size;
+        if (objectSize == default)
+            return (pictureSize, Picture.Origin);
+        var size = Stretch
+            ? objectSize
+            : pictureSize * Math.Min(objectSize.X / pictureSize.X, objectSize.Y / pictureSize.Y);
         // Centres the picture in the object's rectangle.
-        var pivot = new Vector2(.5f) + (Object.Pivot - new Vector2(.5f)) * room / size;
+        var pivot = new Vector2(.5f) + (Object.Pivot - new Vector2(.5f)) * objectSize / size;
         return (size, Flip ? pivot with { X = 1 - pivot.X } : pivot);
     }
 }

@@ -32,9 +32,9 @@ public sealed class DropDown : Control
     /// <summary>The chosen option, or an empty string if there are no options.</summary>
     public string ChosenText => Chosen >= 0 && Chosen < Options.Count ? Options[Chosen] : "";
 
-    public DropDown() => Clicked += Turn;
+    public DropDown() => Clicked += ToggleOpen;
 
-    void Turn()
+    void ToggleOpen()
     {
         if (IsOpen)
             Close();

@@ -52,20 +52,20 @@ sealed class LineEditor
     {
         if (From == To)
             Caret = Next(direction, byWord);
-        Insert("", most: 0);
+        Insert("", maxLength: 0);
     }
 
     /// <summary>
     /// Replaces the selection with a text, or inserts it at the caret. The text is cut off where the line would exceed
-    /// <paramref name="most"/> characters; 0 means no limit.
+    /// <paramref name="maxLength"/> characters; 0 means no limit.
     /// </summary>
-    internal void Insert(string text, int most)
+    internal void Insert(string text, int maxLength)
     {
         var before = Text[..From];
         var after = Text[To..];
-        if (most > 0)
+        if (maxLength > 0)
         {
-            var room = Math.Max(0, most - before.Length - after.Length);
+            var room = Math.Max(0, maxLength - before.Length - after.Length);
             if (text.Length > room)
                 text = text[..StartOfLetter(text, room + 1)];
         }

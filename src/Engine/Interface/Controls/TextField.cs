@@ -9,10 +9,10 @@ public sealed class TextField : Control
     const float DoubleClickSeconds = .4f;
 
     readonly LineEditor line = new();
-    double caretMoved;
-    double lastPress = double.NegativeInfinity;
-    float shift;
-    long reachedByTabIn = -1;
+    double caretMovedAt;
+    double lastPressAt = double.NegativeInfinity;
+    float scrolled;
+    long focusedByTabInFrame = -1;
 
     /// <summary>The text field that the player is typing into, or null.</summary>
     public static TextField? Focused { get; private set; }
@@ -80,7 +80,7 @@ public sealed class TextField : Control
         Focused?.Blur();
         Focused = this;
         Keys.HandleBack(this, Blur);
-        caretMoved = Time.RealNow;
+        caretMovedAt = Time.RealNow;
         FocusChanged.Raise();
     }
 
@@ -96,8 +96,8 @@ public sealed class TextField : Control
 
     protected internal override void Started()
     {
-        if (Face is { } face)
-            face.Align = face.Align with { X = 0 };
+        if (Label is { } label)
+            label.Align = label.Align with { X = 0 };
         Show();
     }
 
@@ -118,12 +118,12 @@ public sealed class TextField : Control
         }
         // This field got the focus from another one in this frame, when the player pressed Tab. The frame's keystrokes
         // belong to the other field.
-        if (reachedByTabIn == Time.Frame)
+        if (focusedByTabInFrame == Time.Frame)
             return;
         var text = Text;
         foreach (var stroke in Keys.Strokes)
         {
-            caretMoved = Time.RealNow;
+            caretMovedAt = Time.RealNow;
             if (stroke.Text != "")
                 Insert(stroke.Text);
             else if (!Edit(stroke.Key))
@@ -209,21 +209,21 @@ public sealed class TextField : Control
         var next = fields[(fields.IndexOf(this) + direction + fields.Count) % fields.Count];
         next.Focus();
         next.line.Select(0, next.Text.Length);
-        next.reachedByTabIn = Time.Frame;
+        next.focusedByTabInFrame = Time.Frame;
     }
 
     void PressLetter()
     {
         Focus();
-        var isDouble = Time.RealNow - lastPress < DoubleClickSeconds;
-        lastPress = caretMoved = Time.RealNow;
+        var isDouble = Time.RealNow - lastPressAt < DoubleClickSeconds;
+        lastPressAt = caretMovedAt = Time.RealNow;
         if (isDouble)
-            line.SelectWord(AtPointer());
+            line.SelectWord(LetterAtPointer());
         else
-            line.MoveTo(AtPointer(), Keys.IsHeld(Key.Shift));
+            line.MoveTo(LetterAtPointer(), Keys.IsHeld(Key.Shift));
     }
 
-    void SelectToPointer() => line.MoveTo(AtPointer(), selecting: true);
+    void SelectToPointer() => line.MoveTo(LetterAtPointer(), selecting: true);
 
     void RaiseChanged()
     {
@@ -231,64 +231,64 @@ public sealed class TextField : Control
         Changed.Raise(Text);
     }
 
-    Label? Face => field ??= Object.GetInChildren<Label>();
+    Label? Label => field ??= Object.GetInChildren<Label>();
 
     string Shown => IsSecret ? new('•', Text.Length) : Text;
 
     void Show()
     {
-        if (Face is { } face)
-            face.Text = Markup.Escape(Shown);
+        if (Label is { } label)
+            label.Text = Markup.Escape(Shown);
     }
 
     /// <summary>The caret position nearest to the pointer.</summary>
-    int AtPointer()
+    int LetterAtPointer()
     {
-        if (Face is not { } face)
+        if (Label is not { } label)
             return Text.Length;
-        var x = face.Object.ToLocal(Pointer.Position).X - face.Object.Corner.X;
+        var x = label.Object.ToLocal(Pointer.Position).X - label.Object.Corner.X;
         var at = 0;
-        while (at < Text.Length && (Length(face, at) + Length(face, at + 1)) / 2 < x)
+        while (at < Text.Length && (Length(label, at) + Length(label, at + 1)) / 2 < x)
             at++;
         return at < Text.Length && char.IsLowSurrogate(Text[at]) ? at + 1 : at;
     }
 
-    float Length(Label face, int letters) => face.Lettering.Length(Shown.AsSpan(0, letters), face.LetterSize);
+    float Length(Label label, int letters) => label.Lettering.Length(Shown.AsSpan(0, letters), label.LetterSize);
 
     void PlaceMarks()
     {
-        CaretMark?.Active = IsFocused && (Time.RealNow - caretMoved) % (2 * BlinkSeconds) < BlinkSeconds;
+        CaretMark?.Active = IsFocused && (Time.RealNow - caretMovedAt) % (2 * BlinkSeconds) < BlinkSeconds;
         SelectionMark?.Active = IsFocused && Selected != "";
-        if (Face is not { } face)
+        if (Label is not { } label)
             return;
-        KeepCaretInSight(face);
+        KeepCaretInSight(label);
         if (!IsFocused)
             return;
-        CaretMark?.WorldPosition = PlaceOf(face, line.Caret);
+        CaretMark?.WorldPosition = PlaceOf(label, line.Caret);
         if (SelectionMark is not { Active: true } mark)
             return;
-        var from = Length(face, line.From);
-        var to = Length(face, line.To);
+        var from = Length(label, line.From);
+        var to = Length(label, line.To);
         mark.Size = mark.Size with { X = to - from };
-        mark.WorldPosition = face.Object.ToWorld(
-            face.Object.Corner + new Vector2(from + (to - from) * mark.Pivot.X, face.Object.Size.Y / 2)
+        mark.WorldPosition = label.Object.ToWorld(
+            label.Object.Corner + new Vector2(from + (to - from) * mark.Pivot.X, label.Object.Size.Y / 2)
         );
     }
 
-    Vector2 PlaceOf(Label face, int letter) =>
-        face.Object.ToWorld(face.Object.Corner + new Vector2(Length(face, letter), face.Object.Size.Y / 2));
+    Vector2 PlaceOf(Label label, int letter) =>
+        label.Object.ToWorld(label.Object.Corner + new Vector2(Length(label, letter), label.Object.Size.Y / 2));
 
     /// <summary>If the text is longer than the field, scrolls it so that the caret stays visible.</summary>
-    void KeepCaretInSight(Label face)
+    void KeepCaretInSight(Label label)
     {
-        var caret = Length(face, IsFocused ? line.Caret : 0);
-        var window = face.Object.Size.X;
+        var caret = Length(label, IsFocused ? line.Caret : 0);
+        var window = label.Object.Size.X;
         if (window <= 0)
             return;
-        var wanted = Math.Clamp(shift, Math.Max(0, caret - window), caret);
-        if (wanted == shift)
+        var wanted = Math.Clamp(scrolled, Math.Max(0, caret - window), caret);
+        if (wanted == scrolled)
             return;
-        face.Object.X += shift - wanted;
-        shift = wanted;
+        label.Object.X += scrolled - wanted;
+        scrolled = wanted;
     }
 }

@@ -16,7 +16,7 @@ public sealed class Toggle : Control
         {
             field = value;
             if (isChecked)
-                value?.Choose(this);
+                value?.Select(this);
         }
     }
 
@@ -29,16 +29,16 @@ public sealed class Toggle : Control
                 return;
             isChecked = value;
             if (value)
-                Group?.Choose(this);
+                Group?.Select(this);
             else
-                Group?.Lose(this);
+                Group?.Deselect(this);
             Changed.Raise(value);
         }
     }
 
-    public Toggle() => Clicked += Turn;
+    public Toggle() => Clicked += OnClicked;
 
-    void Turn()
+    void OnClicked()
     {
         // In a group, toggles usually work like radio buttons: a click on the chosen one doesn't turn it off.
         if (!IsChecked || Group is not { AllowsNone: false })
@@ -55,15 +55,15 @@ public sealed class ToggleGroup
     /// <summary>The toggle that is on, or null.</summary>
     public Toggle? Chosen { get; private set; }
 
-    internal void Choose(Toggle toggle)
+    internal void Select(Toggle toggle)
     {
-        var before = Chosen;
+        var previous = Chosen;
         Chosen = toggle;
-        if (before is not null && before != toggle)
-            before.IsChecked = false;
+        if (previous is not null && previous != toggle)
+            previous.IsChecked = false;
     }
 
-    internal void Lose(Toggle toggle)
+    internal void Deselect(Toggle toggle)
     {
         if (Chosen == toggle)
             Chosen = null;

@@ -12,7 +12,7 @@ public sealed class Anchored : LayoutComponent
     public float? Top { get; set; }
     public float? Bottom { get; set; }
 
-    Vector2? place;
+    Vector2? lastAnchoredPosition;
 
     /// <summary>Makes an object as large as its parent or, if that has no size, the screen.</summary>
     public static Anchored ToAllEdges() =>
@@ -24,34 +24,36 @@ public sealed class Anchored : LayoutComponent
             Bottom = 0,
         };
 
-    protected override void MarkOutdated() => place = null;
+    protected override void MarkOutdated() => lastAnchoredPosition = null;
 
     protected internal override bool UpdateLayout()
     {
-        var (low, high) = Surroundings();
+        var (low, high) = ParentBounds();
         var size = new Vector2(
             Stretch(Object.Size.X, low.X, high.X, Left, Right),
             Stretch(Object.Size.Y, low.Y, high.Y, Bottom, Top)
         );
-        var due = new Vector2(
-            Tie(Object.X, size.X, Object.Pivot.X, low.X, high.X, Left, Right),
-            Tie(Object.Y, size.Y, Object.Pivot.Y, low.Y, high.Y, Bottom, Top)
+        var anchoredPosition = new Vector2(
+            Anchor(Object.X, size.X, Object.Pivot.X, low.X, high.X, Left, Right),
+            Anchor(Object.Y, size.Y, Object.Pivot.Y, low.Y, high.Y, Bottom, Top)
         );
         if (Left is null && Right is null)
-            due.X = place?.X ?? due.X;
+            anchoredPosition.X = lastAnchoredPosition?.X ?? anchoredPosition.X;
         if (Bottom is null && Top is null)
-            due.Y = place?.Y ?? due.Y;
-        if (due == place && size == Object.Size)
+            anchoredPosition.Y = lastAnchoredPosition?.Y ?? anchoredPosition.Y;
+        if (anchoredPosition == lastAnchoredPosition && size == Object.Size)
             return false;
         // Moves the object by as much as its anchored position has changed. So a bar that an animation has moved out of
         // sight stays there when the window is resized.
-        Object.Position = place is { } before ? Object.Position + due - before : due;
+        Object.Position = lastAnchoredPosition is { } before
+            ? Object.Position + anchoredPosition - before
+            : anchoredPosition;
         Object.Size = size;
-        place = due;
+        lastAnchoredPosition = anchoredPosition;
         return true;
     }
 
-    (Vector2 Low, Vector2 High) Surroundings()
+    (Vector2 Low, Vector2 High) ParentBounds()
     {
         if (Object.Parent is not { } parent)
             return (-View.Size / 2, View.Size / 2);
@@ -63,7 +65,7 @@ public sealed class Anchored : LayoutComponent
     static float Stretch(float size, float low, float high, float? toLow, float? toHigh) =>
         toLow is { } near && toHigh is { } far ? Math.Max(0, high - far - low - near) : size;
 
-    static float Tie(float position, float size, float pivot, float low, float high, float? toLow, float? toHigh) =>
+    static float Anchor(float position, float size, float pivot, float low, float high, float? toLow, float? toHigh) =>
         toLow is { } near ? low + near + pivot * size
         : toHigh is { } far ? high - far - (1 - pivot) * size
         : position;

@@ -73,11 +73,11 @@ public sealed class GridLayout : Layout
     /// </summary>
     int PerLine(int count, float width)
     {
-        var most =
+        var limit =
             Rows > 0 ? Rows
             : Columns > 0 ? Columns
             : (int)((width + Spacing.X + .01f) / Pitch.X);
-        return Math.Clamp(most, 1, Math.Max(1, count));
+        return Math.Clamp(limit, 1, Math.Max(1, count));
     }
 
     Vector2 Turned(float inLine, float line) => Rows > 0 ? new(line, inLine) : new(inLine, line);

@@ -32,9 +32,9 @@ public abstract class Layout : LayoutComponent, ISized
     protected readonly record struct Cell(SceneObject Child, Vector2 Size);
 
     List<Cell> cells = [];
-    List<Cell> before = [];
-    Vector2 sizeBefore;
-    bool isOld = true;
+    List<Cell> lastCells = [];
+    Vector2 lastSize;
+    bool isOutdated = true;
 
     public Edges Padding
     {
@@ -79,7 +79,7 @@ public abstract class Layout : LayoutComponent, ISized
         {
             if (!FitsWidth && !FitsHeight)
                 return Object.Size;
-            Count();
+            CollectCells();
             var needed = Measure(CollectionsMarshal.AsSpan(cells)) + Padding.Total;
             return new(FitsWidth ? needed.X : Object.Size.X, FitsHeight ? needed.Y : Object.Size.Y);
         }
@@ -106,34 +106,34 @@ public abstract class Layout : LayoutComponent, ISized
 
     protected void Change<T>(ref T setting, T value)
     {
-        isOld |= !EqualityComparer<T>.Default.Equals(setting, value);
+        isOutdated |= !EqualityComparer<T>.Default.Equals(setting, value);
         setting = value;
     }
 
-    protected sealed override void MarkOutdated() => isOld = true;
+    protected sealed override void MarkOutdated() => isOutdated = true;
 
     protected internal sealed override bool UpdateLayout()
     {
         if (!IsPlacedByParent)
             Object.Size = PreferredSize;
-        Count();
+        CollectCells();
         if (
-            !isOld
-            && sizeBefore == Object.Size
-            && CollectionsMarshal.AsSpan(cells).SequenceEqual(CollectionsMarshal.AsSpan(before))
+            !isOutdated
+            && lastSize == Object.Size
+            && CollectionsMarshal.AsSpan(cells).SequenceEqual(CollectionsMarshal.AsSpan(lastCells))
         )
             return false;
-        isOld = false;
-        sizeBefore = Object.Size;
+        isOutdated = false;
+        lastSize = Object.Size;
         Arrange(CollectionsMarshal.AsSpan(cells), Object.Size - Padding.Total);
-        Count();
-        (cells, before) = (before, cells);
+        CollectCells();
+        (cells, lastCells) = (lastCells, cells);
         return true;
     }
 
     bool IsPlacedByParent => Object.Parent?.Get<Layout>() is { IsOn: true } && Object.Get<Anchored>() is null;
 
-    void Count()
+    void CollectCells()
     {
         cells.Clear();
         foreach (var child in Object.ChildList)

@@ -48,23 +48,23 @@ static class Layouts
         for (var round = 0; round < MaxRounds; round++)
         {
             var changed = false;
-            foreach (var placer in All)
-                changed |= Place(placer);
+            foreach (var layout in All)
+                changed |= TryUpdate(layout);
             if (!changed)
                 return;
         }
         Log.WarnOnce("Some layouts keep changing each other, so objects may be in the wrong place.");
     }
 
-    static bool Place(LayoutComponent placer)
+    static bool TryUpdate(LayoutComponent layout)
     {
         try
         {
-            return placer.UpdateLayout();
+            return layout.UpdateLayout();
         }
-        catch (Exception fault)
+        catch (Exception exception)
         {
-            Log.Error(placer.ToString(), fault);
+            Log.Error(layout.ToString(), exception);
             return false;
         }
     }

@@ -37,14 +37,14 @@ public sealed class ScrollBar : Control
     protected internal override void LateStep()
     {
         base.LateStep();
-        var reach = Along(View.MaxScroll);
-        Knob.Active = reach > 0;
-        if (reach <= 0)
+        var maxScroll = Along(View.MaxScroll);
+        Knob.Active = maxScroll > 0;
+        if (maxScroll <= 0)
             return;
         var track = Along(Object.Size);
-        var seen = Along(View.Object.Size);
-        knobLength = Math.Clamp(track * seen / (seen + reach), Math.Min(ShortestKnob, track), track);
-        knobFrom = (track - knobLength) * Math.Clamp(Along(View.ScrollPosition) / reach, 0, 1);
+        var visible = Along(View.Object.Size);
+        knobLength = Math.Clamp(track * visible / (visible + maxScroll), Math.Min(ShortestKnob, track), track);
+        knobFrom = (track - knobLength) * Math.Clamp(Along(View.ScrollPosition) / maxScroll, 0, 1);
         if (IsVertical)
         {
             Knob.Size = Knob.Size with { Y = knobLength };
@@ -80,16 +80,16 @@ public sealed class ScrollBar : Control
         var room = Along(Object.Size) - knobLength;
         if (room <= 0)
             return;
-        var place = Math.Clamp((PointedAlong - grip) / room, 0, 1) * Along(View.MaxScroll);
+        var position = Math.Clamp((PointedAlong - grip) / room, 0, 1) * Along(View.MaxScroll);
         View.StopMovement();
         View.ScrollPosition = IsVertical
             ? View.ScrollPosition with
             {
-                Y = place,
+                Y = position,
             }
             : View.ScrollPosition with
             {
-                X = place,
+                X = position,
             };
     }
 }

@@ -6,14 +6,14 @@ public sealed partial class ScrollView
     /// <summary>How far one notch of the wheel scrolls, in units.</summary>
     const float WheelStep = 90;
 
-    readonly WheelStepper flick = new();
+    readonly WheelStepper wheelStepper = new();
     Vector2 grip;
-    Vector2 gripPlace;
+    Vector2 gripPosition;
 
     void BeginDrag()
     {
-        var way = Pointer.Position - Pointer.PressedAt;
-        if (!CanMove(way) && (IsWantedAbove(way) || !CanMove(new(way.Y, way.X))))
+        var movement = Pointer.Position - Pointer.PressedAt;
+        if (!CanMove(movement) && (IsWantedByParent(movement) || !CanMove(new(movement.Y, movement.X))))
         {
             // Lets a parent take the drag. If none does, the press can still become a click.
             Pointer.PassUp();
@@ -23,8 +23,8 @@ public sealed partial class ScrollView
         IsDragging = true;
         // Starts from the point at which the press became a drag. In a slow frame, the pointer may already be far
         // beyond that point.
-        grip = Object.ToLocal(Pointer.PressedAt + way * (Pointer.DragDistance / way.Length()));
-        gripPlace = ScrollPosition;
+        grip = Object.ToLocal(Pointer.PressedAt + movement * (Pointer.DragDistance / movement.Length()));
+        gripPosition = ScrollPosition;
         last = Content.Position;
     }
 
@@ -32,42 +32,42 @@ public sealed partial class ScrollView
     /// Returns true if an outer list can scroll in this direction. When a list is inside another one, the outer list
     /// takes the drags that go across the inner list.
     /// </summary>
-    bool IsWantedAbove(Vector2 way)
+    bool IsWantedByParent(Vector2 movement)
     {
         for (
             var at = Object.Parent?.GetInParents<ScrollView>();
             at is not null;
             at = at.Object.Parent?.GetInParents<ScrollView>()
         )
-            if (at.CanMove(way))
+            if (at.CanMove(movement))
                 return true;
         return false;
     }
 
-    bool CanMove(Vector2 way) =>
-        MathF.Abs(way.X) > MathF.Abs(way.Y)
+    bool CanMove(Vector2 movement) =>
+        MathF.Abs(movement.X) > MathF.Abs(movement.Y)
             ? Horizontal && (IsEndless || MaxScroll.X > 0)
             : Vertical && (IsEndless || MaxScroll.Y > 0);
 
     void Drag()
     {
-        var way = Object.ToLocal(Pointer.Position) - grip;
-        var wanted = gripPlace + way * new Vector2(-1, 1);
-        var reach = MaxScroll;
+        var movement = Object.ToLocal(Pointer.Position) - grip;
+        var wanted = gripPosition + movement * new Vector2(-1, 1);
+        var maxScroll = MaxScroll;
         ScrollPosition = new(
-            ResistPastEnd(wanted.X, reach.X, Object.Size.X),
-            ResistPastEnd(wanted.Y, reach.Y, Object.Size.Y)
+            ResistPastEnd(wanted.X, maxScroll.X, Object.Size.X),
+            ResistPastEnd(wanted.Y, maxScroll.Y, Object.Size.Y)
         );
     }
 
     /// <summary>Past the ends, the content moves less and less, the further the pointer goes.</summary>
-    float ResistPastEnd(float place, float reach, float view)
+    float ResistPastEnd(float position, float maxScroll, float view)
     {
-        var end = Within(place, reach);
-        if (Elasticity <= 0 || reach <= 0 || view <= 0)
+        var end = Within(position, maxScroll);
+        if (Elasticity <= 0 || maxScroll <= 0 || view <= 0)
             return end;
-        var beyond = place - end;
-        return end + beyond / (1 + MathF.Abs(beyond) / view * 2);
+        var overshoot = position - end;
+        return end + overshoot / (1 + MathF.Abs(overshoot) / view * 2);
     }
 
     void EndDrag()
@@ -85,17 +85,17 @@ public sealed partial class ScrollView
     {
         if (SnapDistance > 0)
         {
-            notches = SnapDistance < Along(Object.Size) ? flick.Step(notches) : flick.TurnPage(notches);
+            notches = SnapDistance < Along(Object.Size) ? wheelStepper.Step(notches) : wheelStepper.TurnPage(notches);
             if (notches == default)
                 return;
         }
         // A list that only scrolls horizontally also reacts to an ordinary wheel.
-        var way = new Vector2(notches.X - (Vertical ? 0 : notches.Y), -notches.Y);
+        var direction = new Vector2(notches.X - (Vertical ? 0 : notches.Y), -notches.Y);
         var from = glide ?? ScrollPosition;
         if (SnapDistance > 0)
-            GlideToItem(Index + Math.Sign(Along(way)));
+            GlideToItem(Index + Math.Sign(Along(direction)));
         else
-            GlideTo(from + way * WheelStep);
+            GlideTo(from + direction * WheelStep);
         // Once the list has reached its end, the wheel scrolls the parent list instead.
         if (glide == Within(from))
             Pointer.PassUp();

@@ -36,38 +36,38 @@ public sealed partial class ScrollView
             if (SnapDistance <= 0)
                 return 0;
             var stop = (int)MathF.Round((Along(glide ?? ScrollPosition) - FirstStop) / SnapDistance);
-            return IsEndless ? Lapped(stop) : stop;
+            return IsEndless ? WrapIndex(stop) : stop;
         }
     }
 
     /// <summary>Glides to an item or page. An endless strip goes in the shorter direction.</summary>
-    public void GlideToItem(int index) => GlideTo(PlaceOf(index));
+    public void GlideToItem(int index) => GlideTo(PositionOf(index));
 
     /// <summary>Moves to an item or page immediately.</summary>
     public void JumpToItem(int index)
     {
         StopMovement();
         Layouts.UpdateAll();
-        ScrollPosition = Within(PlaceOf(index));
+        ScrollPosition = Within(PositionOf(index));
         if (IsEndless)
             WrapItems();
     }
 
     /// <summary>Glides to a <see cref="ScrollPosition"/>, but not past the ends of the content.</summary>
-    public void GlideTo(Vector2 place)
+    public void GlideTo(Vector2 position)
     {
         Velocity = default;
         Layouts.UpdateAll();
-        glide = Within(place);
+        glide = Within(position);
     }
 
-    float Along(Vector2 place) => Vertical ? place.Y : place.X;
+    float Along(Vector2 position) => Vertical ? position.Y : position.X;
 
     Vector2 Join(float along) => Vertical ? ScrollPosition with { Y = along } : ScrollPosition with { X = along };
 
     int Count => Content.Children.Count;
 
-    int Lapped(int stop) => Count == 0 ? 0 : (stop % Count + Count) % Count;
+    int WrapIndex(int stop) => Count == 0 ? 0 : (stop % Count + Count) % Count;
 
     /// <summary>The <see cref="ScrollPosition"/> at which the first item is chosen.</summary>
     float FirstStop => IsEndless && Count > 0 ? Along(ScrollPosition) + FromMiddle(Content.Children[0]) : 0;
@@ -75,19 +75,19 @@ public sealed partial class ScrollView
     /// <summary>How far to scroll until an item is in the middle of the view.</summary>
     float FromMiddle(SceneObject item)
     {
-        var way = Content.Position + item.Position + item.Corner + item.Size / 2 - Object.Corner - Object.Size / 2;
-        return Vertical ? -way.Y : way.X;
+        var offset = Content.Position + item.Position + item.Corner + item.Size / 2 - Object.Corner - Object.Size / 2;
+        return Vertical ? -offset.Y : offset.X;
     }
 
-    Vector2 PlaceOf(int index)
+    Vector2 PositionOf(int index)
     {
         if (!IsEndless)
             return Join(index * SnapDistance);
-        var steps = Lapped(index - Index);
+        var steps = WrapIndex(index - Index);
         if (steps > Count / 2)
             steps -= Count;
-        var now = MathF.Round((Along(glide ?? ScrollPosition) - FirstStop) / SnapDistance);
-        return Join(FirstStop + (now + steps) * SnapDistance);
+        var currentStop = MathF.Round((Along(glide ?? ScrollPosition) - FirstStop) / SnapDistance);
+        return Join(FirstStop + (currentStop + steps) * SnapDistance);
     }
 
     /// <summary>
@@ -100,7 +100,7 @@ public sealed partial class ScrollView
         var isPage = SnapDistance >= Along(Object.Size) * .9f;
         if (isPage)
         {
-            var before = MathF.Round((Along(gripPlace) - FirstStop) / SnapDistance);
+            var before = MathF.Round((Along(gripPosition) - FirstStop) / SnapDistance);
             stop = Math.Clamp(stop, before - 1, before + 1);
         }
         GlideTo(Join(FirstStop + stop * SnapDistance));
@@ -109,11 +109,11 @@ public sealed partial class ScrollView
     void Glide(Vector2 target, float seconds)
     {
         var before = Content.Position;
-        var place = Vector2.Lerp(target, ScrollPosition, MathF.Exp(-GlideSpeed * seconds));
-        var isThere = Vector2.Distance(place, target) < .5f;
-        ScrollPosition = isThere ? target : place;
-        Velocity = isThere ? default : (Content.Position - before) / seconds;
-        if (isThere)
+        var position = Vector2.Lerp(target, ScrollPosition, MathF.Exp(-GlideSpeed * seconds));
+        var hasArrived = Vector2.Distance(position, target) < .5f;
+        ScrollPosition = hasArrived ? target : position;
+        Velocity = hasArrived ? default : (Content.Position - before) / seconds;
+        if (hasArrived)
             glide = null;
     }
 

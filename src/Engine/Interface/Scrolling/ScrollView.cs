@@ -48,7 +48,7 @@ public sealed partial class ScrollView : Touchable
     /// </summary>
     public Vector2 ScrollPosition
     {
-        get => PlaceAt(Content.Size, Object.Size);
+        get => PositionAt(Content.Size, Object.Size);
         set
         {
             wasPlaced = true;
@@ -59,12 +59,12 @@ public sealed partial class ScrollView : Touchable
         }
     }
 
-    Vector2 PlaceAt(Vector2 contentSize, Vector2 viewSize)
+    Vector2 PositionAt(Vector2 contentSize, Vector2 viewSize)
     {
         // From the upper left corner of the view to that of the content.
         var topLeft = new Vector2(0, 1);
-        var way = Content.Position + contentSize * (topLeft - Content.Pivot) - viewSize * (topLeft - Object.Pivot);
-        return way * new Vector2(-1, 1);
+        var offset = Content.Position + contentSize * (topLeft - Content.Pivot) - viewSize * (topLeft - Object.Pivot);
+        return offset * new Vector2(-1, 1);
     }
 
     /// <summary>The <see cref="ScrollPosition"/> at which the end of the content is reached.</summary>
@@ -77,9 +77,12 @@ public sealed partial class ScrollView : Touchable
     {
         get
         {
-            var place = ScrollPosition;
-            var reach = MaxScroll;
-            return new(reach.X > 0 ? place.X / reach.X : 0, reach.Y > 0 ? 1 - place.Y / reach.Y : 1);
+            var position = ScrollPosition;
+            var maxScroll = MaxScroll;
+            return new(
+                maxScroll.X > 0 ? position.X / maxScroll.X : 0,
+                maxScroll.Y > 0 ? 1 - position.Y / maxScroll.Y : 1
+            );
         }
         set
         {
@@ -151,55 +154,58 @@ public sealed partial class ScrollView : Touchable
         }
         if (IsPointedAt && (Pointer.IsDown || IsTapped))
             Velocity = default; // The player has stopped it with a press.
-        var place = ScrollPosition;
-        var reach = MaxScroll;
+        var position = ScrollPosition;
+        var maxScroll = MaxScroll;
         // To scroll to the right, the content has to move left, and to scroll down, it has to move up.
         var right = -Velocity.X;
         var down = Velocity.Y;
         if (Horizontal)
-            Coast(ref place.X, ref right, reach.X, seconds);
+            Coast(ref position.X, ref right, maxScroll.X, seconds);
         if (Vertical)
-            Coast(ref place.Y, ref down, reach.Y, seconds);
+            Coast(ref position.Y, ref down, maxScroll.Y, seconds);
         Velocity = new(-right, down);
-        ScrollPosition = place;
+        ScrollPosition = position;
     }
 
-    void Coast(ref float place, ref float speed, float reach, float seconds)
+    void Coast(ref float position, ref float speed, float maxScroll, float seconds)
     {
-        var end = Within(place, reach);
-        if (place == end || Elasticity <= 0)
+        var end = Within(position, maxScroll);
+        if (position == end || Elasticity <= 0)
         {
             speed = MathF.Abs(speed) < 1 ? 0 : speed * MathF.Pow(SpeedKept, seconds);
-            place = end + speed * seconds;
-            if (Elasticity > 0 || place == Within(place, reach))
+            position = end + speed * seconds;
+            if (Elasticity > 0 || position == Within(position, maxScroll))
                 return;
-            place = Within(place, reach);
+            position = Within(position, maxScroll);
             speed = 0;
             return;
         }
         // A critically damped spring, which returns to its end without overshooting.
         var stiffness = 2 / Elasticity;
-        var beyond = place - end;
-        var left = MathF.Exp(-stiffness * seconds);
-        var change = (speed + stiffness * beyond) * seconds;
-        place = end + (beyond + change) * left;
-        speed = (speed - stiffness * change) * left;
-        if (MathF.Abs(place - end) < .1f)
+        var overshoot = position - end;
+        var decay = MathF.Exp(-stiffness * seconds);
+        var change = (speed + stiffness * overshoot) * seconds;
+        position = end + (overshoot + change) * decay;
+        speed = (speed - stiffness * change) * decay;
+        if (MathF.Abs(position - end) < .1f)
         {
-            place = end;
+            position = end;
             speed = 0;
         }
     }
 
     /// <summary>The nearest <see cref="ScrollPosition"/> that the content can be scrolled to.</summary>
-    Vector2 Within(Vector2 place)
+    Vector2 Within(Vector2 position)
     {
-        var reach = MaxScroll;
-        var here = ScrollPosition;
-        return new(Horizontal ? Within(place.X, reach.X) : here.X, Vertical ? Within(place.Y, reach.Y) : here.Y);
+        var maxScroll = MaxScroll;
+        var current = ScrollPosition;
+        return new(
+            Horizontal ? Within(position.X, maxScroll.X) : current.X,
+            Vertical ? Within(position.Y, maxScroll.Y) : current.Y
+        );
     }
 
-    float Within(float place, float reach) => IsEndless ? place : Math.Clamp(place, 0, reach);
+    float Within(float position, float maxScroll) => IsEndless ? position : Math.Clamp(position, 0, maxScroll);
 
     /// <summary>
     /// Keeps the scroll position when the content or the view changes its size, so that the player still sees the same
@@ -216,7 +222,7 @@ public sealed partial class ScrollView : Touchable
         {
             if (contentSize == view.Content.Size && viewSize == view.Object.Size)
                 return false;
-            var before = view.PlaceAt(contentSize, viewSize);
+            var before = view.PositionAt(contentSize, viewSize);
             contentSize = view.Content.Size;
             viewSize = view.Object.Size;
             view.ScrollPosition = view.Within(before);
