@@ -101,7 +101,7 @@ sealed class Host : Xna.Game
     /// </summary>
     protected override void OnExiting(object sender, Xna.ExitingEventArgs args)
     {
-        args.Cancel = HasQuestion();
+        args.Cancel = AsksBeforeClosing();
         if (!args.Cancel || !Engine.Window.IsMinimised)
             return;
         // In a minimised window, the player wouldn't see the question. Some desktops don't report when a window has
@@ -110,7 +110,7 @@ sealed class Host : Xna.Game
         Engine.Window.ReportMinimised(false);
     }
 
-    bool HasQuestion()
+    bool AsksBeforeClosing()
     {
         if (!Engine.Window.IsClosing && Engine.Window.CloseRequested?.Invoke() == true)
             return true;

@@ -140,7 +140,7 @@ static unsafe class Input
     /// SDL identifies a key by the character on it. If it has none, SDL uses its position on the keyboard, with this
     /// bit set.
     /// </summary>
-    const int ByPlace = 1 << 30;
+    const int ScancodeFlag = 1 << 30;
 
     /// <summary>
     /// The first Unicode character after the Latin alphabet. The letters of Greek, Cyrillic, Hebrew and others follow
@@ -153,8 +153,8 @@ static unsafe class Input
     /// every keyboard.
     /// </summary>
     static Key KeyOf(in SdlEvent sdlEvent) =>
-        sdlEvent is { KeyCode: >= OtherLetters and < ByPlace, KeyPlace: >= 4 and < 30 }
-            ? Key.A + (sdlEvent.KeyPlace - 4)
+        sdlEvent is { KeyCode: >= OtherLetters and < ScancodeFlag, Scancode: >= 4 and < 30 }
+            ? Key.A + (sdlEvent.Scancode - 4)
             : KeyOf(sdlEvent.KeyCode);
 
     static Key KeyOf(int code) =>
@@ -162,25 +162,25 @@ static unsafe class Input
         {
             >= 'a' and <= 'z' => Key.A + (code - 'a'),
             >= '0' and <= '9' => Key.Digit0 + (code - '0'),
-            >= (ByPlace | 0x3a) and <= (ByPlace | 0x45) => Key.F1 + (code - (ByPlace | 0x3a)),
+            >= (ScancodeFlag | 0x3a) and <= (ScancodeFlag | 0x45) => Key.F1 + (code - (ScancodeFlag | 0x3a)),
             27 => Key.Escape,
-            13 or (ByPlace | 0x58) => Key.Enter,
+            13 or (ScancodeFlag | 0x58) => Key.Enter,
             9 => Key.Tab,
             ' ' => Key.Space,
             8 => Key.Backspace,
             127 => Key.Delete,
-            ByPlace | 0x4a => Key.Home,
-            ByPlace | 0x4b => Key.PageUp,
-            ByPlace | 0x4d => Key.End,
-            ByPlace | 0x4e => Key.PageDown,
-            ByPlace | 0x4f => Key.Right,
-            ByPlace | 0x50 => Key.Left,
-            ByPlace | 0x51 => Key.Down,
-            ByPlace | 0x52 => Key.Up,
-            ByPlace | 0xe1 or ByPlace | 0xe5 => Key.Shift,
-            ByPlace | 0xe2 or ByPlace | 0xe6 => Key.Alt,
-            ByPlace | 0xe0 or ByPlace | 0xe4 => OperatingSystem.IsMacOS() ? Key.None : Key.Command,
-            ByPlace | 0xe3 or ByPlace | 0xe7 => OperatingSystem.IsMacOS() ? Key.Command : Key.None,
+            ScancodeFlag | 0x4a => Key.Home,
+            ScancodeFlag | 0x4b => Key.PageUp,
+            ScancodeFlag | 0x4d => Key.End,
+            ScancodeFlag | 0x4e => Key.PageDown,
+            ScancodeFlag | 0x4f => Key.Right,
+            ScancodeFlag | 0x50 => Key.Left,
+            ScancodeFlag | 0x51 => Key.Down,
+            ScancodeFlag | 0x52 => Key.Up,
+            ScancodeFlag | 0xe1 or ScancodeFlag | 0xe5 => Key.Shift,
+            ScancodeFlag | 0xe2 or ScancodeFlag | 0xe6 => Key.Alt,
+            ScancodeFlag | 0xe0 or ScancodeFlag | 0xe4 => OperatingSystem.IsMacOS() ? Key.None : Key.Command,
+            ScancodeFlag | 0xe3 or ScancodeFlag | 0xe7 => OperatingSystem.IsMacOS() ? Key.Command : Key.None,
             _ => Key.None,
         };
 }

@@ -8,7 +8,7 @@ sealed class Cat : IPractice
     const int Boards = 100;
     const int Price = 10;
 
-    public int Usual => Boards;
+    public int RoundsPerPlay => Boards;
 
     static MemoryGameManager Rules => MemoryGameManager.instance;
 
@@ -25,7 +25,7 @@ sealed class Cat : IPractice
                 Try();
             pairs += Rules.Board.found_items.Count / 2;
             Rules.RevealRemaining();
-            if (Rules.Board.Cards.GroupBy(static card => card).Any(static alike => alike.Count() % 2 == 1))
+            if (Rules.Board.Cards.GroupBy(static card => card).Any(static group => group.Count() % 2 == 1))
                 faults.Add("A card has no partner.");
         }
         return new(seed, Boards * Price, [.. faults, .. game.Errors]) { Gems = Wallet.Worth - before, Won = pairs };
@@ -42,7 +42,7 @@ sealed class Cat : IPractice
         var known = hidden
             .Where(card => board.Cards[card].Length > 0)
             .GroupBy(card => board.Cards[card])
-            .FirstOrDefault(static alike => alike.Count() > 1)
+            .FirstOrDefault(static group => group.Count() > 1)
             ?.ToArray();
         if (known is [var one, var other, ..])
         {

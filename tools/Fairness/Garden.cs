@@ -9,7 +9,7 @@ sealed class Garden : IPractice
     const int Places = 5;
     const int SeasonWeeks = 9;
 
-    public int Usual => 280;
+    public int RoundsPerPlay => 280;
 
     static GardenGameManager Rules => GardenGameManager.instance;
 

@@ -11,7 +11,7 @@ sealed class Snowman : IPractice
     const int Games = 300;
     const int Stockings = 3;
 
-    public int Usual => Games;
+    public int RoundsPerPlay => Games;
 
     static PokerGameManager Rules => PokerGameManager.instance;
 

@@ -21,7 +21,7 @@ sealed record GameResult(int Luck, int Tokens, List<string> Faults)
 interface IPractice
 {
     /// <summary>About how many rounds one call of <see cref="Play"/> takes.</summary>
-    int Usual { get; }
+    int RoundsPerPlay { get; }
 
     GameResult Play(int seed);
 
@@ -50,7 +50,7 @@ static class Table
         ConcurrentBag<GameResult> results = [];
         new WorkerProcesses(Command).Share(
             Enumerable
-                .Range(0, rounds / Games[game].Usual + 1)
+                .Range(0, rounds / Games[game].RoundsPerPlay + 1)
                 .Select(seed => JsonSerializer.Serialize(new Job(game, seed))),
             Environment.ProcessorCount,
             hear: (_, result) => results.Add(JsonSerializer.Deserialize<GameResult>(result)!),

@@ -15,7 +15,7 @@ sealed class ToyBox : IPractice
     const int OpenDays = 28;
 
     /// <summary>How many times faster than normal the animations run.</summary>
-    const float Haste = 20;
+    const float TimeScale = 20;
 
     /// <summary>How long a player takes for a tap or a merge.</summary>
     static readonly TimeSpan thinking = TimeSpan.FromSeconds(1.5);
@@ -23,7 +23,7 @@ sealed class ToyBox : IPractice
     /// <summary>How many hearts each prize needs.</summary>
     static readonly int[] targets = MergeGameProgressBar.GenerateTargetPrize(10, 1, 10);
 
-    public int Usual => 60;
+    public int RoundsPerPlay => 60;
 
     static MergeGridManager Board => MergeGridManager.instance;
 
@@ -38,7 +38,7 @@ sealed class ToyBox : IPractice
         game.Play(1);
         game.Tap(PopupMiniGame.Play);
         game.Play(1);
-        Time.Scale = Haste;
+        Time.Scale = TimeScale;
         List<string> faults = [];
         while (!MiniGameManager.instance.isMinigameEnd())
         {

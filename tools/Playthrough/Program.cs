@@ -49,13 +49,13 @@ Visit.Prepare(player, cafe, day);
 if (dayNumber == "duels")
 {
     var tournament = new Tournament(window, cafe, cook, duels: 2, Path.Combine(folder, $"{cafe}-duel"));
-    var end = window.Open(player, tournament.Spend);
+    var end = window.Open(player, tournament.Run);
     foreach (var line in tournament.Results.Concat(tournament.Faults))
         Console.WriteLine($"{cafe, -12} {line}");
     return end != 0 || tournament.Faults.Count > 0 ? 1 : 0;
 }
 var (watch, visit) = (Stopwatch.StartNew(), new Visit(window, cafe, day, Path.Combine(folder, $"{cafe}-{day}")));
-var code = window.Open(player, visit.Spend);
+var code = window.Open(player, visit.Run);
 Console.WriteLine($"{cafe, -12} {day, 2}  {visit.Result}  {watch.Elapsed.TotalSeconds:0} s");
 foreach (var fault in visit.Faults)
     Console.WriteLine($"    {fault}");

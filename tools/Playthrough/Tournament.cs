@@ -14,7 +14,7 @@ sealed class Tournament(RealWindow window, StageId cafe, CookSkill skill, int du
 
     internal IReadOnlyList<string> Faults => [.. window.Errors, .. faults];
 
-    internal void Spend()
+    internal void Run()
     {
         try
         {

@@ -49,7 +49,7 @@ sealed class Visit(RealWindow window, StageId cafe, int day, string pictures)
         saved.Save();
     }
 
-    internal void Spend()
+    internal void Run()
     {
         try
         {

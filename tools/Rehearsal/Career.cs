@@ -10,7 +10,7 @@ sealed partial class Career(StageId cafe, CookSkill skill, int playerSeed, int b
 {
     internal const int Days = 40;
 
-    readonly (Notebook Notes, Preferences Preferences) save = MoveIn();
+    readonly (Notebook Notes, Preferences Preferences) save = CreateSave();
     readonly Household household = new(cafe);
     bool isInside;
 
@@ -61,7 +61,7 @@ sealed partial class Career(StageId cafe, CookSkill skill, int playerSeed, int b
         return reports;
     }
 
-    static (Notebook, Preferences) MoveIn()
+    static (Notebook, Preferences) CreateSave()
     {
         var notes = new Notebook();
         return (notes, TestGame.SavedInDiner(1, notes));

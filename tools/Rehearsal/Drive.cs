@@ -23,7 +23,7 @@ sealed class Drive(CookSkill skill, int road)
 
     internal IEnumerable<DayReport> Play()
     {
-        using var game = new TestGame(Pack());
+        using var game = new TestGame(CreateSave());
         List<DayReport> reports = [];
         var fault = "";
         try
@@ -72,7 +72,7 @@ sealed class Drive(CookSkill skill, int road)
     /// <summary>
     /// Writes the save of a player who has started up to two roads in this tour, and others in the tours before.
     /// </summary>
-    Preferences Pack()
+    Preferences CreateSave()
     {
         var saved = TestGame.SavedInDiner(41);
         saved.Set("0_ftr_unlock_seen", 1);

@@ -37,7 +37,7 @@ sealed class Evenings(string home, CookSkill skill)
         List<(DateOnly Date, Evening Evening)> spent = [];
         for (var date = first; date < first.AddDays(evenings); date = date.AddDays(1))
         {
-            var evening = Spend(date);
+            var evening = PlayEvening(date);
             if (evening.Fault is null)
                 completed++;
             var popupCount = evening.Popups.Sum(static popups => popups.Count(CanWait));
@@ -81,9 +81,9 @@ sealed class Evenings(string home, CookSkill skill)
     /// <param name="Fault">What went wrong, or null.</param>
     sealed record Evening(string Where, List<string>[] Popups, string? Fault);
 
-    Evening Spend(DateOnly date)
+    Evening PlayEvening(DateOnly date)
     {
-        using var folder = PlayerFolder.Open(PackFor(date));
+        using var folder = PlayerFolder.Open(PrepareFolder(date));
         using var game = new TestGame(
             folder.OpenPreferences(),
             new DateTimeOffset(date, AfterSupper(date), TimeSpan.Zero),
@@ -143,7 +143,7 @@ sealed class Evenings(string home, CookSkill skill)
     static TimeOnly AfterSupper(DateOnly date) => new(18, date.DayNumber * 37 % 60);
 
     /// <summary>Copies the save of the day before into the folder of this day.</summary>
-    string PackFor(DateOnly date)
+    string PrepareFolder(DateOnly date)
     {
         var yesterday = FolderOf(date.AddDays(-1));
         var today = FolderOf(date);

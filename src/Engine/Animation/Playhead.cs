@@ -62,7 +62,7 @@ sealed class Playhead
     internal void Play(string name, float from)
     {
         var next = Find(name);
-        Go(next, from * plan.States[next].Clip.Seconds);
+        SwitchTo(next, from * plan.States[next].Clip.Seconds);
     }
 
     internal void Advance(float seconds)
@@ -96,7 +96,7 @@ sealed class Playhead
             if (transition is null)
                 break;
             animator.ResetTriggers(transition);
-            Go(Find(transition.To), 0);
+            SwitchTo(Find(transition.To), 0);
         }
         if (IsLive)
             Clip.Show(animator.Object, time, Weight);
@@ -143,7 +143,7 @@ sealed class Playhead
         return null;
     }
 
-    void Go(int next, double at)
+    void SwitchTo(int next, double at)
     {
         var newVersion = ++stateVersion;
         if (isEntered)

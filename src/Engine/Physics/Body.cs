@@ -131,7 +131,7 @@ public sealed class Body : Component
         hasNewShape = false;
     }
 
-    internal void Fall() => ApplyForce(new(0, -Gravity * GravityScale * mass));
+    internal void ApplyGravity() => ApplyForce(new(0, -Gravity * GravityScale * mass));
 
     internal void MoveObjectToBody()
     {

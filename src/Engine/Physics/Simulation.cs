@@ -44,7 +44,7 @@ static class Simulation
         foreach (var collider in Physics.Colliders)
             collider.Fixtures.Update();
         foreach (var body in Bodies)
-            body.Fall();
+            body.ApplyGravity();
         foreach (var hinge in Hinges)
             hinge.UpdateJoint();
         World.Step(Time.FixedDelta);

@@ -5,7 +5,7 @@ public static partial class Pointer
 {
     enum Pass
     {
-        Nobody,
+        None,
         Underneath,
         Up,
     }
@@ -195,9 +195,9 @@ public static partial class Pointer
         {
             if (!accepts(at) || !at.IsUsable)
                 continue;
-            pass = Pass.Nobody;
+            pass = Pass.None;
             at.RaiseEvent(kind);
-            if (pass == Pass.Nobody)
+            if (pass == Pass.None)
                 return at;
         }
         return null;
@@ -212,7 +212,7 @@ public static partial class Pointer
         var at = Hovered;
         while (at is not null)
         {
-            pass = Pass.Nobody;
+            pass = Pass.None;
             if (at.IsUsable)
             {
                 if (kind == PointerEventKind.Press)

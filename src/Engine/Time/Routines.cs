@@ -63,7 +63,7 @@ public sealed class Routine
     public void Stop() => IsRunning = false;
 
     /// <summary>Runs the routine until it has to wait for something.</summary>
-    internal void Go()
+    internal void Resume()
     {
         if (Waiting is { } wait && !wait.IsOver())
             return;
@@ -119,7 +119,7 @@ static class Routines
         running.Add(routine);
         // The first part runs immediately. If it has to wait for something, this is checked for the first time in the
         // next frame.
-        Go(routine);
+        Resume(routine);
         return routine;
     }
 
@@ -145,16 +145,16 @@ static class Routines
             if (!routine.IsRunning || ReferenceEquals(routine.Waiting, Wait.FrameEnd) != atFrameEnd)
                 continue;
             if (atFrameEnd || routine.LastRunFrame != Time.Frame)
-                Go(routine);
+                Resume(routine);
         }
         running.RemoveAll(static routine => !routine.IsRunning);
     }
 
-    static void Go(Routine routine)
+    static void Resume(Routine routine)
     {
         try
         {
-            routine.Go();
+            routine.Resume();
         }
         catch (Exception exception)
         {

@@ -70,11 +70,11 @@ public static class Eases
             6 => 1 - MathF.Sqrt(Math.Max(0, 1 - t * t)),
             7 => t * t * ((Overshoot + 1) * t - Overshoot),
             8 => t is <= 0 or >= 1 ? t : -MathF.Pow(2, 10 * (t - 1)) * MathF.Sin((t - 1.075f) * 2 * MathF.PI / .3f),
-            _ => 1 - Fall(1 - t),
+            _ => 1 - Bounce(1 - t),
         };
 
     /// <summary>A ball that drops to the ground and bounces three times, lower each time.</summary>
-    static float Fall(float t) =>
+    static float Bounce(float t) =>
         t switch
         {
             < 1 / 2.75f => 7.5625f * t * t,

@@ -110,7 +110,7 @@ public sealed partial class ScrollView : Touchable
     {
         if (!wasPlaced)
             ScrollPosition = default;
-        Object.Add(new Keeper(this));
+        Object.Add(new PositionKeeper(this));
         Content.Add(new Culling(Object));
     }
 
@@ -211,7 +211,7 @@ public sealed partial class ScrollView : Touchable
     /// Keeps the scroll position when the content or the view changes its size, so that the player still sees the same
     /// lines.
     /// </summary>
-    sealed class Keeper(ScrollView view) : LayoutComponent
+    sealed class PositionKeeper(ScrollView view) : LayoutComponent
     {
         Vector2 contentSize = view.Content.Size;
         Vector2 viewSize = view.Object.Size;
