@@ -5,35 +5,35 @@ namespace Kettlorum.Game.Maps;
 /// </summary>
 sealed class DoublePay : Component
 {
-    HudBalanceOverrider opinion = null!;
+    HudBalanceOverrider barOverrider = null!;
 
     protected override void Created() =>
-        opinion = Object.Add(
+        barOverrider = Object.Add(
             new HudBalanceOverrider { IsOn = false, event_bar_visibility = HudBalanceOverrider.OverrideMode.Show }
         );
 
     protected override void Started()
     {
-        RealTimer.instance.onTick += Decide;
+        RealTimer.instance.onTick += UpdateBar;
         PopupManager.instance.onStateEnter += OnPopupStateEnter;
-        Decide();
+        UpdateBar();
     }
 
     protected override void Destroyed()
     {
         if (RealTimer.Exists)
-            RealTimer.instance.onTick -= Decide;
+            RealTimer.instance.onTick -= UpdateBar;
         if (PopupManager.Exists)
             PopupManager.instance.onStateEnter -= OnPopupStateEnter;
     }
 
-    void OnPopupStateEnter(PopupId popup, string state) => Decide();
+    void OnPopupStateEnter(PopupId popup, string state) => UpdateBar();
 
     /// <summary>
     /// Hides the bar while a popup is open, because each popup decides for itself which currencies are visible.
     /// </summary>
-    void Decide() =>
-        opinion.IsOn =
+    void UpdateBar() =>
+        barOverrider.IsOn =
             GlobalEventManager.instance.GetEvent()?.IsMultiplierActive() == true
             && PopupManager.instance.CountPopups() == 0;
 }

@@ -35,15 +35,15 @@ public sealed class FocusWorldOptimizer : Component
             Disable_World();
     }
 
-    void Enable_World() => SetAtWork(true);
+    void Enable_World() => SetVisible(true);
 
-    void Disable_World() => SetAtWork(false);
+    void Disable_World() => SetVisible(false);
 
-    void SetAtWork(bool isAtWork)
+    void SetVisible(bool isVisible)
     {
         foreach (var cafe in stages_buttons)
-            cafe.Object.Active = isAtWork;
-        content_ui.Opacity = isAtWork ? 1 : 0;
-        content_ui.BlocksPointer = isAtWork;
+            cafe.Object.Active = isVisible;
+        content_ui.Opacity = isVisible ? 1 : 0;
+        content_ui.BlocksPointer = isVisible;
     }
 }

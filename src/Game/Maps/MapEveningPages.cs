@@ -6,7 +6,7 @@ namespace Kettlorum.Game.Maps;
 /// </summary>
 sealed class MapEveningPages : Pages
 {
-    static readonly StageId[] fourteen =
+    static readonly StageId[] openCafes =
     [
         StageId.Usa,
         StageId.Brazil,
@@ -27,41 +27,47 @@ sealed class MapEveningPages : Pages
     public MapEveningPages()
     {
         foreach (
-            var (month, last) in new[] { (2, StageId.Peru), (5, StageId.France), (9, StageId.Japan), (12, StageId.ARG) }
+            var (month, lastCafe) in new[]
+            {
+                (2, StageId.Peru),
+                (5, StageId.France),
+                (9, StageId.Japan),
+                (12, StageId.ARG),
+            }
         )
         {
-            Page($"evening-first-{month:00}", () => First(month), StartSeconds, SendCallersAway);
-            Page($"evening-far-{month:00}", () => Far(month, last), StartSeconds, SendCallersAway);
+            Page($"evening-first-{month:00}", () => OpenNewPlayerMap(month), StartSeconds, ClosePopups);
+            Page($"evening-far-{month:00}", () => OpenLateMap(month, lastCafe), StartSeconds, ClosePopups);
         }
         Page(
             "evening-far-away",
-            static () => Far(5, StageId.France),
+            static () => OpenLateMap(5, StageId.France),
             StartSeconds,
             static game =>
             {
-                SendCallersAway(game);
+                ClosePopups(game);
                 ScreenStageMap.instance.MapWorld.stage_scroll.GoToWorldImmediately(1);
                 game.Play(1.5f);
             }
         );
         Page(
             "evening-last-day",
-            static () => First(5, 31),
+            static () => OpenNewPlayerMap(5, 31),
             StartSeconds,
             static game =>
             {
-                SendCallersAway(game);
+                ClosePopups(game);
                 Pointer.ReportMove(Scenes.Find("capsules")!.WorldPosition);
                 game.Play(1);
             }
         );
         Page(
             "evening-pointer-open",
-            static () => Far(5, StageId.Peru),
+            static () => OpenLateMap(5, StageId.Peru),
             StartSeconds,
             static game =>
             {
-                SendCallersAway(game);
+                ClosePopups(game);
                 Pointer.ReportMove(
                     ScreenStageMap.instance.MapWorld.stage_scroll.FindRestaurant(StageId.Mexico)!.Object.WorldPosition
                 );
@@ -70,11 +76,11 @@ sealed class MapEveningPages : Pages
         );
         Page(
             "evening-pointer",
-            static () => First(5),
+            static () => OpenNewPlayerMap(5),
             StartSeconds,
             static game =>
             {
-                SendCallersAway(game);
+                ClosePopups(game);
                 Pointer.ReportMove(
                     ScreenStageMap.instance.MapWorld.stage_scroll.FindRestaurant(StageId.Peru)!.Object.WorldPosition
                 );
@@ -83,7 +89,7 @@ sealed class MapEveningPages : Pages
         );
     }
 
-    static void SendCallersAway(TestGame game)
+    static void ClosePopups(TestGame game)
     {
         while (game.CloseUnrequestedPopup())
             game.Play(1.5f);
@@ -92,7 +98,7 @@ sealed class MapEveningPages : Pages
     }
 
     /// <summary>Opens the map for a player who has won nine days in the first cafe and has no other cafe yet.</summary>
-    static void First(int month, int day = 12) =>
+    static void OpenNewPlayerMap(int month, int day = 12) =>
         EventPages.Map(
             month,
             day,
@@ -106,22 +112,26 @@ sealed class MapEveningPages : Pages
             }
         );
 
-    static void Far(int month, StageId last) =>
+    static void OpenLateMap(int month, StageId lastCafe) =>
         EventPages.Map(
             month,
             12,
             saved =>
             {
-                foreach (var cafe in fourteen)
+                foreach (var cafe in openCafes)
                 {
                     var day =
-                        cafe == last ? 17
+                        cafe == lastCafe ? 17
                         : cafe == StageId.Usa ? 41
                         : 24 + (int)cafe % 17;
                     saved.Set($"0_day{cafe}", day);
                     saved.Set(
                         $"0_stars{cafe}",
-                        "0," + string.Join(',', Enumerable.Range(1, day - 1).Select(static won => won % 5 == 0 ? 2 : 3))
+                        "0,"
+                            + string.Join(
+                                ',',
+                                Enumerable.Range(1, day - 1).Select(static wonDay => wonDay % 5 == 0 ? 2 : 3)
+                            )
                     );
                     saved.Set($"0_last_unlock{cafe}", -2);
                     saved.Set(
@@ -129,7 +139,7 @@ sealed class MapEveningPages : Pages
                         TimeUtils.GetTimerEpoch() - (cafe is StageId.Brazil or StageId.Italy ? 90_000 : 900)
                     );
                 }
-                saved.Set("0_lastStage", (int)last);
+                saved.Set("0_lastStage", (int)lastCafe);
                 saved.Set("0__Coins", 128_450);
                 saved.Set("0__Gems", 1240);
             }

@@ -58,14 +58,18 @@ static class StageMapEffects
 
     static (SceneObject Hammer, SceneObject Pickaxe, SceneObject Saw) Tools(SceneObject root)
     {
-        return (Held("hammer", -48, 16), Held("pickaxe", 50, 2), root.Picture("interface/map/tool-saw", 36, 22, 66));
+        return (
+            AddTool("hammer", -48, 16),
+            AddTool("pickaxe", 50, 2),
+            root.Picture("interface/map/tool-saw", 36, 22, 66)
+        );
 
         // The pivot is at the end of the handle, around which the tool swings.
-        SceneObject Held(string tool, float x, float y)
+        SceneObject AddTool(string tool, float x, float y)
         {
-            var held = root.Picture($"interface/map/tool-{tool}", 32, x, y);
-            held.Pivot = new(.5f, .1f);
-            return held;
+            var picture = root.Picture($"interface/map/tool-{tool}", 32, x, y);
+            picture.Pivot = new(.5f, .1f);
+            return picture;
         }
     }
 
@@ -185,9 +189,9 @@ static class StageMapEffects
             letters.FadeTo(0, 0);
             letters.FadeTo(1, .3f);
             letters.MoveYTo(96, .6f).WithEase(Ease.OutBack).Then(() => letters.PunchScale(new(.25f), .5f, vibrato: 5));
-            After(Stay, GoHome);
+            After(Stay, ReturnToPool);
         }
 
-        void GoHome() => Pool.Return(Object);
+        void ReturnToPool() => Pool.Return(Object);
     }
 }

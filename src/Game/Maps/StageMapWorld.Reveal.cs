@@ -23,7 +23,7 @@ public sealed partial class StageMapWorld
     public void ShowEventWelcome(StageId stage_id, Action? callback) =>
         GoTo(stage_id, static cafe => cafe.ShowEventWelcome(), callback);
 
-    void GoTo(StageId stage_id, Action<StageButton> present, Action? callback)
+    void GoTo(StageId stage_id, Action<StageButton> onArrived, Action? callback)
     {
         if (stage_scroll.FindRestaurant(stage_id) is not { } cafe)
         {
@@ -37,7 +37,7 @@ public sealed partial class StageMapWorld
             Pause,
             () =>
             {
-                present(cafe);
+                onArrived(cafe);
                 callback?.Invoke();
             }
         );

@@ -221,10 +221,10 @@ sealed class DrawingPages : Pages
 
     static SceneObject Put(SceneObject root, float x, float y, Component part)
     {
-        var thing = root.AddChild(part.GetType().Name);
-        thing.Position = new(x, y);
-        thing.Add(part);
-        return thing;
+        var child = root.AddChild(part.GetType().Name);
+        child.Position = new(x, y);
+        child.Add(part);
+        return child;
     }
 
     static void Nine(SceneObject root, string name, float x, float y, float width, float height) =>

@@ -39,11 +39,11 @@ public abstract class Pages
     /// Returns a function that taps things one after another, and then lets the game run for some seconds. Most pages
     /// are played like this.
     /// </summary>
-    protected static Action<TestGame> Tap(float seconds, params string[] things) =>
+    protected static Action<TestGame> Tap(float seconds, params string[] names) =>
         game =>
         {
-            foreach (var thing in things)
-                game.Tap(thing);
+            foreach (var name in names)
+                game.Tap(name);
             game.Play(seconds);
         };
 

@@ -122,21 +122,21 @@ sealed class PuppetPages : Pages
         }
     }
 
-    static void Crowd(SceneObject root, int count, Action<Puppet, int> prepare, Func<int, string>? who = null)
+    static void Crowd(SceneObject root, int count, Action<Puppet, int> prepare, Func<int, string>? getName = null)
     {
         const int Columns = 12;
         root.Add(new Fill(Color.Hex("#FFE8BF")));
         for (var i = 0; i < count; i++)
         {
-            var puppet = Put(root, (who ?? Cook)(i), new(i % Columns * 94 - 517, 170 - i / Columns * 152));
+            var puppet = Put(root, (getName ?? Cook)(i), new(i % Columns * 94 - 517, 170 - i / Columns * 152));
             prepare(puppet, i);
         }
     }
 
-    static Puppet Put(SceneObject root, string who, Vector2 at)
+    static Puppet Put(SceneObject root, string name, Vector2 at)
     {
-        var thing = root.AddChild(who);
-        thing.Position = at;
-        return thing.Add(new Puppet(who));
+        var child = root.AddChild(name);
+        child.Position = at;
+        return child.Add(new Puppet(name));
     }
 }

@@ -17,16 +17,16 @@ public sealed class DisableColliderOnMove : Component
     {
         var pos = Object.WorldPosition;
         var scale = WorldScale;
-        var stands =
+        var isStill =
             Vector2.DistanceSquared(pos, prevPos) < Stillness && Vector2.DistanceSquared(scale, prevScale) < Stillness;
         // Compare with the last position that counted as a movement, not with the last frame. Otherwise very slow
         // movements would never be noticed.
-        if (!stands)
+        if (!isStill)
         {
             prevPos = pos;
             prevScale = scale;
         }
-        SetActive(stands);
+        SetActive(isStill);
     }
 
     public void SetActive(bool active)

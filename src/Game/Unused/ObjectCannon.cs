@@ -21,9 +21,12 @@ public sealed class ObjectCannon : Component
     public SceneObject Shoot(Template fab_bullet)
     {
         var bullet = SceneObject.Build("bullet", fab_bullet, at: Object.WorldPosition);
-        var way = Vector2.Transform(sight, Matrix3x2.CreateRotation(angle_range.GetRandomValue() * MathF.PI / 180));
+        var direction = Vector2.Transform(
+            sight,
+            Matrix3x2.CreateRotation(angle_range.GetRandomValue() * MathF.PI / 180)
+        );
         var body = bullet.GetRequired<Body>();
-        body.ApplyImpulse(way * force_range.GetRandomValue());
+        body.ApplyImpulse(direction * force_range.GetRandomValue());
         body.ApplyAngularImpulse(torque_range.GetRandomValue());
         return bullet;
     }

@@ -34,12 +34,12 @@ public sealed class Object_Multi_ID_Verifier : Component
     /// <summary>Runs the next check. The action that it calls may in turn run the one after that.</summary>
     public void VerifierCondition()
     {
-        var question = ID_Conditions[index++];
-        var holds = question.allTrue ? question.conditions.TrueForAll(Holds) : question.conditions.Exists(Holds);
-        (holds ? question.succesfully : question.Error)?.Invoke();
+        var check = ID_Conditions[index++];
+        var isMet = check.allTrue ? check.conditions.TrueForAll(IsMet) : check.conditions.Exists(IsMet);
+        (isMet ? check.succesfully : check.Error)?.Invoke();
     }
 
     public void VerifierCondition_Next() => VerifierCondition();
 
-    bool Holds(ConditionDTO condition) => (omniPlayer.GetSpot(condition.string_id)?.GetLevel() ?? 0) == condition.level;
+    bool IsMet(ConditionDTO condition) => (omniPlayer.GetSpot(condition.string_id)?.GetLevel() ?? 0) == condition.level;
 }

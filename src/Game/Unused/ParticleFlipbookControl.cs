@@ -67,7 +67,7 @@ public sealed class ParticleFlipbookControl : Component
 
     static readonly Dictionary<string, int> dict_ingredients_index = ingredients
         .Index()
-        .ToDictionary(static one => one.Item, static one => one.Index);
+        .ToDictionary(static entry => entry.Item, static entry => entry.Index);
 
     /// <summary>The fixed age of each particle, by its lifetime.</summary>
     readonly Dictionary<int, float> dict_ages = [];
@@ -94,16 +94,16 @@ public sealed class ParticleFlipbookControl : Component
         dict_ages.Clear();
         for (var i = 0; i < pages.Length; i++)
         {
-            ref var one = ref ps.Live[before + i];
-            one.Life = FirstKey + i;
-            dict_ages[FirstKey + i] = one.Age = ((float)pages[i] / frames + .01f) * one.Life;
+            ref var particle = ref ps.Live[before + i];
+            particle.Life = FirstKey + i;
+            dict_ages[FirstKey + i] = particle.Age = ((float)pages[i] / frames + .01f) * particle.Life;
         }
     }
 
     protected override void LateStep()
     {
-        foreach (ref var one in ps.Live)
-            if (dict_ages.TryGetValue((int)one.Life, out var age))
-                one.Age = age;
+        foreach (ref var particle in ps.Live)
+            if (dict_ages.TryGetValue((int)particle.Life, out var age))
+                particle.Age = age;
     }
 }

@@ -49,11 +49,11 @@ public sealed class ScrollViewSpaner : Component
         scroll.JumpToItem(snap_to_page ? page_cues.FindLast(cue => cue <= i) : i);
 
     /// <summary>Turns to the next page. Returns false if this is already the last one.</summary>
-    public bool NextPage() => Leaf(page_cues.FindIndex(cue => cue > scroll.Index));
+    public bool NextPage() => GoToPage(page_cues.FindIndex(cue => cue > scroll.Index));
 
-    public bool PrevPage() => Leaf(page_cues.FindLastIndex(cue => cue < scroll.Index));
+    public bool PrevPage() => GoToPage(page_cues.FindLastIndex(cue => cue < scroll.Index));
 
-    bool Leaf(int page)
+    bool GoToPage(int page)
     {
         if (page < 0)
             return false;
@@ -72,10 +72,10 @@ public sealed class UiPager : Component
 
     public void UpdateContent(int total_count, int page_count)
     {
-        var wanted = (total_count + page_count - 1) / page_count;
-        if (wanted == pages)
+        var count = (total_count + page_count - 1) / page_count;
+        if (count == pages)
             return;
-        pages = wanted;
+        pages = count;
         dots?.Object.Destroy();
         Object.Box().Dots(pages).Get(out dots);
     }

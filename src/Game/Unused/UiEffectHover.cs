@@ -33,11 +33,13 @@ public sealed class UiEffectHover : Component
         Swing(() => Object.Y, value => Object.Y = value, y, distance.Y, period.Y);
     }
 
-    void Swing(Func<float> get, Action<float> set, float middle, float way, float seconds) =>
+    void Swing(Func<float> get, Action<float> set, float middle, float distance, float seconds) =>
         Tweens
-            .To(this, get, set, middle - way, seconds / 2)
+            .To(this, get, set, middle - distance, seconds / 2)
             .WithEase(Ease.InSine)
-            .Then(() => Tweens.To(this, get, set, middle + way, seconds).WithEase(Ease.InOutSine).Loop(yoyo: true));
+            .Then(() =>
+                Tweens.To(this, get, set, middle + distance, seconds).WithEase(Ease.InOutSine).Loop(yoyo: true)
+            );
 
     public void StopHover()
     {

@@ -31,10 +31,14 @@ public sealed class UiEffectJump : Component
     public void StartJump(float delay = 1)
     {
         s?.Kill();
-        s = Object.JumpTo(Object.Position, jump_power, jump_duration, jump_num).Delay(delay).OwnedBy(this).Then(Rest);
+        s = Object
+            .JumpTo(Object.Position, jump_power, jump_duration, jump_num)
+            .Delay(delay)
+            .OwnedBy(this)
+            .Then(WaitForNextJump);
     }
 
-    void Rest()
+    void WaitForNextJump()
     {
         tweenDelay?.Kill();
         tweenDelay = Tweens.Wait(this, jump_interval.GetRandomValue()).InRealTime().Then(() => StartJump(0));

@@ -50,16 +50,16 @@ public sealed class WaitingBehaviour : StateBehaviour
         if (acumT < cycle_time)
             return;
         acumT = 0;
-        var draw = Chance.Shared.NextSingle();
-        if (Array.Find(results, result => draw <= result.acum_chance) is { } result)
+        var random = Chance.Shared.NextSingle();
+        if (Array.Find(results, result => random <= result.acum_chance) is { } result)
             animator.Set(result.result_name, Chance.Shared.Next(result.result_rng[0], result.result_rng[1] + 1));
     }
 
     void Init(Animator animator)
     {
         init_flag = false;
-        var rest = 1f;
-        var open = results.Length;
+        var remaining = 1f;
+        var unfilled = results.Length;
         foreach (var result in results)
         {
             if (result.chance == Fill)
@@ -72,14 +72,14 @@ public sealed class WaitingBehaviour : StateBehaviour
             )
                 ? number
                 : animator.Number(result.chance);
-            rest -= result.flat_chance;
-            open--;
+            remaining -= result.flat_chance;
+            unfilled--;
         }
         var sum = 0f;
         foreach (var result in results)
         {
-            if (result.chance == Fill && rest > 0)
-                result.flat_chance = rest / open;
+            if (result.chance == Fill && remaining > 0)
+                result.flat_chance = remaining / unfilled;
             result.acum_chance = sum += result.flat_chance;
         }
     }

@@ -28,7 +28,7 @@ public sealed class ScreenPreBootAdmin : OnePerScene<ScreenPreBootAdmin>
         .. Enum.GetValues<SystemLanguage>().Where(static language => language != SystemLanguage.Dutch),
     ];
 
-    const float DoorWidth = 140;
+    const float ToolButtonWidth = 140;
 
     Group cg = new();
 
@@ -37,8 +37,8 @@ public sealed class ScreenPreBootAdmin : OnePerScene<ScreenPreBootAdmin>
         cg = Object.Add<Group>();
         Object.Add<WorkshopBackground>();
         AdminOptions.LANGUAGE = LocalizationManager.instance.GetSystemLanguage();
-        SceneObject battle = null!;
-        Toggle type = null!;
+        SceneObject duelOptions = null!;
+        Toggle recordedDayToggle = null!;
         Object
             .Popup(660)
             .Ribbon($"Workshop")
@@ -49,37 +49,38 @@ public sealed class ScreenPreBootAdmin : OnePerScene<ScreenPreBootAdmin>
             .DropDown(
                 languages.Select(static language => $"{language}"),
                 Array.IndexOf(languages, AdminOptions.LANGUAGE),
-                static i => Speak(languages[i])
+                static i => SetLanguage(languages[i])
             )
             .Row(row =>
                 row.Next($"Start", () => OnClick("ok"), height: 72)
                     .Named("ok")
                     .Button($"As a newcomer", () => OnClick("new-recruit"), height: 54)
-                    .Round("duel", () => battle.Active = !battle.Active, size: 54)
+                    .Round("duel", () => duelOptions.Active = !duelOptions.Active, size: 54)
             )
-            .Row(row => row.Text($"Duels against a recorded day", 18).Toggle(false, static _ => { }).Get(out type))
-            .Get(out battle)
+            .Row(row =>
+                row.Text($"Duels against a recorded day", 18).Toggle(false, static _ => { }).Get(out recordedDayToggle)
+            )
+            .Get(out duelOptions)
             .Grid(
                 4,
-                DoorWidth,
+                ToolButtonWidth,
                 50,
-                static doors =>
+                static grid =>
                 {
                     foreach (var tool in WorkshopScenes.Tools)
-                        doors
-                            .Button($"{tool.Title}", () => Scenes.Load(tool.Scene), height: 50, width: DoorWidth)
+                        grid.Button($"{tool.Title}", () => Scenes.Load(tool.Scene), height: 50, width: ToolButtonWidth)
                             .Named(tool.Scene);
                 },
                 spacing: 10
             );
-        Object.Add(new TypeBattleSwitcher { toogle = type, o_switch = battle });
+        Object.Add(new TypeBattleSwitcher { toogle = recordedDayToggle, o_switch = duelOptions });
     }
 
     /// <summary>
     /// Sets the language of the workshop and of the game that is started from it. A language without texts changes
     /// nothing.
     /// </summary>
-    internal static void Speak(SystemLanguage language)
+    internal static void SetLanguage(SystemLanguage language)
     {
         AdminOptions.LANGUAGE = language;
         LocalizationManager.instance.SetSystemLanguage(language);

@@ -14,8 +14,8 @@ sealed class WorkshopPages : Pages
     void ShowRooms()
     {
         Page("workshop", Opening.BeginWorkshop, seconds: 1);
-        Room("machines", "ToolViewMachines", Tap(.5f, "play"));
-        Room(
+        ToolPage("machines", "ToolViewMachines", Tap(.5f, "play"));
+        ToolPage(
             "machines-options",
             "ToolViewMachines",
             static game =>
@@ -29,9 +29,9 @@ sealed class WorkshopPages : Pages
                 game.Play(.5f);
             }
         );
-        Room("characters", "ToolViewCharacters", Tap(1, "catalogue/panel/close"));
-        Room("characters-suits", "ToolViewCharacters");
-        Room(
+        ToolPage("characters", "ToolViewCharacters", Tap(1, "catalogue/panel/close"));
+        ToolPage("characters-suits", "ToolViewCharacters");
+        ToolPage(
             "effects",
             "ToolViewEffects",
             static game =>
@@ -41,7 +41,7 @@ sealed class WorkshopPages : Pages
                 game.Play(1);
             }
         );
-        Room(
+        ToolPage(
             "floor",
             "ToolViewFloor",
             static game =>
@@ -50,9 +50,9 @@ sealed class WorkshopPages : Pages
                 Press(game, Key.Up);
             }
         );
-        Room("cafes", "ToolViewCafes");
-        Room("dishes", "ToolTryPivots");
-        Room(
+        ToolPage("cafes", "ToolViewCafes");
+        ToolPage("dishes", "ToolTryPivots");
+        ToolPage(
             "clothes",
             "ToolViewClothes",
             static game =>
@@ -63,13 +63,13 @@ sealed class WorkshopPages : Pages
                 game.Play(.5f);
             }
         );
-        Room("dances", "ToolViewClothes", Tap(1, "dance_disco"));
-        Room("back", "ToolViewClothes", Tap(.5f, "back", "eye"));
+        ToolPage("dances", "ToolViewClothes", Tap(1, "dance_disco"));
+        ToolPage("back", "ToolViewClothes", Tap(.5f, "back", "eye"));
     }
 
     void ShowTryOuts()
     {
-        Room(
+        ToolPage(
             "motions",
             "ToolTryMotions",
             static game =>
@@ -78,7 +78,7 @@ sealed class WorkshopPages : Pages
                 game.Play(.4f);
             }
         );
-        Room(
+        ToolPage(
             "prizes",
             "ToolTryPrizes",
             static game =>
@@ -90,8 +90,8 @@ sealed class WorkshopPages : Pages
                 }
             }
         );
-        Room("outlines", "ToolTryMeshes");
-        Room(
+        ToolPage("outlines", "ToolTryMeshes");
+        ToolPage(
             "coffee",
             "ToolTryCoffee",
             static game =>
@@ -104,8 +104,8 @@ sealed class WorkshopPages : Pages
 
     void ShowTestersWindows()
     {
-        InGame("money", 1);
-        InGame("store", 4);
+        TesterPage("money", 1);
+        TesterPage("store", 4);
         Page(
             "workshop-stage-mode",
             Begin,
@@ -162,15 +162,15 @@ sealed class WorkshopPages : Pages
     }
 
     /// <summary>Adds a page with one of the testers' popups over the stage map.</summary>
-    /// <param name="window">How many times F2 has to be pressed to reach the popup.</param>
-    void InGame(string page, int window) =>
+    /// <param name="pressCount">How many times F2 has to be pressed to reach the popup.</param>
+    void TesterPage(string page, int pressCount) =>
         Page(
             $"workshop-{page}",
             Begin,
             WorkshopSeconds,
             game =>
             {
-                for (var presses = 0; presses < window; presses++)
+                for (var presses = 0; presses < pressCount; presses++)
                     Press(game, Key.F2);
                 game.Play(.5f);
             }
@@ -183,7 +183,7 @@ sealed class WorkshopPages : Pages
         game.Frame();
     }
 
-    void Room(string page, string scene, Action<TestGame>? play = null) =>
+    void ToolPage(string page, string scene, Action<TestGame>? play = null) =>
         Page(
             $"workshop-{page}",
             () =>

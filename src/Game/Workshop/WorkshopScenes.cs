@@ -40,7 +40,7 @@ static class WorkshopScenes
             }
         );
         foreach (var tool in Tools)
-            Scenes.Define(tool.Scene, root => Furnish(root, tool));
+            Scenes.Define(tool.Scene, root => BuildTool(root, tool));
         NewRecruitDemo.Define();
     }
 
@@ -52,7 +52,7 @@ static class WorkshopScenes
     {
         Managers.Build();
         foreach (
-            var helper in (Component[])
+            var component in (Component[])
                 [
                     new ArtWatch(),
                     new Popup_QOL_tester(),
@@ -62,11 +62,11 @@ static class WorkshopScenes
                     new RDAManagerData(),
                 ]
         )
-            SceneObject.Build(helper.GetType().Name, root => root.Add(helper)).Add<AssembleTesterMode>();
+            SceneObject.Build(component.GetType().Name, root => root.Add(component)).Add<AssembleTesterMode>();
     }
 
     /// <summary>Builds a tool with its background, title and close button.</summary>
-    static void Furnish(SceneObject root, Tool tool)
+    static void BuildTool(SceneObject root, Tool tool)
     {
         root.Add<WorkshopBackground>();
         root.Add<TextHunter>();
@@ -78,11 +78,11 @@ static class WorkshopScenes
             .Round(Pieces.Kit + "close", static () => Scenes.Load(First), Tone.Red, 52)
             .Named("leave")
             .Anchor(right: 18, top: 14);
-        root.Add<WayOut>();
+        root.Add<CloseOnEscape>();
     }
 
     /// <summary>Closes the tool when Escape is pressed.</summary>
-    sealed class WayOut : Component
+    sealed class CloseOnEscape : Component
     {
         protected override void Enabled() => Keys.HandleBack(this, static () => Scenes.Load(First));
 

@@ -53,7 +53,7 @@ public sealed partial class DLCManagerFoodtruck : DlcModule, IDlcModuleStage, ID
             dlc_foodtruck.status = DLCbaseDTO.Status.NotDownloaded;
         else if (dlc_foodtruck.Read(package) is { } kitchen)
             dlc_res = new() { kitchen = kitchen };
-        Answer(onLoadSucceed, onLoadFailed);
+        ReportResult(onLoadSucceed, onLoadFailed);
     }
 
     IEnumerator<object?> LoadEmbedded(Action? onLoadSucceed, Action? onLoadFailed)
@@ -65,10 +65,10 @@ public sealed partial class DLCManagerFoodtruck : DlcModule, IDlcModuleStage, ID
         dlc_res = Scenes.Find<EmbebedLoader>()?.dlc_foodtruck_res;
         Scenes.Unload(scene);
         yield return null;
-        Answer(onLoadSucceed, onLoadFailed);
+        ReportResult(onLoadSucceed, onLoadFailed);
     }
 
-    void Answer(Action? onLoadSucceed, Action? onLoadFailed)
+    void ReportResult(Action? onLoadSucceed, Action? onLoadFailed)
     {
         if (dlc_res is null)
         {

@@ -65,9 +65,9 @@ public sealed class SelectorMachinesFoodtruck
             throw new InvalidDataException(
                 $"{txt_combinations.name} contains no kitchens, so none can be drawn for the road."
             );
-        var drawn = kitchens[GetRandom("SelectorCombinations").Next(0, kitchens.Count)];
-        combination_selected.Value = drawn;
-        machinesOnSpot.Value = Shuffle(drawn.machineIds, "SortMachinesOnScene");
+        var kitchen = kitchens[GetRandom("SelectorCombinations").Next(0, kitchens.Count)];
+        combination_selected.Value = kitchen;
+        machinesOnSpot.Value = Shuffle(kitchen.machineIds, "SortMachinesOnScene");
         sprites_deco_selected.Value = Shuffle(sprites_deco_id, "SortDecosOnScene")[
             ..Math.Min(MaxDecorations, sprites_deco_id.Length)
         ];
@@ -79,8 +79,8 @@ public sealed class SelectorMachinesFoodtruck
 
     static string[] Shuffle(IEnumerable<string> ids, string contextId)
     {
-        var luck = GetRandom(contextId);
-        return [.. ids.OrderBy(_ => luck.Next())];
+        var random = GetRandom(contextId);
+        return [.. ids.OrderBy(_ => random.Next())];
     }
 
     /// <summary>Makes sure that a new kitchen is chosen for the next road.</summary>

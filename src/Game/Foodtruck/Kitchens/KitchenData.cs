@@ -50,11 +50,11 @@ public sealed class KitchenData
         Machines = JsonHelper.ParseTable<MachinesContainerDTO>(txt_machines_data.text).spots;
         Products = JsonHelper.ParseTable<ProductsContainerDTO>(txt_products_data.text).products;
         foreach (
-            var links in Machines
+            var ids in Machines
                 .Select(static machine => machine.mcombinations_ids)
                 .Concat(Products.Select(static product => product.mcombinations_ids))
         )
-            Tidy(links);
+            RemoveSpaces(ids);
         ValidProducts =
         [
             .. Products
@@ -64,16 +64,18 @@ public sealed class KitchenData
         ];
     }
 
-    static void Tidy(List<string> links)
+    static void RemoveSpaces(List<string> ids)
     {
-        links.RemoveAll(string.IsNullOrEmpty);
-        for (var i = 0; i < links.Count; i++)
-            links[i] = links[i].Replace(" ", "");
+        ids.RemoveAll(string.IsNullOrEmpty);
+        for (var i = 0; i < ids.Count; i++)
+            ids[i] = ids[i].Replace(" ", "");
     }
 
     /// <summary>Returns the first dish that needs both machines, or null if there is none.</summary>
-    internal string? Together(MachineDTO one, MachineDTO other) =>
+    internal string? FindSharedDish(MachineDTO first, MachineDTO second) =>
         Products
-            .Find(product => product.mcombinations_ids.Contains(one.id) && product.mcombinations_ids.Contains(other.id))
+            .Find(product =>
+                product.mcombinations_ids.Contains(first.id) && product.mcombinations_ids.Contains(second.id)
+            )
             ?.id;
 }

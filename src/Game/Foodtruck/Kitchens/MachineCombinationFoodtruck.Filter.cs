@@ -60,8 +60,8 @@ public sealed partial class MachineCombinationFoodtruck
 
     void Choose(IReadOnlyList<TextAsset> tables, int percent)
     {
-        foreach (var table in Mixed(tables))
-        foreach (var candidate in Mixed(Read(table)))
+        foreach (var table in Shuffle(tables))
+        foreach (var candidate in Shuffle(Read(table)))
         {
             if (TryAccept(candidate, percent))
                 keptByVariation++;
@@ -76,7 +76,7 @@ public sealed partial class MachineCombinationFoodtruck
                     TryFill(candidate, threshold, missing);
     }
 
-    static IEnumerable<T> Mixed<T>(IEnumerable<T> things) => things.OrderBy(static _ => Chance.Shared.Next());
+    static IEnumerable<T> Shuffle<T>(IEnumerable<T> items) => items.OrderBy(static _ => Chance.Shared.Next());
 
     static List<CombinationDTO> Read(TextAsset table) =>
         [
@@ -85,7 +85,7 @@ public sealed partial class MachineCombinationFoodtruck
             ).OfType<CombinationDTO>(),
         ];
 
-    (List<string> Machines, List<string> Products) Tidy(CombinationDTO candidate) =>
+    (List<string> Machines, List<string> Products) RemoveInvalid(CombinationDTO candidate) =>
         (
             [.. candidate.machineIds.Where(static id => !string.IsNullOrWhiteSpace(id)).Distinct()],
             [.. candidate.productIds.Where(data.ValidProducts.Contains).Distinct()]
@@ -96,7 +96,7 @@ public sealed partial class MachineCombinationFoodtruck
 
     bool TryAccept(CombinationDTO candidate, int percent)
     {
-        var (machines, products) = Tidy(candidate);
+        var (machines, products) = RemoveInvalid(candidate);
         List<int> tokens = [.. machines.Concat(products).Select(Tid)];
         if (tokens.Count == 0 || !_seenComboKeys.Add(KeyOf(machines, products)) || !DiffersFromAll(tokens, percent))
             return false;
@@ -106,7 +106,7 @@ public sealed partial class MachineCombinationFoodtruck
 
     void TryFill(CombinationDTO candidate, int threshold, HashSet<string> missing)
     {
-        var (machines, products) = Tidy(candidate);
+        var (machines, products) = RemoveInvalid(candidate);
         if (!products.Exists(missing.Contains) || _acceptedComboKeys.Contains(KeyOf(machines, products)))
             return;
         List<int> tokens = [.. products.Select(Tid)];
@@ -140,11 +140,11 @@ public sealed partial class MachineCombinationFoodtruck
     /// <summary>Returns true if no kept kitchen has too much in common with the given one.</summary>
     bool DiffersFromAll(List<int> tokens, int percent)
     {
-        var most = tokens.Count - Math.Clamp((int)MathF.Ceiling(percent / 100f * tokens.Count), 0, tokens.Count);
+        var maxCommon = tokens.Count - Math.Clamp((int)MathF.Ceiling(percent / 100f * tokens.Count), 0, tokens.Count);
         var common = new int[_acceptedSizes.Count];
         foreach (var token in tokens)
         foreach (var kitchen in _posting.GetValueOrDefault(token) ?? [])
-            if (++common[kitchen] > most)
+            if (++common[kitchen] > maxCommon)
                 return false;
         return true;
     }

@@ -166,14 +166,14 @@ public sealed partial class MachineCombinationFoodtruck(KitchenData data, string
     }
 
     /// <summary>Adds a machine, continues the search, and removes the machine again.</summary>
-    void Choose(MachineDTO machine, IEnumerable<string?> made, Action next)
+    void Choose(MachineDTO machine, IEnumerable<string?> dishes, Action next)
     {
         var machines = selections_machines.Count;
         var products = selections_products.Count;
         selections_machines.Add(machine);
         if (machine.type != "TOPPING" && machine.default_recipe.Length > 0)
             selections_products.Add(machine.default_recipe);
-        selections_products.AddRange(made.OfType<string>());
+        selections_products.AddRange(dishes.OfType<string>());
         next();
         selections_machines.RemoveRange(machines, selections_machines.Count - machines);
         selections_products.RemoveRange(products, selections_products.Count - products);
@@ -192,7 +192,7 @@ public sealed partial class MachineCombinationFoodtruck(KitchenData data, string
                 && !IsTaken(b)
                 && string.CompareOrdinal(a.id, b.id) < 0
             )
-                Choose(a, [], () => Choose(b, [data.Together(a, b)], next));
+                Choose(a, [], () => Choose(b, [data.FindSharedDish(a, b)], next));
     }
 
     void SelectTopping(Action next)
@@ -200,14 +200,14 @@ public sealed partial class MachineCombinationFoodtruck(KitchenData data, string
         var toppings = data.Machines.FindAll(machine =>
             machine.type == "TOPPING"
             && !IsTaken(machine)
-            && selections_machines.Exists(below => machine.mcombinations_ids.Contains(below.id))
+            && selections_machines.Exists(baseMachine => machine.mcombinations_ids.Contains(baseMachine.id))
         );
         foreach (var topping in toppings)
         {
-            var below = selections_machines.Find(machine =>
+            var baseMachine = selections_machines.Find(machine =>
                 topping.mcombinations_ids.Contains(machine.id) && machine.id != topping.id
             );
-            Choose(topping, [below is null ? null : data.Together(below, topping)], next);
+            Choose(topping, [baseMachine is null ? null : data.FindSharedDish(baseMachine, topping)], next);
         }
     }
 
@@ -217,14 +217,14 @@ public sealed partial class MachineCombinationFoodtruck(KitchenData data, string
             var machine in data.Machines.FindAll(machine =>
                 machine.type is "DOUBLE" or "BASE"
                 && !IsTaken(machine)
-                && selections_machines.Exists(before => before.mcombinations_ids.Contains(machine.id))
+                && selections_machines.Exists(previous => previous.mcombinations_ids.Contains(machine.id))
             )
         )
         {
-            var before = selections_machines.Find(other =>
+            var previous = selections_machines.Find(other =>
                 other.mcombinations_ids.Contains(machine.id) && other.id != machine.id
             );
-            Choose(machine, [before is null ? null : data.Together(before, machine)], next);
+            Choose(machine, [previous is null ? null : data.FindSharedDish(previous, machine)], next);
         }
     }
 

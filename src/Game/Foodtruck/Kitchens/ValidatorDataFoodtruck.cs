@@ -20,8 +20,8 @@ public sealed class ValidatorDataFoodtruck(KitchenData data)
     /// <summary>Splits an entry, because it may contain several IDs.</summary>
     static IEnumerable<string> ExpandByComma(string text) =>
         text.Split(',', StringSplitOptions.RemoveEmptyEntries)
-            .Select(static piece => piece.Trim())
-            .Where(static piece => piece.Length > 0);
+            .Select(static id => id.Trim())
+            .Where(static id => id.Length > 0);
 
     /// <summary>
     /// Checks that what machines make on their own is a dish, or part of a dish's ID such as "bun+patty".
@@ -67,13 +67,13 @@ public sealed class ValidatorDataFoodtruck(KitchenData data)
         machineCombosFound.Clear();
         machineCombosMissing.Clear();
         var known = MachineIds;
-        var all = 0;
+        var count = 0;
         foreach (var machine in data.Machines)
         {
             List<string> listed = [.. machine.mcombinations_ids.SelectMany(ExpandByComma).Distinct()];
             if (listed.Count == 0)
                 continue;
-            all++;
+            count++;
             if (listed.Exists(known.Contains))
                 machineCombosFound.Add($"{machine.id} -> [{string.Join(", ", listed.Where(known.Contains))}]");
             if (listed.Exists(id => !known.Contains(id)))
@@ -82,7 +82,7 @@ public sealed class ValidatorDataFoodtruck(KitchenData data)
                 );
         }
         MyLogger.Log(
-            $"[Validator][Combos] Máquinas con combinaciones: {all} | Todas OK: {all - machineCombosMissing.Count} | Con faltantes: {machineCombosMissing.Count}"
+            $"[Validator][Combos] Máquinas con combinaciones: {count} | Todas OK: {count - machineCombosMissing.Count} | Con faltantes: {machineCombosMissing.Count}"
         );
     }
 

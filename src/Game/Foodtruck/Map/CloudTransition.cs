@@ -40,20 +40,20 @@ public sealed class CloudTransition : OnePerScene<CloudTransition>
 
     public void StartPreviousSceneCloudTransition() => Begin(-1);
 
-    void Begin(int way)
+    void Begin(int direction)
     {
         if (!isTransitioning)
-            StartRoutine(Turn(way));
+            StartRoutine(ChangePage(direction));
     }
 
-    IEnumerator<object?> Turn(int way)
+    IEnumerator<object?> ChangePage(int direction)
     {
         isTransitioning = true;
         LoadingManager.instance.ShowFake(this);
         SoundManager.instance.PlayFx("foodtruck-clouds");
         Slide(Open, Closed, CloseSeconds, Ease.OutQuad);
         yield return Wait.Seconds(CloseSeconds);
-        var page = Math.Clamp(switchScreen.CurrentIndex + way, 0, switchScreen.screens.Count - 1);
+        var page = Math.Clamp(switchScreen.CurrentIndex + direction, 0, switchScreen.screens.Count - 1);
         if (page != switchScreen.CurrentIndex)
             switchScreen.GotoSceenNow(page);
         yield return Wait.Seconds(StillSeconds);
@@ -70,12 +70,12 @@ public sealed class CloudTransition : OnePerScene<CloudTransition>
         for (var side = 0; side < 2; side++)
         {
             var bank = banks[side];
-            var way = side == 0 ? -1 : 1;
-            var beyond = Math.Max(0, (View.Size.X - View.MaxWidth) / 2);
+            var direction = side == 0 ? -1 : 1;
+            var margin = Math.Max(0, (View.Size.X - View.MaxWidth) / 2);
             bank.Active = true;
             bank.Scale = new(Math.Max(1, View.Size.Y / View.Height));
-            bank.X = way * (from + beyond);
-            bank.MoveXTo(way * (to + beyond), seconds).WithEase(ease);
+            bank.X = direction * (from + margin);
+            bank.MoveXTo(direction * (to + margin), seconds).WithEase(ease);
         }
     }
 

@@ -48,7 +48,7 @@ public sealed class LevelButtonFoodtruck : Component
     /// </summary>
     public void HasAlreadyCurrent()
     {
-        Mark();
+        ShowAsNext();
         waiting!.GetRequired<Group>().Opacity = 1;
     }
 
@@ -69,12 +69,12 @@ public sealed class LevelButtonFoodtruck : Component
     public void SetCurrent()
     {
         SoundManager.instance.PlayFx("merge-motherday-heart-fill-bar");
-        Mark();
+        ShowAsNext();
         face.Bump();
         waiting!.FadeTo(1, .4f);
     }
 
-    void Mark()
+    void ShowAsNext()
     {
         Show("day-done", Color.White);
         face.Size = new(CurrentSize);
@@ -88,14 +88,14 @@ public sealed class LevelButtonFoodtruck : Component
                 waiting.Add(new Group { Opacity = 0 });
                 var glow = waiting.Picture("interface/kit/halo", 150, y: FaceY);
                 glow.Pulse();
-                foreach (var (i, who) in guests.Index())
+                foreach (var (i, name) in guests.Index())
                     waiting.AddChild(
-                        who,
+                        name,
                         guest =>
                         {
                             guest.Scale = new Vector2(i == 2 ? -1 : 1, 1) * .46f;
                             guest
-                                .Add(new Puppet(who) { Mood = i == 1 ? "happy" : "delighted" })
+                                .Add(new Puppet(name) { Mood = i == 1 ? "happy" : "delighted" })
                                 .Play(i == 1 ? "wait-happy" : "wait-delighted", i * .3f);
                         },
                         new(i * 30 - 34, i == 1 ? 29 : 32)

@@ -91,11 +91,11 @@ public sealed partial class LevelMapContentFoodtruck : OnePerScene<LevelMapConte
         var land = content.AddChild("land");
         for (var i = -1; i <= Countries; i++)
         {
-            var stretch = land.AddChild("country");
-            stretch.X = FirstStop - StopStep / 2 + (i + .5f) * CountryWidth;
-            stretch.Add(new Sprite($"interface/map/truck-road-{(i + Countries) % Countries + 1}"));
-            stretch.Scale = new(1.001f);
-            stretch.Size = stretch.GetRequired<Sprite>().Picture.Size;
+            var country = land.AddChild("country");
+            country.X = FirstStop - StopStep / 2 + (i + .5f) * CountryWidth;
+            country.Add(new Sprite($"interface/map/truck-road-{(i + Countries) % Countries + 1}"));
+            country.Scale = new(1.001f);
+            country.Size = country.GetRequired<Sprite>().Picture.Size;
         }
     }
 
@@ -156,10 +156,10 @@ public sealed partial class LevelMapContentFoodtruck : OnePerScene<LevelMapConte
 
     public void ScrollToLevelCentered(int level, bool animate, float duration = 1)
     {
-        var reach = scroll.MaxScroll.X;
-        if (reach <= .5f || !levelButtons.ContainsKey(level))
+        var maxScroll = scroll.MaxScroll.X;
+        if (maxScroll <= .5f || !levelButtons.ContainsKey(level))
             return;
-        var place = Math.Clamp(PlaceOf(level) - scroll.Object.Size.X / 2, 0, reach);
+        var place = Math.Clamp(PlaceOf(level) - scroll.Object.Size.X / 2, 0, maxScroll);
         scroll.StopMovement();
         if (animate)
             Tweens

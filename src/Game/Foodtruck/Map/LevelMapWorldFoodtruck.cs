@@ -24,7 +24,7 @@ public sealed class LevelMapWorldFoodtruck : Component
         race.X = PageWidth;
         // Makes each page as large as the window, so that the signs at its edges are at the edges of the window.
         foreach (var page in (ReadOnlySpan<SceneObject>)[road, race])
-            page.Add<LikeWindow>();
+            page.Add<FillsWindow>();
         content = road.Add(new LevelMapContentFoodtruck());
         race.Add(new InfiniteZoneController());
         var pager = Object.Add(
@@ -93,7 +93,7 @@ public sealed class LevelMapWorldFoodtruck : Component
     /// <summary>Blocks input on the map during an animation. Popups still work.</summary>
     public void BlockClicks(bool block) => blocker.Active = block;
 
-    sealed class LikeWindow : Component
+    sealed class FillsWindow : Component
     {
         protected override void Created() => Object.Size = View.Size;
 

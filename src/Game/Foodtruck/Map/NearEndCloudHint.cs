@@ -18,11 +18,11 @@ public sealed class NearEndCloudHint(ScrollView scroll) : Component
     const float bobFrequency = 1.2f;
     const float fadeY = -18;
 
-    Group seen = null!;
+    Group group = null!;
 
     protected override void Created()
     {
-        seen = Object.Add(new Group { Opacity = 0 });
+        group = Object.Add(new Group { Opacity = 0 });
         Object.Picture("interface/truck/cloud-hint", 176);
         Object.Picture("interface/prize/trophy-cup", 46, -8, 6);
     }
@@ -33,13 +33,13 @@ public sealed class NearEndCloudHint(ScrollView scroll) : Component
     /// </summary>
     protected override void LateStep()
     {
-        var place = scroll.MaxScroll.X > 1 ? scroll.NormalizedPosition.X : 0;
-        var near = Ease.InOutSine.At(Math.Clamp((place - appearStart) / (appearEnd - appearStart), 0, 1));
-        seen.Opacity = near;
-        var x = View.Size.X / 2 + offscreenOffset * (1 - near) - parallaxRange * near;
+        var scrolled = scroll.MaxScroll.X > 1 ? scroll.NormalizedPosition.X : 0;
+        var visibility = Ease.InOutSine.At(Math.Clamp((scrolled - appearStart) / (appearEnd - appearStart), 0, 1));
+        group.Opacity = visibility;
+        var x = View.Size.X / 2 + offscreenOffset * (1 - visibility) - parallaxRange * visibility;
         Object.Position = new(
             x,
-            fadeY + bobAmplitude * place * MathF.Sin((float)(bobFrequency * Time.RealNow * MathF.Tau))
+            fadeY + bobAmplitude * scrolled * MathF.Sin((float)(bobFrequency * Time.RealNow * MathF.Tau))
         );
     }
 }

@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Foodtruck;
 static class RewardClaimBatch
 {
     /// <summary>The currency of a gift, by its ID in the table of gifts.</summary>
-    static readonly Dictionary<string, CurrencyId> kinds = new()
+    static readonly Dictionary<string, CurrencyId> currencies = new()
     {
         ["FOODTRUCK COINS"] = CurrencyId.CoinsFTR,
         ["GEMS"] = CurrencyId.Gems,
@@ -26,43 +26,44 @@ static class RewardClaimBatch
         [CurrencyId.Powerups] = "booster",
     };
 
-    internal static Words NameOf(string id) => new($"ftr_prize_{names[kinds[id]]}");
+    internal static Words NameOf(string id) => new($"ftr_prize_{names[currencies[id]]}");
 
     /// <summary>Returns the icon of a gift, or null for an unknown gift.</summary>
     internal static string? PictureOf(string id) =>
-        kinds.TryGetValue(id, out var currency) ? CurrencyIcons.Of(currency) : null;
+        currencies.TryGetValue(id, out var currency) ? CurrencyIcons.Of(currency) : null;
 
     /// <param name="onComplete">Called when the player has taken the gifts, or immediately if there are none.</param>
     internal static void ClaimMany(IReadOnlyList<RewardSlotDataDTO> rewards, Action onComplete)
     {
-        var sums = new List<CurrencySTO>();
+        var amounts = new List<CurrencySTO>();
         foreach (var gift in rewards)
         {
-            if (!kinds.TryGetValue(gift.id, out var currency))
+            if (!currencies.TryGetValue(gift.id, out var currency))
                 continue;
             // The contents of these gifts are drawn at random, or presented as a single item. So several gifts of the
             // same kind are combined into one.
-            var same = currency is CurrencyId.GachaSpin or CurrencyId.Spices or CurrencyId.Powerups
-                ? sums.FindIndex(sum => sum.currency_id == currency)
+            var index = currency is CurrencyId.GachaSpin or CurrencyId.Spices or CurrencyId.Powerups
+                ? amounts.FindIndex(amount => amount.currency_id == currency)
                 : -1;
-            if (same >= 0)
-                sums[same] = sums[same] with { value = sums[same].value + gift.ammount };
+            if (index >= 0)
+                amounts[index] = amounts[index] with { value = amounts[index].value + gift.ammount };
             else
-                sums.Add(new(currency, gift.ammount, TrackingAnalManager.FOODTRUCK));
+                amounts.Add(new(currency, gift.ammount, TrackingAnalManager.FOODTRUCK));
         }
-        if (sums.Count == 0)
+        if (amounts.Count == 0)
         {
             onComplete();
             return;
         }
-        var fuel = (int)sums.Where(static sum => sum.currency_id == CurrencyId.FuelFTR).Sum(static sum => sum.value);
+        var fuel = (int)
+            amounts.Where(static amount => amount.currency_id == CurrencyId.FuelFTR).Sum(static amount => amount.value);
         if (fuel > 0)
         {
             FoodtruckProgressController.instance.AddFuelCollection(fuel);
             FTR_SaveSystem.instance.SaveScoreAds(fuel);
         }
         PopupClaimPrize.CreateSequence(
-            new() { has_minigame_chest = true, Prizes = [.. sums.SelectMany(static sum => Prize.Of(sum))] },
+            new() { has_minigame_chest = true, Prizes = [.. amounts.SelectMany(static amount => Prize.Of(amount))] },
             () =>
             {
                 SoundManager.instance.PlayFx("check-2");

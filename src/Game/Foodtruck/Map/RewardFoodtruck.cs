@@ -10,7 +10,7 @@ public sealed class RewardFoodtruck(RewardMinigameCD id, CurrencyId currencyId) 
     const float FadeSeconds = .2f;
 
     /// <summary>The reward, or null if there is none.</summary>
-    Prize? won;
+    Prize? prize;
 
     protected override void Created()
     {
@@ -27,12 +27,12 @@ public sealed class RewardFoodtruck(RewardMinigameCD id, CurrencyId currencyId) 
             aditionalCondition
             && GameConfigFoodtruck.ThresholdPlayFTR()
             && FoodtruckEventController.instance.HasRemoteEventConfig();
-        if (!isActive || won is not null)
+        if (!isActive || prize is not null)
             return;
-        won = new PopupClaimCurrencyPrize(
+        prize = new PopupClaimCurrencyPrize(
             new(currencyId, GameConfigFoodtruck.GetRewardCompleteLevelMerge(id), TrackingAnalManager.SOURCE_PLAY_TARGET)
         );
-        won.Give();
+        prize.Give();
         SaveManager.instance.Save(saveCloud: false, "truck-reward");
     }
 
@@ -41,9 +41,9 @@ public sealed class RewardFoodtruck(RewardMinigameCD id, CurrencyId currencyId) 
         if (!isActive)
             return;
         isActive = false;
-        won?.Fly(container.WorldPosition);
+        prize?.Fly(container.WorldPosition);
         container.ScaleTo(0, FadeSeconds).WithEase(Ease.InBack).InRealTime().Then(() => container.Active = false);
     }
 
-    protected override void Destroyed() => won?.UpdateBarAtOnce();
+    protected override void Destroyed() => prize?.UpdateBarAtOnce();
 }

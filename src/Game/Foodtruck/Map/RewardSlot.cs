@@ -14,7 +14,7 @@ public class RewardSlotBase : Component
     const float FadeWidth = 50;
 
     SceneObject content = null!;
-    Group seen = null!;
+    Group fadeGroup = null!;
     Sprite card = null!;
     Group gift = null!;
     SceneObject check = null!;
@@ -30,8 +30,8 @@ public class RewardSlotBase : Component
     public RewardSlotDataDTO data { get; private set; } = new();
 
     /// <summary>Adds the crate on which the gift stands, or the string of lights from which it hangs.</summary>
-    private protected virtual void BuildSupport(SceneObject on) =>
-        on.Picture("interface/truck/crate", 92, y: PlaceY - 59);
+    private protected virtual void BuildSupport(SceneObject parent) =>
+        parent.Picture("interface/truck/crate", 92, y: PlaceY - 59);
 
     /// <param name="data">The gift. One without a valid ID is invisible.</param>
     /// <param name="onClaimRequest">Called when the player wants to take a gift that is ready.</param>
@@ -40,10 +40,10 @@ public class RewardSlotBase : Component
         this.data = data;
         if (RewardClaimBatch.PictureOf(data.id) is not { } icon)
             return;
-        var whole = Object.AddChild("row");
-        seen = whole.Add<Group>();
-        BuildSupport(whole);
-        content = whole.AddChild("gift");
+        var row = Object.AddChild("row");
+        fadeGroup = row.Add<Group>();
+        BuildSupport(row);
+        content = row.AddChild("gift");
         content.Size = new(82, 92);
         content.Y = PlaceY;
         card = content.Add(new Sprite("interface/truck/slot", new(LockedLook)));
@@ -62,22 +62,22 @@ public class RewardSlotBase : Component
             else if (CanClaim())
                 onClaimRequest();
             else
-                SayName();
+                ShowName();
         };
     }
 
     /// <summary>
     /// Shows the gift's name for a moment. Called when the player presses a gift that can't be taken.
     /// </summary>
-    void SayName()
+    void ShowName()
     {
         const float Seconds = 2;
         Pieces.Click();
         if (name is null)
             content.Box().Tooltip(RewardClaimBatch.NameOf(data.id), 200).At(0, 76).Get(out name);
         name!.Active = true;
-        CancelCalls(nameof(SayName));
-        After(Seconds, () => name.Active = false, nameof(SayName));
+        CancelCalls(nameof(ShowName));
+        After(Seconds, () => name.Active = false, nameof(ShowName));
     }
 
     bool IsEmpty => RewardClaimBatch.PictureOf(data.id) is null;
@@ -88,22 +88,22 @@ public class RewardSlotBase : Component
     {
         if (IsEmpty)
             return;
-        var isTaken =
+        var isNewlyClaimed =
             state == RewardSlotState.CLAIMED && data.state != RewardSlotState.CLAIMED && card.State == "waiting";
         data.state = state;
         check.Active = state == RewardSlotState.CLAIMED;
-        if (isTaken)
+        if (isNewlyClaimed)
         {
             check.Scale = default;
             check.ScaleTo(1, .5f).WithEase(Ease.OutBack).InRealTime();
         }
-        Draw();
+        UpdateLook();
     }
 
     protected override void LateStep()
     {
         if (!IsEmpty)
-            seen.Opacity = Math.Clamp((Object.WorldPosition.X + View.Size.X / 2 - SignEnds) / FadeWidth, 0, 1);
+            fadeGroup.Opacity = Math.Clamp((Object.WorldPosition.X + View.Size.X / 2 - SignEnds) / FadeWidth, 0, 1);
     }
 
     public void Unlock(bool isOpen)
@@ -111,10 +111,10 @@ public class RewardSlotBase : Component
         if (IsEmpty)
             return;
         isUnlocked = isOpen;
-        Draw();
+        UpdateLook();
     }
 
-    void Draw()
+    void UpdateLook()
     {
         card.State =
             data.state == RewardSlotState.CLAIMED ? "taken"
@@ -134,12 +134,12 @@ public sealed class PremiumRewardSlot : RewardSlotBase
     private protected override float PlaceY => GoldenRowY;
     private protected override string LockedLook => "gold";
 
-    private protected override void BuildSupport(SceneObject on)
+    private protected override void BuildSupport(SceneObject parent)
     {
         Object.Picture("interface/truck/span", y: SpanY);
         foreach (var x in (ReadOnlySpan<float>)[-22, 22])
         {
-            var rope = on.AddChild("rope");
+            var rope = parent.AddChild("rope");
             rope.Position = new(x, 186);
             rope.Size = new(3, 14);
             rope.Add(new Fill(Color.Hex("#6B4A6E")));

@@ -97,26 +97,26 @@ public sealed class RewardTrackUIManager : OnePerScene<RewardTrackUIManager>
             onComplete?.Invoke();
             return;
         }
-        var waits = WaitingIn(trackIndex).Count > 0;
+        var hasGifts = ClaimableSlots(trackIndex).Count > 0;
         ClaimAllInProgress(
             trackIndex,
             () =>
             {
-                if (waits)
-                    Pause(GoOn);
+                if (hasGifts)
+                    Pause(ClaimNextTrack);
                 else
-                    GoOn();
+                    ClaimNextTrack();
             }
         );
 
-        void GoOn() => ClaimAllInProgressSequential(trackIndex + 1, onComplete);
+        void ClaimNextTrack() => ClaimAllInProgressSequential(trackIndex + 1, onComplete);
     }
 
     /// <summary>
     /// Waits between the gifts of one row and those of the next. Input is blocked meanwhile, so that the player can't
     /// start another day or road.
     /// </summary>
-    void Pause(Action then)
+    void Pause(Action callback)
     {
         LoadingManager.instance.ShowFake(this);
         AfterReal(
@@ -124,12 +124,12 @@ public sealed class RewardTrackUIManager : OnePerScene<RewardTrackUIManager>
             () =>
             {
                 LoadingManager.instance.HideFake(this);
-                then();
+                callback();
             }
         );
     }
 
-    List<RewardSlotBase> WaitingIn(int trackIndex) =>
+    List<RewardSlotBase> ClaimableSlots(int trackIndex) =>
         rewardTracks.ElementAtOrDefault(trackIndex) is { } track && Awards.GetIsUnlocked(track.id)
             ? track.slots[Awards.GetLastClaimed(track.id)..Math.Min(Awards.GetLastLevel(track.id), track.slots.Count)]
             : [];
@@ -143,18 +143,18 @@ public sealed class RewardTrackUIManager : OnePerScene<RewardTrackUIManager>
     /// </summary>
     public void ClaimAllInProgress(int trackIndex, Action? onComplete)
     {
-        var waiting = WaitingIn(trackIndex);
-        if (waiting.Count == 0)
+        var slots = ClaimableSlots(trackIndex);
+        if (slots.Count == 0)
         {
             onComplete?.Invoke();
             return;
         }
         Awards.SetAllClaimed(rewardTracks[trackIndex].id);
         RewardClaimBatch.ClaimMany(
-            [.. waiting.Select(static slot => slot.data)],
+            [.. slots.Select(static slot => slot.data)],
             () =>
             {
-                foreach (var slot in waiting)
+                foreach (var slot in slots)
                     slot.SetState(RewardSlotState.CLAIMED);
                 onComplete?.Invoke();
             }

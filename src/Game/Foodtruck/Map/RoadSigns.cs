@@ -114,11 +114,11 @@ public sealed class ButtonShopFoodtruck : ButtonShop
     {
         var isOpen =
             RewardTrackUIManager.instance.IsUnlocked() && FoodtruckEventController.instance.HasRemoteEventConfig();
-        var face = Object.GetRequired<Group>();
-        face.Interactable = face.BlocksPointer = isOpen;
+        var group = Object.GetRequired<Group>();
+        group.Interactable = group.BlocksPointer = isOpen;
         if (isOpen)
             Object.FadeTo(1, .3f);
         else
-            face.Opacity = 0;
+            group.Opacity = 0;
     }
 }

@@ -9,7 +9,7 @@ namespace Kettlorum.Game.Foodtruck;
 /// <param name="Tune">The tour's own music, or null for that of the cafes.</param>
 sealed record TruckLook(string Art, int Floor, string? Tune = null)
 {
-    static readonly TruckLook usual = new("truck", 1);
+    static readonly TruckLook standard = new("truck", 1);
     static readonly TruckLook lanterns = new("truck-lantern", 2, "lunar-year-loop");
     static readonly TruckLook lagoon = new("truck-lagoon", 3);
 
@@ -33,7 +33,7 @@ sealed record TruckLook(string Art, int Floor, string? Tune = null)
     static TruckLook Of(string tour) =>
         FoodtruckEventController.instance.isSpecialEvent && tours.TryGetValue(tour.Split('-')[0], out var look)
             ? look
-            : usual;
+            : standard;
 
     internal static void BuildTruck(SceneObject root) => root.Add(new TruckPicture($"interface/truck/{Current.Art}"));
 }
@@ -117,9 +117,9 @@ public sealed class TruckPicture(string art) : Component
     public void Load()
     {
         Tweens.Kill(Object, complete: true);
-        var home = Object.Y;
-        Object.Y = home - 4;
-        Object.MoveYTo(home, .16f).WithEase(Ease.OutBack).OwnedBy(Object).InRealTime();
+        var y = Object.Y;
+        Object.Y = y - 4;
+        Object.MoveYTo(y, .16f).WithEase(Ease.OutBack).OwnedBy(Object).InRealTime();
     }
 }
 
@@ -128,7 +128,7 @@ sealed class TollGate : Component
 {
     const float OpenTurn = 70;
     const float OpenSeconds = .6f;
-    const float spoon = 90;
+    const float SpoonLength = 90;
     static readonly Vector2 size = new(260, 250);
     static readonly Vector2 hinge = new(121, 180);
 
@@ -144,7 +144,12 @@ sealed class TollGate : Component
         barrier = Object.AddChild("barrier");
         barrier.Position = fromMiddle;
         // The spoon extends beyond the toll house and across the road.
-        barrier.Picture("interface/truck/toll-barrier", size.X + spoon, -fromMiddle.X - spoon / 2, -fromMiddle.Y);
+        barrier.Picture(
+            "interface/truck/toll-barrier",
+            size.X + SpoonLength,
+            -fromMiddle.X - SpoonLength / 2,
+            -fromMiddle.Y
+        );
     }
 
     public void Open() => barrier.RotateTo(-OpenTurn, OpenSeconds).WithEase(Ease.OutBack);

@@ -58,27 +58,27 @@ sealed class FoodtruckWinnersStep(int rank, FTR_SaveSystem.FTRRankingDTO? winner
     const float Top = 34;
 
     /// <summary>The number of pancakes in the stack, by rank.</summary>
-    static readonly int[] cakes = [6, 4, 3];
+    static readonly int[] pancakes = [6, 4, 3];
 
     protected override void Created()
     {
-        var look = winner?.GetGameplayStorage() is { } known
-            ? OutfitPresets.Preset.Of(known)
+        var look = winner?.GetGameplayStorage() is { } storage
+            ? OutfitPresets.Preset.Of(storage)
             : OutfitPresets.Shared.GetRandom(seed, 0);
-        var luck = new Random(seed);
+        var random = new Random(seed);
         var (name, stars) = winner is null
-            ? (UsernameGenerator.ForDuels.Generate(luck), luck.Next(20, 40))
+            ? (UsernameGenerator.ForDuels.Generate(random), random.Next(20, 40))
             : (winner.name, winner.stars);
         var art = $"interface/truck/podium-{rank + 1}";
         var stack = Object.Picture(art);
         stack.Pivot = new(.5f, 0);
         stack.Y = Ground;
         stack.Scale = new(1, 0);
-        stack.ScaleTo(Vector2.One, cakes[rank] * delay).WithEase(Ease.OutBack).InRealTime();
-        for (var i = 0; i < cakes[rank]; i++)
+        stack.ScaleTo(Vector2.One, pancakes[rank] * delay).WithEase(Ease.OutBack).InRealTime();
+        for (var i = 0; i < pancakes[rank]; i++)
             AfterReal(i * delay, () => SoundManager.instance.PlayFx("ui-bounce-1"));
         if (look is not null)
-            AfterReal(cakes[rank] * delay + .1f, () => AddWinner(look, Ground + stack.Size.Y - Top));
+            AfterReal(pancakes[rank] * delay + .1f, () => AddWinner(look, Ground + stack.Size.Y - Top));
         Object.Picture($"interface/prize/medal-{rank + 1}", 44, 92, Ground + 14);
         Object.Nine("plate", 196, 44, y: Ground - 34);
         Object.Read($"{name}", 18, -84, Ground - 32, align: 0).Fit(102);
@@ -89,13 +89,13 @@ sealed class FoodtruckWinnersStep(int rank, FTR_SaveSystem.FTRRankingDTO? winner
     void AddWinner(OutfitPresets.Preset look, float y)
     {
         var pool = $"winner {rank}";
-        var worn = look.GetOutfitSelection();
-        foreach (var (kind, item) in worn)
+        var outfit = look.GetOutfitSelection();
+        foreach (var (kind, item) in outfit)
             PlaceholderManager2.instance.Select(pool, kind, item);
         var cook = Object.AddChild("cook").Add(new PlayerFaceDuel { useBack = false });
         cook.Object.Y = y;
         cook.Object.Scale = new(1.05f);
-        cook.Init(pool, worn[OutfitManager.SlotsOf(look.gender)[^1]]);
+        cook.Init(pool, outfit[OutfitManager.SlotsOf(look.gender)[^1]]);
         cook.SetProp(
             "victoryPose",
             DanceManager.instance.Dances.GetSelection(look.dance)?.victory_pose ?? new Random(seed).Next(1, 17)

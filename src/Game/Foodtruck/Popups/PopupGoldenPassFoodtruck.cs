@@ -16,7 +16,7 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
     /// <summary>The price of the basic ticket. Null if the player owns it.</summary>
     Label? price;
 
-    Label until = null!;
+    Label timeLabel = null!;
 
     /// <summary>The golden ticket, or null if the store doesn't sell it.</summary>
     static PurchaseManager.ItemDTO? GoldenTicket =>
@@ -42,8 +42,8 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
             .Ribbon("ftr_pass_title")
             .Close(() => OnClick("close"))
             .Text("ftr_pass_caption", 20)
-            .Text(Until, 17)
-            .Get(out until!)
+            .Text(TimeLeft, 17)
+            .Get(out timeLabel!)
             .Row(
                 row =>
                 {
@@ -85,7 +85,7 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
         Enter();
     }
 
-    static Words Until =>
+    static Words TimeLeft =>
         new(
             "ftr_pass_until",
             ("[0]", $"{LocalizationManager.instance.GetTimeShort(FoodtruckTimerEventController.instance.LeftTime)}")
@@ -94,9 +94,9 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
     /// <summary>Closes the popup if the race has ended, but not while the player is paying.</summary>
     void OnTick()
     {
-        until.Words = Until;
+        timeLabel.Words = TimeLeft;
         if (GetState() == ENTERED && cg.Interactable)
-            IsTooLate();
+            CloseIfOver();
     }
 
     protected override void Destroyed()
@@ -107,7 +107,15 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
             RealTimer.instance.onTick -= OnTick;
     }
 
-    static void Ticket(Box row, string art, Words name, Words about, string[] gifts, string track, Action<Box> price) =>
+    static void Ticket(
+        Box row,
+        string art,
+        Words name,
+        Words description,
+        string[] gifts,
+        string track,
+        Action<Box> price
+    ) =>
         row.Column(
             column =>
             {
@@ -128,7 +136,7 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
                     }
                 );
                 // The descriptions of both tickets get the same height, so that the buttons below them are level.
-                column.Piece("about", 290, 68, place => place.Read(about, 18).FitInto(place.Size));
+                column.Piece("about", 290, 68, place => place.Read(description, 18).FitInto(place.Size));
                 if (FoodtruckAwardController.instance.GetIsUnlocked(track))
                     column.Row(
                         static owned => owned.Picture("interface/kit/check", 34).Text("ftr_pass_owned", 22),
@@ -144,7 +152,7 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
     /// Returns true if the race has ended while the player was reading, and closes the popup so that they can't buy a
     /// ticket for it.
     /// </summary>
-    bool IsTooLate()
+    bool CloseIfOver()
     {
         if (!ScreenLevelMapFoodtruck.instance.MapWorld.ShowFinishIfOver())
             return false;
@@ -154,7 +162,7 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
 
     void BuyBasic()
     {
-        if (IsTooLate())
+        if (CloseIfOver())
             return;
         if (
             !Checkout.Sell(
@@ -175,7 +183,7 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
     /// </summary>
     void BuyGolden()
     {
-        if (IsTooLate())
+        if (CloseIfOver())
             return;
         cg.Interactable = false;
         SoundManager.instance.PlayFx("ui-click");
@@ -194,9 +202,9 @@ public sealed class PopupGoldenPassFoodtruck : UiDialog
 
     void PurchaseSucess()
     {
-        var tell = onPurchasePack;
+        var callback = onPurchasePack;
         onPurchasePack = null;
-        tell?.Invoke();
+        callback?.Invoke();
     }
 
     static void OnPurchaseIAPSuccess(string pid) => SoundManager.instance.PlayFx("coin-cash");

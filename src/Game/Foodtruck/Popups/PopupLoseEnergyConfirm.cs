@@ -8,7 +8,7 @@ public sealed class PopupLoseEnergyConfirm : UiPopup
 {
     const float FlyAfter = .66f;
     const float FlySeconds = .65f;
-    const float TakenBefore = .22f;
+    const float PaidBeforeLanding = .22f;
 
     /// <summary>True if leaving costs one more heart.</summary>
     bool ForceSubstractEnergy;
@@ -76,7 +76,7 @@ public sealed class PopupLoseEnergyConfirm : UiPopup
     {
         var heart = SceneObject.Build(
             "heart",
-            static one => one.Picture("truck-energy", 52).GetRequired<Sprite>().SortOrder = InterfaceOrder.Flying,
+            static icon => icon.Picture("truck-energy", 52).GetRequired<Sprite>().SortOrder = InterfaceOrder.Flying,
             at: energyIcon.WorldPosition
         );
         energyIcon.Active = false;
@@ -91,7 +91,7 @@ public sealed class PopupLoseEnergyConfirm : UiPopup
                 Exit();
             });
         AfterReal(
-            FlyAfter + FlySeconds - TakenBefore,
+            FlyAfter + FlySeconds - PaidBeforeLanding,
             static () =>
             {
                 var price = new CurrencySTO(CurrencyId.EnergyFTR, 1);

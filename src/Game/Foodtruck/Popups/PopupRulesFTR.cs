@@ -60,7 +60,7 @@ public sealed class PopupRulesFTR : UiDialog
     }
 
     /// <summary>Adds a card. The cards appear one after the other.</summary>
-    static void Card(Box row, Action<SceneObject>[] pictures, string text, int turn) =>
+    static void Card(Box row, Action<SceneObject>[] pictures, string text, int index) =>
         row.Piece(
             text,
             CardWidth,
@@ -74,7 +74,7 @@ public sealed class PopupRulesFTR : UiDialog
                     draw(line);
                 card.Read(new Words(text), 19, y: -70).Wrap(CardWidth - 36, shrinks: true);
                 card.Scale = default;
-                card.ScaleTo(1, .3f).WithEase(Ease.OutBack).Delay(.2f + .1f * turn).InRealTime();
+                card.ScaleTo(1, .3f).WithEase(Ease.OutBack).Delay(.2f + .1f * index).InRealTime();
             }
         );
 }

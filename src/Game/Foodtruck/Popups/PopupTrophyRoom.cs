@@ -90,8 +90,8 @@ public sealed class PopupTrophyRoom : UiDialog
         /// <param name="currentEventId">The current tour. Its trophy is faint until the player has won it.</param>
         internal void SetData(FoodtruckTrophyManager.TrophyData? trophy, string currentEventId)
         {
-            var isLive = trophy?.idEvent == currentEventId;
-            if (isLive)
+            var isCurrent = trophy?.idEvent == currentEventId;
+            if (isCurrent)
                 slot.Picture("interface/kit/halo", 150, y: 34).Pulse();
             var cup = slot.Picture(trophy?.idTrophyDict ?? "interface/truck/trophy-none", 84, y: 34);
             if (trophy is null)
@@ -101,7 +101,7 @@ public sealed class PopupTrophyRoom : UiDialog
             else
                 cup.DropIn();
             slot.Read(new Words(trophy.idLocalization), 17, y: -108).Wrap(SlotWidth - 8, shrinks: true);
-            if (!isLive)
+            if (!isCurrent)
                 return;
             slot.Nine("badge", 88, 28, y: 112);
             slot.Display("ftr_trophy_live", 14, y: 113);

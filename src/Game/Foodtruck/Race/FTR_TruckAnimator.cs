@@ -66,20 +66,20 @@ public sealed class FTR_TruckAnimator : OnePerScene<FTR_TruckAnimator>
     /// <param name="oldScore">The player's score before the new fuel was added, or -1 if there is no new fuel.</param>
     public void UpdateAllTrucksData(List<FTR_SaveSystem.FTRRankingDTO> playersData, int oldScore = -1)
     {
-        var seen = SelectVisibleTrucks(playersData);
+        var visible = SelectVisibleTrucks(playersData);
         var rivals = 0;
         foreach (var (i, truck) in trucks.Index())
         {
-            truck.Object.Active = i < seen.Count;
-            if (i >= seen.Count)
+            truck.Object.Active = i < visible.Count;
+            if (i >= visible.Count)
                 continue;
-            var hasNews = seen[i].isMe && oldScore != -1;
+            var hasNewFuel = visible[i].isMe && oldScore != -1;
             truck.Show(
-                seen[i],
-                hasNews ? oldScore : seen[i].score,
-                seen[i].isMe ? TruckLook.OfJoinedTour.Art : TruckBehaviour.RivalArt[rivals++]
+                visible[i],
+                hasNewFuel ? oldScore : visible[i].score,
+                visible[i].isMe ? TruckLook.OfJoinedTour.Art : TruckBehaviour.RivalArt[rivals++]
             );
-            truck.Object.X = PlaceOf(seen[i].score, playersData) - (hasNews ? StartOffset : 0);
+            truck.Object.X = PlaceOf(visible[i].score, playersData) - (hasNewFuel ? StartOffset : 0);
         }
     }
 
@@ -156,13 +156,13 @@ public sealed class TruckBehaviour : Component
         carOn = Object.AddChild("truck");
     }
 
-    internal void Show(FTR_SaveSystem.FTRRankingDTO driver, int score, string coat)
+    internal void Show(FTR_SaveSystem.FTRRankingDTO driver, int score, string art)
     {
         isMaster = driver.isMe;
         carOn.Destroy();
         carOn = Object.AddChild("truck");
         carOn.Scale = default;
-        Picture = carOn.Add(new TruckPicture($"interface/truck/{coat}"));
+        Picture = carOn.Add(new TruckPicture($"interface/truck/{art}"));
         carOn.ScaleTo(Size, .5f).WithEase(Ease.OutBack);
         BuildBox(driver, score);
     }

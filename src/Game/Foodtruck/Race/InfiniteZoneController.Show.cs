@@ -11,10 +11,10 @@ public sealed partial class InfiniteZoneController
     {
         var ranking = Server.LoadedRanking;
         var fuel = (int)BalanceManager.instance.GetCurrency(CurrencyId.FuelFTR);
-        var me = ranking.FindIndex(static truck => truck.isMe);
+        var playerIndex = ranking.FindIndex(static truck => truck.isMe);
         yield return Wait.Seconds(.5f);
-        if (fuel > 0 && me >= 0)
-            yield return Refuel(ranking, me, fuel);
+        if (fuel > 0 && playerIndex >= 0)
+            yield return AnimateRefuelling(ranking, playerIndex, fuel);
         // A player who has fuel but isn't ranked has no truck here yet, so they keep the fuel.
         else if (!FoodtruckProgressController.instance.IsConfirmEndEventAnim())
             lanes.UpdateAllTrucksData(ranking);
@@ -23,11 +23,11 @@ public sealed partial class InfiniteZoneController
     }
 
     /// <summary>Counts the score up and drives the truck to its new place, while fuel cans fly into it.</summary>
-    IEnumerator<object?> Refuel(List<FTR_SaveSystem.FTRRankingDTO> ranking, int me, int fuel)
+    IEnumerator<object?> AnimateRefuelling(List<FTR_SaveSystem.FTRRankingDTO> ranking, int playerIndex, int fuel)
     {
-        var score = ranking[me].score;
-        var before = Math.Max(0, score - fuel);
-        lanes.UpdateAllTrucksData(ranking, before);
+        var score = ranking[playerIndex].score;
+        var oldScore = Math.Max(0, score - fuel);
+        lanes.UpdateAllTrucksData(ranking, oldScore);
         yield return Wait.Seconds(1);
         BalanceManager.instance.SubstractCurrency(CurrencyId.FuelFTR, fuel);
         SaveManager.instance.Save(saveCloud: false, "truck-refuelled");
@@ -39,23 +39,23 @@ public sealed partial class InfiniteZoneController
                     static can => can.Picture("truck-fuel", 30).GetRequired<Sprite>().SortOrder = InterfaceOrder.Flying,
                     at: from
                 )
-                .FlyTo(lanes.PlaceOf(me), i * 2);
-        yield return lanes.AnimateScoreChange(ranking, me, before, score);
+                .FlyTo(lanes.PlaceOf(playerIndex), i * 2);
+        yield return lanes.AnimateScoreChange(ranking, playerIndex, oldScore, score);
     }
 
     void OnCompletePlayerPresent()
     {
         Object.Get<FastForwardOnPress>()?.Remove();
         LoadingManager.instance.HideFake(this);
-        isWatched = loadedData;
+        isUpToDate = loadedData;
         if (!IsEndSeason())
         {
-            if (IsRoadDriven)
+            if (IsRoadComplete)
                 PointAtNext();
             return;
         }
         if (!loadedData)
-            OfferNext(true);
+            ShowNextButton(true);
         else if (!FoodtruckProgressController.instance.IsConfirmEndEventAnim())
         {
             StartRoutine(EndWeekEventSecuence());
@@ -94,38 +94,38 @@ public sealed partial class InfiniteZoneController
         LoadingManager.instance.ShowFake(this);
         HideControls(.5f);
         reset_road_btn_enable.Active = false;
-        var hurry = Object.Add<FastForwardOnPress>();
+        var fastForward = Object.Add<FastForwardOnPress>();
         yield return lanes.EndEventSequence();
-        hurry.Remove();
+        fastForward.Remove();
         // A player who was here when the race ended hasn't loaded the winners and the prize yet.
-        bool? isKnown = null;
-        Server.LoadWinners((success, _) => isKnown = success);
-        yield return Wait.Until(() => isKnown is not null);
+        bool? hasLoadedWinners = null;
+        Server.LoadWinners((success, _) => hasLoadedWinners = success);
+        yield return Wait.Until(() => hasLoadedWinners is not null);
         LoadingManager.instance.HideFake(this);
         yield return ShowWinners();
         yield return Wait.Seconds(.2f);
         if (Server.LoadedPrize.HasPrize)
             yield return HandOutPrize();
         else
-            SaveRaceSeen(isPaid: isKnown == true);
+            SaveRaceSeen(isPaid: hasLoadedWinners == true);
         PointAtNext();
     }
 
     /// <summary>Shows the winners, and waits until the player has closed the popup.</summary>
     static IEnumerator<object?> ShowWinners()
     {
-        var isSeen = false;
+        var isClosed = false;
         PopupManager.instance.ShowPopup(
             PopupId.WinnersFoodtruck,
             popup =>
             {
                 if (popup?.Get<PopupFoodtruckWinners>() is { } winners)
-                    winners.OnCloseEvent += () => isSeen = true;
+                    winners.OnCloseEvent += () => isClosed = true;
                 else
-                    isSeen = true;
+                    isClosed = true;
             }
         );
-        yield return Wait.Until(() => isSeen);
+        yield return Wait.Until(() => isClosed);
     }
 
     /// <summary>
@@ -135,7 +135,7 @@ public sealed partial class InfiniteZoneController
     {
         var isAnswered = false;
         var isPaid = false;
-        var isTaken = true;
+        var isClaimed = true;
         LoadingManager.instance.ShowLoading();
         Server.ClaimPrize(
             (success, rank, _) =>
@@ -145,15 +145,15 @@ public sealed partial class InfiniteZoneController
                 isPaid = success;
                 if (!success)
                     return;
-                isTaken = rank != 1;
-                if (!isTaken)
-                    ClaimPrizeWon(() => isTaken = true);
+                isClaimed = rank != 1;
+                if (!isClaimed)
+                    ClaimPrizeWon(() => isClaimed = true);
                 Server.PrizePaid();
             }
         );
         yield return Wait.Until(() => isAnswered);
         SaveRaceSeen(isPaid);
-        yield return Wait.Until(() => isTaken);
+        yield return Wait.Until(() => isClaimed);
     }
 
     /// <param name="isPaid">
@@ -188,8 +188,8 @@ public sealed partial class InfiniteZoneController
                     PopupId.FoodtruckTrophyRoom,
                     popup =>
                     {
-                        if (popup?.Get<PopupTrophyRoom>() is { } shelf)
-                            shelf.OnCloseEvent += onTaken;
+                        if (popup?.Get<PopupTrophyRoom>() is { } trophyRoom)
+                            trophyRoom.OnCloseEvent += onTaken;
                         else
                             onTaken();
                     }

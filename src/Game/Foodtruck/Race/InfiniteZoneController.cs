@@ -19,7 +19,7 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
 
     SceneObject toRoad = null!;
     SceneObject toMap = null!;
-    SceneObject about = null!;
+    SceneObject explanation = null!;
     SceneObject reset_road_btn_enable = null!;
     SceneObject reset_road_hand = null!;
     SceneObject trophy_room_btn_enable = null!;
@@ -33,11 +33,11 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
     bool lastStateEndEvent;
 
     /// <summary>True while the page shows the current state of the race and the player is looking at it.</summary>
-    bool isWatched;
+    bool isUpToDate;
 
     static FTR_SaveSystem Server => FTR_SaveSystem.instance;
     static FoodtruckEventController Tours => FoodtruckEventController.instance;
-    static bool IsRoadDriven => LevelManagerFoodtruck.instance.isComplete;
+    static bool IsRoadComplete => LevelManagerFoodtruck.instance.isComplete;
 
     public static bool IsEndSeason() => FoodtruckManager.IsNewSeason() || !Tours.HasRemoteEventConfig();
 
@@ -57,10 +57,10 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
             .Size = new(View.MaxWidth, 3 * View.Height);
         Object.AddChild(
             "milky way",
-            static way =>
+            static milkyWay =>
             {
-                way.Add(new Sprite("interface/truck/milky-way"));
-                way.Size = way.GetRequired<Sprite>().Picture.Size;
+                milkyWay.Add(new Sprite("interface/truck/milky-way"));
+                milkyWay.Size = milkyWay.GetRequired<Sprite>().Picture.Size;
             }
         );
         Object.Picture("interface/truck/finish", y: -46, x: 359);
@@ -83,21 +83,21 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
         toRoad.All<Sprite>().Last().Flip = true;
     }
 
-    protected override void Started() => RealTimer.instance.onTick += WatchEnd;
+    protected override void Started() => RealTimer.instance.onTick += ShowEndIfOver;
 
     protected override void Destroyed()
     {
         if (RealTimer.Exists)
-            RealTimer.instance.onTick -= WatchEnd;
+            RealTimer.instance.onTick -= ShowEndIfOver;
     }
 
     /// <summary>
     /// If the race ends while the player is here, shows its end immediately, or when the open popup has been closed.
     /// </summary>
-    void WatchEnd()
+    void ShowEndIfOver()
     {
-        if (isWatched && !lastStateEndEvent && IsEndSeason() && PopupManager.instance.AllCurrentPopups.Count == 0)
-            Arrive(EndSeconds);
+        if (isUpToDate && !lastStateEndEvent && IsEndSeason() && PopupManager.instance.AllCurrentPopups.Count == 0)
+            ShowRaceAfter(EndSeconds);
     }
 
     void BuildControls(SceneObject controls)
@@ -126,8 +126,8 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
             .Round("info", () => screen.MapWorld.OnClick("show_game_rules"), size: 52)
             .Named("rules")
             .Anchor(left: 172, bottom: 12)
-            .Piece("about", 0, 58, Explain)
-            .Get(out about!)
+            .Piece("about", 0, 58, BuildExplanation)
+            .Get(out explanation!)
             .Anchor(bottom: 12);
         last_winner_btn.Active = Server.LoadedPrize.current_season > 0;
         reset_road_btn_enable = Object.AddChild("new road");
@@ -139,21 +139,21 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
     /// Adds an explanation. Its plate covers the edge of the picture behind the text, and fits between the buttons even
     /// in a narrow window.
     /// </summary>
-    static void Explain(SceneObject place)
+    static void BuildExplanation(SceneObject place)
     {
         var plate = place.Nine("currency", 0, 58).Object;
-        var words = plate.Read("ftr_race_desc", 17, y: 2).Wrap(560);
-        words.Tint = Palette.Paper;
-        plate.Size = new(words.TextSize.X + 56, 58);
+        var label = plate.Read("ftr_race_desc", 17, y: 2).Wrap(560);
+        label.Tint = Palette.Paper;
+        plate.Size = new(label.TextSize.X + 56, 58);
     }
 
     /// <summary>Shows or hides the green button, whose text says what starts next.</summary>
-    void OfferNext(bool isOffered)
+    void ShowNextButton(bool isVisible)
     {
         reset_road_btn_enable.DestroyChildren();
-        reset_road_btn_enable.Active = isOffered;
-        about.Active = !isOffered;
-        if (!isOffered)
+        reset_road_btn_enable.Active = isVisible;
+        explanation.Active = !isVisible;
+        if (!isVisible)
             return;
         Words text =
             Tours.IsEndCurrentTournament() ? "ftr_race_new_tour"
@@ -172,18 +172,18 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
     public void OnFocus()
     {
         ScreenLevelMapFoodtruck.instance.MapWorld.FocusTab(true);
-        Arrive(ArriveSeconds);
+        ShowRaceAfter(ArriveSeconds);
     }
 
     public void OnLoseFocus()
     {
-        isWatched = false;
+        isUpToDate = false;
         ScreenLevelMapFoodtruck.instance.MapWorld.FocusTab(false);
     }
 
-    void Arrive(float seconds)
+    void ShowRaceAfter(float seconds)
     {
-        isWatched = false;
+        isUpToDate = false;
         toRoad.Active = ScreenLevelMapFoodtruck.instance.LeadsToRoad;
         toMap.Active = !ScreenLevelMapFoodtruck.instance.LeadsToRoad;
         LoadingManager.instance.ShowFake(this);
@@ -216,7 +216,7 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
         lastStateEndEvent = success ? IsEndSeason() : !Tours.HasRemoteEventConfig();
         if (success)
         {
-            OfferNext(IsRoadDriven || lastStateEndEvent);
+            ShowNextButton(IsRoadComplete || lastStateEndEvent);
             trophy_room_btn_enable.Active = !lastStateEndEvent;
             Object.Add<FastForwardOnPress>();
             StartRoutine(CheckPlayersUpdate());

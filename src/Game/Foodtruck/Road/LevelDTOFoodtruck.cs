@@ -60,16 +60,16 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
     /// kitchen.
     /// </summary>
     [JsonIgnore]
-    bool bringsSpot;
+    bool hasMachineGift;
 
     [JsonIgnore]
-    bool bringsProduct;
+    bool hasDishGift;
 
     /// <summary>
     /// The rules that were chosen at random for this day on the current road. Null if the table is only read, not
     /// played.
     /// </summary>
-    Saved<List<string>>? drawn;
+    Saved<List<string>>? savedRules;
 
     /// <summary>
     /// Prepares the day for playing, so that it gets random rules and saves them. Days in tables that are only read
@@ -77,9 +77,9 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
     /// </summary>
     internal void PrepareForPlay()
     {
-        drawn = new($"RuleCreatedFTatLevel{level}", []);
-        bringsSpot = gift_spot is not ("" or "MacNone");
-        bringsProduct = gift_product is not ("" or "None");
+        savedRules = new($"RuleCreatedFTatLevel{level}", []);
+        hasMachineGift = gift_spot is not ("" or "MacNone");
+        hasDishGift = gift_product is not ("" or "None");
         base_time = time;
     }
 
@@ -91,19 +91,19 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
     /// </summary>
     public override IReadOnlyList<string> GetRules()
     {
-        if (n_rules == 0 || drawn is null)
+        if (n_rules == 0 || savedRules is null)
             return [];
         if (!ValidRules())
             CreateRules();
-        return drawn.Value.Contains(NoRules) ? [] : drawn.Value;
+        return savedRules.Value.Contains(NoRules) ? [] : savedRules.Value;
     }
 
-    public bool ValidRules() => drawn is { Value.Count: > 0 } && !drawn.Value.Contains("");
+    public bool ValidRules() => savedRules is { Value.Count: > 0 } && !savedRules.Value.Contains("");
 
     public void CreateRules()
     {
-        var luck = FoodtruckManager.instance.GetCurrentRandom("SelectorRules");
-        drawn!.Value = [.. rules.OrderBy(_ => luck.Next()).Take(n_rules).Where(static rule => rule.Length > 0)];
+        var random = FoodtruckManager.instance.GetCurrentRandom("SelectorRules");
+        savedRules!.Value = [.. rules.OrderBy(_ => random.Next()).Take(n_rules).Where(static rule => rule.Length > 0)];
         SaveManager.instance.Save(saveCloud: false, "truck-rules");
     }
 
@@ -152,10 +152,10 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
     /// </summary>
     internal void AssignGifts(Queue<string> products, Queue<string> spots)
     {
-        const int lastWithout = 2;
-        var mayBring = level > lastWithout;
-        gift_product = mayBring && bringsProduct && products.TryDequeue(out var product) ? product : "None";
-        gift_spot = mayBring && bringsSpot && spots.TryDequeue(out var spot) ? spot : "MacNone";
+        const int lastDayWithoutGifts = 2;
+        var mayHaveGifts = level > lastDayWithoutGifts;
+        gift_product = mayHaveGifts && hasDishGift && products.TryDequeue(out var product) ? product : "None";
+        gift_spot = mayHaveGifts && hasMachineGift && spots.TryDequeue(out var spot) ? spot : "MacNone";
     }
 
     /// <summary>Adjusts the day to the road's current difficulty.</summary>
@@ -175,5 +175,5 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
     }
 
     /// <summary>Clears the day's rules, so that new ones are chosen for the next road.</summary>
-    public void ResetData() => drawn?.Value = [];
+    public void ResetData() => savedRules?.Value = [];
 }

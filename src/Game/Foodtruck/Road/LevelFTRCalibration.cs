@@ -9,9 +9,9 @@ public sealed class LevelFTRCalibration
     /// <summary>Reads a calibration. If the text can't be read, returns an empty one, which changes nothing.</summary>
     public static LevelFTRCalibration FromJSON(string data)
     {
-        var read = data.Length == 0 ? new() : JsonHelper.Read<LevelFTRCalibration>(data) ?? new();
-        read.IntegrityCheck();
-        return read;
+        var calibration = data.Length == 0 ? new() : JsonHelper.Read<LevelFTRCalibration>(data) ?? new();
+        calibration.IntegrityCheck();
+        return calibration;
     }
 
     /// <summary>Removes null values, which the JSON may contain in place of the list or of a row.</summary>

@@ -53,8 +53,8 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
         if (CreateLevels(GetStageLevel(0)) is not { } data)
             return;
         level_data = data;
-        foreach (var each in data.Days)
-            each.PrepareForPlay();
+        foreach (var level in data.Days)
+            level.PrepareForPlay();
     }
 
     internal void OnLoadData(bool isNewVersion)
@@ -99,9 +99,9 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
     {
         get
         {
-            var has = hasBestDay;
+            var result = hasBestDay;
             hasBestDay = false;
-            return has;
+            return result;
         }
     }
 
@@ -145,12 +145,12 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
     /// <summary>Loads the days that apply to the player now. Called each time the player comes to the road.</summary>
     public void RefreshLevels()
     {
-        var set = GetCalibrationIndex();
-        if (CreateLevels(GetStageLevel(set)) is not { } data)
+        var index = GetCalibrationIndex();
+        if (CreateLevels(GetStageLevel(index)) is not { } data)
             return;
-        variant_version = set;
+        variant_version = index;
         level_data.CreateLevels(data);
-        Recalibrate(GameConfigFoodtruck.Clalibration_Ids[Math.Clamp(set, 0, 2)]);
+        Recalibrate(GameConfigFoodtruck.Clalibration_Ids[Math.Clamp(index, 0, 2)]);
         level_data.CheckData();
         if (!isLevelConfig)
             DistributeKitchen();
@@ -182,8 +182,8 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
         GiveStartingItems(dishes.Take(AtStart), machines.Take(AtStart));
         var giftDishes = new Queue<string>(dishes.Skip(AtStart));
         var giftMachines = new Queue<string>(machines.Skip(AtStart));
-        foreach (var each in level_data.Days)
-            each.AssignGifts(giftDishes, giftMachines);
+        foreach (var level in level_data.Days)
+            level.AssignGifts(giftDishes, giftMachines);
         isLevelConfig = true;
     }
 

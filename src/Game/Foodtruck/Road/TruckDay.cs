@@ -33,9 +33,9 @@ sealed class TruckDay : DayKind
     {
         var server = FTR_SaveSystem.instance;
         yield return Wait.Until(() => server.isFree);
-        var hasAnswered = false;
-        server.LoadWinners((_, _) => hasAnswered = true);
-        yield return Wait.Until(() => hasAnswered);
+        var isLoaded = false;
+        server.LoadWinners((_, _) => isLoaded = true);
+        yield return Wait.Until(() => isLoaded);
     }
 
     internal override int Day => Road.day;
@@ -103,5 +103,5 @@ sealed class TruckDay : DayKind
     /// <summary>
     /// Returns the tour's own music if it has any, otherwise the given one. Used on the map and during the day.
     /// </summary>
-    internal static string MusicOr(string usual) => TruckLook.Current.Tune ?? usual;
+    internal static string MusicOr(string defaultMusic) => TruckLook.Current.Tune ?? defaultMusic;
 }

@@ -33,7 +33,7 @@ sealed class EarlierRaces
             .. FoodtruckProgressController.instance.SaveIds,
             .. LevelManagerFoodtruck.instance.SaveIds,
             .. FoodtruckManager.instance.selector_machines.SaveIds,
-            .. Kitchen.Select(static thing => thing.SaveId),
+            .. Kitchen.Select(static upgrade => upgrade.SaveId),
             .. new[] { CurrencyId.CoinsFTR, CurrencyId.FuelFTR }
                 .Select(BalanceManager.instance.FindCurrency)
                 .OfType<BalanceManager.CurrencyDTO>()

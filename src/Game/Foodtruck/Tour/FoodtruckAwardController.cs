@@ -47,9 +47,9 @@ public sealed class FoodtruckAwardController : OnePerGame<FoodtruckAwardControll
 
     readonly List<BattlePassRewardDTO> tracks = [];
 
-    protected override void InstanceCreated() => Begin();
+    protected override void InstanceCreated() => ResetTracks();
 
-    void Begin()
+    void ResetTracks()
     {
         tracks.Clear();
         tracks.AddRange(battlePassRewards_backup.Select(static track => track.Clone()));
@@ -62,7 +62,7 @@ public sealed class FoodtruckAwardController : OnePerGame<FoodtruckAwardControll
 
     internal void OnLoadData(bool isNewVersion)
     {
-        Begin();
+        ResetTracks();
         if (isNewVersion)
         {
             battlePassRewards.Value = [];
@@ -84,7 +84,7 @@ public sealed class FoodtruckAwardController : OnePerGame<FoodtruckAwardControll
     /// <summary>Clears all progress, so that the next road has all gifts again and needs a new ticket.</summary>
     public void ResetData()
     {
-        Begin();
+        ResetTracks();
         battlePassRewards.Value = [];
     }
 

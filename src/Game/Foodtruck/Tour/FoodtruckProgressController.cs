@@ -81,11 +81,11 @@ public sealed class FoodtruckProgressController : OnePerGame<FoodtruckProgressCo
     public void ConfirmEndWeekEvent()
     {
         var tour = Tour;
-        globalEventDTO.Change(all =>
+        globalEventDTO.Change(total =>
         {
-            all.DaysComplete += tour.DaysComplete + DaysOfRoad;
-            all.totalPlays += tour.totalPlays;
-            all.totalWins += tour.totalWins;
+            total.DaysComplete += tour.DaysComplete + DaysOfRoad;
+            total.totalPlays += tour.totalPlays;
+            total.totalWins += tour.totalWins;
         });
         currentWeekEventDTO.Value = new();
         confirmEndGlobalEvent.Value = true;

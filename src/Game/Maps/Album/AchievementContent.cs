@@ -68,12 +68,12 @@ public sealed class AchievementContent : BookContentBase
 
     public override void ShowPage(int pageIndex)
     {
-        var news = AwardManager.instance.UnseenBadges.ToArray();
+        var unseen = AwardManager.instance.UnseenBadges.ToArray();
         for (var i = 0; i < achievementItems.Count; i++)
         {
             var place = pageIndex * itemsPerPage + i;
             achievementItems[i].Setup(achievementDataList.ElementAtOrDefault(place));
-            if (AwardTable.Rows.ElementAtOrDefault(place) is not { } badge || !news.Contains(badge))
+            if (AwardTable.Rows.ElementAtOrDefault(place) is not { } badge || !unseen.Contains(badge))
                 continue;
             achievementItems[i].Celebrate(achievementDataList[place].currentStars);
             AwardManager.instance.MarkSeen(badge);
@@ -101,9 +101,9 @@ public sealed class AchievementItem : Component
 
     protected override void Created()
     {
-        var thing = Object.AddChild("badge");
-        thing.Scale = new(1.16f);
-        badge = thing.Add(new Sprite("interface/book/badge-coffee", new("empty")));
+        var child = Object.AddChild("badge");
+        child.Scale = new(1.16f);
+        badge = child.Add(new Sprite("interface/book/badge-coffee", new("empty")));
         iconComplete = Object.Picture("interface/kit/check", 44, 50, -48);
         titleText = Object.Read("", 21, TextLeft, 64, 0).Fit(TextWidth);
         descriptionText = Object.Read("", 16, TextLeft, 16, 0).Wrap(TextWidth);

@@ -63,7 +63,8 @@ public abstract class BookContentBase : Component
 
     protected virtual void OnContentInstantiated() { }
 
-    protected static int Pages(int things, int onEach) => Math.Max(1, (things + onEach - 1) / Math.Max(1, onEach));
+    protected static int Pages(int items, int itemsPerPage) =>
+        Math.Max(1, (items + itemsPerPage - 1) / Math.Max(1, itemsPerPage));
 
     void Fade(float opacity)
     {

@@ -37,11 +37,11 @@ public sealed class BookTab(BookCategory category, string icon, Words text, stri
         background_thumb = Object.Add(new Sprite(unSelect_bg_sprite, new() { Colours = $"cloth:{colour}" }));
         Object.AddChild(
             "press",
-            press =>
+            area =>
             {
-                press.Size = new(116, 62);
-                press.Y = 32;
-                press.Add<Button>().Clicked += OnClick;
+                area.Size = new(116, 62);
+                area.Y = 32;
+                area.Add<Button>().Clicked += OnClick;
             }
         );
         line = Object.Line(4);

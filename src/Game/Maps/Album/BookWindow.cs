@@ -32,7 +32,7 @@ public sealed class BookWindow : OnePerScene<BookWindow>
 
     public BookCategory current_tab_id { get; private set; }
 
-    BookCategoriesDTO? Shown =>
+    BookCategoriesDTO? CurrentCategory =>
         categoriesGroups_dict.TryGetValue(current_tab_id, out var place) ? categoriesGroups[place] : null;
 
     /// <summary>Opens the album over the map, but below all popups. Does nothing if it's already open.</summary>
@@ -106,10 +106,10 @@ public sealed class BookWindow : OnePerScene<BookWindow>
                 .Scale = new(.74f);
         cover.AddChild(
             "press",
-            press =>
+            area =>
             {
-                press.Size = new(430, 540);
-                press.Add<Button>().Clicked += OpenCover;
+                area.Size = new(430, 540);
+                area.Add<Button>().Clicked += OpenCover;
             }
         );
     }
@@ -121,7 +121,7 @@ public sealed class BookWindow : OnePerScene<BookWindow>
         // created yet, and the code below needs them.
         pages = inside.Add(new Group { Opacity = 0, BlocksPointer = false });
         var tabs = inside.AddChild("tabs");
-        Put(inside, "spread", 0, -38, .94f);
+        AddSprite(inside, "spread", 0, -38, .94f);
         categoriesGroups =
         [
             new(Tab(tabs, BookCategory.Main, -370, "customer", "album_me", "#8CCB5E"), Content(new MainContent())),
@@ -133,19 +133,19 @@ public sealed class BookWindow : OnePerScene<BookWindow>
         ];
         number_left = Number(-398);
         number_right = Number(398);
-        autoFlip = Put(inside, "leaf", 0, -38, .94f).Object.Add(new PageFlipper());
+        autoFlip = AddSprite(inside, "leaf", 0, -38, .94f).Object.Add(new PageFlipper());
         autoFlip.OnFlipComplete += OnFlipComplete;
         btn_left = Arrow("leaf back", -512, OnPreviousPageClick);
         btn_right = Arrow("leaf on", 512, OnNextPageClick);
         btn_left.Object.Scale = new(-1, 1);
     }
 
-    static Sprite Put(SceneObject on, string art, float x, float y, float scale)
+    static Sprite AddSprite(SceneObject parent, string art, float x, float y, float scale)
     {
-        var thing = on.AddChild(art);
-        thing.Position = new(x, y);
-        thing.Scale = new(scale);
-        return thing.Add(new Sprite(Art + art));
+        var child = parent.AddChild(art);
+        child.Position = new(x, y);
+        child.Scale = new(scale);
+        return child.Add(new Sprite(Art + art));
     }
 
     BookTab Tab(SceneObject tabs, BookCategory category, float x, string icon, Words text, string colour) =>
@@ -216,13 +216,13 @@ public sealed class BookWindow : OnePerScene<BookWindow>
             StartRoutine(DoTabClick(id, updateLastCategory: true));
     }
 
-    public void OnNextPageClick() => Turn(forward: true);
+    public void OnNextPageClick() => TurnPage(forward: true);
 
-    public void OnPreviousPageClick() => Turn(forward: false);
+    public void OnPreviousPageClick() => TurnPage(forward: false);
 
-    void Turn(bool forward)
+    void TurnPage(bool forward)
     {
-        if (isAnimating || isCategoryChanging || Shown is not { content: var content })
+        if (isAnimating || isCategoryChanging || CurrentCategory is not { content: var content })
             return;
         if (forward && content.currentPage >= content.GetTotalPages() - 1)
             MyLogger.Log("Ya estás en la última página");
@@ -235,21 +235,21 @@ public sealed class BookWindow : OnePerScene<BookWindow>
     IEnumerator<object?> DoTabClick(BookCategory id, bool updateLastCategory)
     {
         isCategoryChanging = true;
-        if (updateLastCategory && Shown is { } last)
+        if (updateLastCategory && CurrentCategory is { } previous)
         {
-            last.tab.UnSelect();
-            StartRoutine(AnimatePageChange(last.content, isNext: false, isCategoryChange: true));
+            previous.tab.UnSelect();
+            StartRoutine(AnimatePageChange(previous.content, isNext: false, isCategoryChange: true));
         }
         current_tab_id = id;
         if (updateLastCategory)
             yield return Wait.RealSeconds(.7f);
-        if (Shown is { } now)
+        if (CurrentCategory is { } current)
         {
-            now.tab.Select();
-            now.content.Show();
+            current.tab.Select();
+            current.content.Show();
             yield return Wait.FrameEnd;
             yield return Wait.RealSeconds(.12f);
-            now.content.FadeInItems();
+            current.content.FadeInItems();
             yield return Wait.RealSeconds(.2f);
             UpdateNavigationButtons();
         }
@@ -273,26 +273,26 @@ public sealed class BookWindow : OnePerScene<BookWindow>
 
     void OnFlipComplete()
     {
-        Shown?.content.FadeInItems();
+        CurrentCategory?.content.FadeInItems();
         UpdateNavigationButtons();
         isAnimating = false;
     }
 
     void UpdateNavigationButtons()
     {
-        if (Shown is not { content: var content })
+        if (CurrentCategory is not { content: var content })
             return;
         Fade(btn_left, content.currentPage >= 1);
         Fade(btn_right, content.currentPage < content.GetTotalPages() - 1);
         number_left.Text = Numbers.Format(content.currentPage * 2 + 1);
         number_right.Text = Numbers.Format(content.currentPage * 2 + 2);
 
-        static void Fade(Group arrow, bool leads)
+        static void Fade(Group arrow, bool isEnabled)
         {
             // An invisible arrow mustn't block the pointer.
-            arrow.BlocksPointer = leads;
+            arrow.BlocksPointer = isEnabled;
             Tweens.Kill(arrow);
-            arrow.FadeTo(leads ? 1 : 0, .2f).InRealTime();
+            arrow.FadeTo(isEnabled ? 1 : 0, .2f).InRealTime();
         }
     }
 }

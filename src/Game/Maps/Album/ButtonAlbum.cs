@@ -6,7 +6,7 @@ namespace Kettlorum.Game.Maps;
 /// </summary>
 public sealed class ButtonAlbum : Component
 {
-    AttentionRequest? call;
+    AttentionRequest? attention;
 
     protected override void Started()
     {
@@ -24,15 +24,15 @@ public sealed class ButtonAlbum : Component
             .Piece("news", ShelfSlot.Size, ShelfSlot.Size, static _ => { })
             .At(0, 0)
             .Badge(count)
-            .Get(out SceneObject news);
-        call = Object.Add(new AttentionRequest("album", 7, news.Find("badge")!) { NeedsAttention = true });
+            .Get(out SceneObject badgeParent);
+        attention = Object.Add(new AttentionRequest("album", 7, badgeParent.Find("badge")!) { NeedsAttention = true });
     }
 
     void OnClick()
     {
         if (!PopupManager.instance.TryClick())
             return;
-        call?.NeedsAttention = false;
+        attention?.NeedsAttention = false;
         BookWindow.Open();
     }
 }

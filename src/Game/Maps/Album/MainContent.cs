@@ -12,10 +12,10 @@ public sealed class MainContent : BookContentBase
     {
         var left = pages.AddChild("LeftPage");
         for (var i = 0; i < 2; i++)
-            Strip(left, -226, -126 - i * 72, i);
+            AddStrip(left, -226, -126 - i * 72, i);
         var right = pages.AddChild("RightPage");
         for (var i = 0; i < 4; i++)
-            Strip(right, 226, 112 - i * 84, i);
+            AddStrip(right, 226, 112 - i * 84, i);
         pages.AddChild("photo", BuildPhoto, new(-296, 54)).Rotation = 4; // Slightly crooked, as if stuck in by hand.
         var name = AuthManager.instance.authUser.DisplayName;
         pages
@@ -37,7 +37,7 @@ public sealed class MainContent : BookContentBase
         medals.Fit(150);
     }
 
-    void Strip(SceneObject page, float x, float y, int place)
+    void AddStrip(SceneObject page, float x, float y, int place)
     {
         var strip = SceneObject.Build<MainItem>("strip", static root => root.Add(new MainItem()), page, new(x, y));
         strip.Object.Rotation = place % 2 == 0 ? .8f : -.8f;
@@ -69,24 +69,24 @@ public sealed class MainContent : BookContentBase
         );
         mainData =
         [
-            new("food/coffee", Say("album_coffees", Count(AwardTrackerId.SoldCoffee))),
-            new("customer", Say("album_guests", Count(AwardTrackerId.AttendCustomers))),
-            new("calendar", Say("album_days", Math.Max(0, LevelManager.instance.GetTotalDays()))),
-            new("star", Say("album_stars", LevelManager.instance.GetCurrentStars(include_rtf: true))),
-            new("home", Say("album_open", cafes.Count(static cafe => !cafe.IsClosed()), cafes.Length)),
+            new("food/coffee", Format("album_coffees", Count(AwardTrackerId.SoldCoffee))),
+            new("customer", Format("album_guests", Count(AwardTrackerId.AttendCustomers))),
+            new("calendar", Format("album_days", Math.Max(0, LevelManager.instance.GetTotalDays()))),
+            new("star", Format("album_stars", LevelManager.instance.GetCurrentStars(include_rtf: true))),
+            new("home", Format("album_open", cafes.Count(static cafe => !cafe.IsClosed()), cafes.Length)),
             new(
                 "recipes",
-                Say(
+                Format(
                     "album_recipes",
                     cafes.Sum(static cafe =>
                         cafe.IsClosed() ? 0 : ProductManager.instance.CountLearnedProducts(cafe.stage_id)
                     )
                 )
             ),
-            new("food/papaya", Say("album_fruit", Count(AwardTrackerId.SoldFruit))),
+            new("food/papaya", Format("album_fruit", Count(AwardTrackerId.SoldFruit))),
             new(
                 "gear",
-                Say(
+                Format(
                     "album_machines",
                     SpotManager.instance.items.Sum(spot =>
                         cafes.Count(cafe => spot.GetLevel(cafe.stage_id) > 0 && spot.OwnsLast(cafe.stage_id))
@@ -95,19 +95,19 @@ public sealed class MainContent : BookContentBase
             ),
             new(
                 "heart",
-                Say(
+                Format(
                     "album_dances",
                     DanceManager.instance.items.Sum(static item =>
                         item.collection.Count(static dance => dance.IsCollected)
                     )
                 )
             ),
-            new("gift", Say("album_clothes", clothes)),
+            new("gift", Format("album_clothes", clothes)),
         ];
 
         int Count(AwardTrackerId id) => (int)(awards.FindTracker(id)?.Current ?? 0);
 
-        static Words Say(string text, params ReadOnlySpan<int> numbers)
+        static Words Format(string text, params ReadOnlySpan<int> numbers)
         {
             var values = new (string, Words)[numbers.Length];
             for (var i = 0; i < numbers.Length; i++)

@@ -5,20 +5,20 @@ namespace Kettlorum.Game.Maps;
 /// </summary>
 public sealed class PageFlipper : Component
 {
-    const int Moments = 5;
-    const float MomentSeconds = .08f;
+    const int Frames = 5;
+    const float FrameSeconds = .08f;
 
-    Sprite leaf = null!;
+    Sprite page = null!;
 
     public event Action? OnFlipComplete;
 
     protected override void Created()
     {
-        leaf = Object.GetRequired<Sprite>();
-        leaf.IsOn = false;
+        page = Object.GetRequired<Sprite>();
+        page.IsOn = false;
         Object.Add(
             new PicturePreloader([
-                .. Enumerable.Range(1, Moments).Select(i => Pictures.Get(leaf.Picture.Name, new($"{i}"))),
+                .. Enumerable.Range(1, Frames).Select(i => Pictures.Get(page.Picture.Name, new($"{i}"))),
             ])
         );
     }
@@ -28,14 +28,14 @@ public sealed class PageFlipper : Component
     IEnumerator<object?> Play(bool forward)
     {
         SoundManager.instance.PlayFx("flip-card");
-        leaf.Flip = !forward;
-        leaf.IsOn = true;
-        for (var i = 1; i <= Moments; i++)
+        page.Flip = !forward;
+        page.IsOn = true;
+        for (var i = 1; i <= Frames; i++)
         {
-            leaf.State = $"{i}";
-            yield return Wait.RealSeconds(MomentSeconds);
+            page.State = $"{i}";
+            yield return Wait.RealSeconds(FrameSeconds);
         }
-        leaf.IsOn = false;
+        page.IsOn = false;
         OnFlipComplete.Raise();
     }
 }

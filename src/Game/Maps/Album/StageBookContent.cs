@@ -25,15 +25,15 @@ public sealed class StageBookContent : BookContentBase
 
     protected override void Build(SceneObject pages)
     {
-        SceneObject[] leaves = [pages.AddChild("LeftPage"), pages.AddChild("RightPage")];
+        SceneObject[] sides = [pages.AddChild("LeftPage"), pages.AddChild("RightPage")];
         foreach (var (i, place) in places.Index())
         {
-            var lean = i % 2 == 0 ? 3 : -2.5f;
+            var angle = i % 2 == 0 ? 3 : -2.5f;
             allItems.Add(
                 SceneObject.Build<StageItem>(
                     "stamp",
-                    root => root.Add(new StageItem { Lean = lean }),
-                    leaves[i / 3],
+                    root => root.Add(new StageItem { Lean = angle }),
+                    sides[i / 3],
                     place
                 )
             );
@@ -46,17 +46,17 @@ public sealed class StageBookContent : BookContentBase
             from page in MapTable.Read().SelectMany(static world => world.Pages)
             from cafe in page.Cafes
             select (Record: LevelManager.instance.GetStage(cafe.Stage), cafe.Picture);
-        var known = cafes
+        var listed = cafes
             .Where(static cafe => cafe.Record is { } record && !(record.stage_id == StageId.Xmas && record.IsClosed()))
             .DistinctBy(static cafe => cafe.Record!.stage_id)
             .ToArray();
-        var closed = known
+        var closed = listed
             .Where(static cafe => cafe.Record!.IsClosed())
-            .OrderBy(static cafe => Worth(cafe.Record!))
+            .OrderBy(static cafe => SortKey(cafe.Record!))
             .ToArray();
         stageData =
         [
-            .. known
+            .. listed
                 .Except(closed)
                 .Select(static cafe => new StageItem.Data(cafe.Picture, $"{cafe.Record!.GetNameLocalized()}")
                 {
@@ -75,7 +75,7 @@ public sealed class StageBookContent : BookContentBase
         ];
 
         // Returns a sort key that puts all prices in gems or golden keys after the prices in coins.
-        static float Worth(StageDTO cafe) =>
+        static float SortKey(StageDTO cafe) =>
             cafe.unlock_price is { currency_id: CurrencyId.Coins } price
                 ? price.value
                 : cafe.unlock_price.value * 1_000_000f;
@@ -98,7 +98,7 @@ public sealed class StageBookContent : BookContentBase
 /// <summary>A cafe's stamp in the album, or an empty place while the cafe is closed.</summary>
 public sealed class StageItem : Component
 {
-    static readonly string[] grounds = ["#BFE6FA", "#FFE3A0", "#F9C6D3", "#D5DDF7", "#D9F0F7", "#D6F0C4"];
+    static readonly string[] backgroundColours = ["#BFE6FA", "#FFE3A0", "#F9C6D3", "#D5DDF7", "#D9F0F7", "#D6F0C4"];
 
     SceneObject stamp = null!;
     SceneObject empty = null!;
@@ -146,7 +146,10 @@ public sealed class StageItem : Component
         if (!stamp.Active)
             return;
         backgroundImage.Show(data.icon);
-        paper.Show("interface/book/stamp", new() { Colours = $"ground:{grounds[place % grounds.Length]}" });
+        paper.Show(
+            "interface/book/stamp",
+            new() { Colours = $"ground:{backgroundColours[place % backgroundColours.Length]}" }
+        );
         stars.Words = $"{data.Stars.Won}/{data.Stars.All}";
     }
 }

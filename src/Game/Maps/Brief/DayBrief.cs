@@ -70,15 +70,15 @@ public abstract class DayBrief : UiPopup
         var target = Play_Button.WorldPosition;
         for (var i = Math.Clamp((int)Fee.value, 1, MaxFlyingIcons) - 1; i >= 0; i--)
         {
-            var icon = HudBalanceMesh.instance.GetIcoPosition(Fee.currency_id);
-            var one = SceneObject.Build(
+            var from = HudBalanceMesh.instance.GetIcoPosition(Fee.currency_id);
+            var flyingIcon = SceneObject.Build(
                 "price",
-                one =>
-                    one.Picture(CurrencyIcons.Of(Fee.currency_id), 42).GetRequired<Sprite>().SortOrder =
+                flyingIcon =>
+                    flyingIcon.Picture(CurrencyIcons.Of(Fee.currency_id), 42).GetRequired<Sprite>().SortOrder =
                         InterfaceOrder.Flying,
-                at: icon
+                at: from
             );
-            one.FlyTo(target, i).Then(() => Play_Button.Bump());
+            flyingIcon.FlyTo(target, i).Then(() => Play_Button.Bump());
         }
     }
 

@@ -47,7 +47,7 @@ public sealed class PopupBrief : DayBrief
             cafe.GetLevel(-1)
             ?? throw new InvalidOperationException($"Can't describe day {ll}, because the cafe doesn't have it.");
         var stars = cafe.GetStarsAtLevel(ll);
-        var paid = cafe.GetStarsAtLevel_Special(ll);
+        var starsPaid = cafe.GetStarsAtLevel_Special(ll);
         // Slightly below the middle, because the ribbon sticks out at the top. The panel of a day with many rules needs
         // the full height.
         var panel = Object
@@ -56,7 +56,7 @@ public sealed class PopupBrief : DayBrief
             .Close(() => OnClick("close"));
         // Players who have already won stars on this day don't need the explanation.
         (stars > 0 ? panel.DayStars(stars) : panel.Text("brief_goal"))
-            .Row(goals => goals.Goals(day.GetTargets(), paid))
+            .Row(goals => goals.Goals(day.GetTargets(), starsPaid))
             .Row(row =>
                 row.Picture("clock")
                     .Text($"{(int)day.time_finale / 60}:{(int)day.time_finale % 60:00}")
@@ -78,25 +78,27 @@ public sealed class PopupBrief : DayBrief
         panel.Next("brief_play", () => OnClick("play"), width: 260).Named("play").Get(out SceneObject play);
         if (BMCheatEngine.Exists)
             AddPractice(panel);
-        var tokens = new RewardMinigame(paid < 3 ? RewardMinigameCD.CompleteDay : RewardMinigameCD.CompleteDayAgain);
-        Object.AddChild("games", stall => stall.Add(tokens), new(317, 40));
-        tokens.ForceCheckActive(RewardModLevels.IsPossibleOn(cafe, ll));
+        var minigame = new RewardMinigame(
+            starsPaid < 3 ? RewardMinigameCD.CompleteDay : RewardMinigameCD.CompleteDayAgain
+        );
+        Object.AddChild("games", stall => stall.Add(minigame), new(317, 40));
+        minigame.ForceCheckActive(RewardModLevels.IsPossibleOn(cafe, ll));
         Tag(play);
     }
 
     /// <summary>Returns descriptions of the special rules that apply on this day.</summary>
     static IEnumerable<Words> Rules(LevelManager.StageDTO cafe, LevelData.LevelDTO day)
     {
-        if ((SpecialRule.Of(day) ?? SpecialRule.Of(cafe.stage_id)) is { } idea)
-            yield return new(idea.Text);
+        if ((SpecialRule.Of(day) ?? SpecialRule.Of(cafe.stage_id)) is { } specialRule)
+            yield return new(specialRule.Text);
         if (CafeTable.IsStrict)
             yield return "brief_strict";
         if (
             CafeTable.PardonDish is { } dish
-            && ProductManager.instance.GetItem(dish) is { } pardon
-            && pardon.GetLevel() > 0
+            && ProductManager.instance.GetItem(dish) is { } pardonDish
+            && pardonDish.GetLevel() > 0
         )
-            yield return new("brief_pardon", ("[0]", new(pardon.Title)));
+            yield return new("brief_pardon", ("[0]", new(pardonDish.Title)));
     }
 
     /// <summary>

@@ -87,7 +87,7 @@ public static partial class GameConfig
     /// </summary>
     public static bool Can_Show_Xmass19() =>
         Cafe(StageId.Xmas).GetStatus != LevelManager.StageDTO.StageStatus.Closed
-        || GlobalEventManager.instance.GetEvent() is { Season: { } season } now
-            && now.IsAvailable()
+        || GlobalEventManager.instance.GetEvent() is { Season: { } season } currentEvent
+            && currentEvent.IsAvailable()
             && season.Cafes.Contains(StageId.Xmas);
 }

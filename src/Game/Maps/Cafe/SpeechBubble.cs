@@ -12,7 +12,7 @@ static class SpeechBubble
     const float Tail = 38;
 
     /// <summary>How far the bubble is above the middle of its cafe, so that the cafe stays visible.</summary>
-    const float Roof = 28;
+    const float HeightAboveCafe = 28;
 
     internal static UiPopMessage Build(SceneObject place)
     {
@@ -25,7 +25,7 @@ static class SpeechBubble
                     root.Box().Tooltip($" ", 164).Get(out SceneObject bubble).Get(out Label text);
                     bubble.GetRequired<ColumnLayout>().FitsWidth = true;
                     bubble.Pivot = default;
-                    bubble.Y = Roof;
+                    bubble.Y = HeightAboveCafe;
                     bubble.Add(new Aim(place));
                     root.Add(new UiPopMessage { cg = root.Add<Group>(), text = text });
                 }

@@ -15,9 +15,9 @@ public sealed partial class StageButton
         if (now == StageStatus.Open)
             Reopen(wasRefurbished: status == StageStatus.Refurbished);
         else if (now is StageStatus.Building or StageStatus.Opening)
-            Swap([Object, ui_stage_button.cont_uis], ShortPause, () => UpdateStatus(now));
+            ChangeWhileHidden([Object, ui_stage_button.cont_uis], ShortPause, () => UpdateStatus(now));
         else
-            Swap([ui_stage_button.cont_uis], ShortPause, () => UpdateStatus(now));
+            ChangeWhileHidden([ui_stage_button.cont_uis], ShortPause, () => UpdateStatus(now));
     }
 
     /// <summary>
@@ -25,7 +25,7 @@ public sealed partial class StageButton
     /// </summary>
     void Reopen(bool wasRefurbished)
     {
-        Swap(
+        ChangeWhileHidden(
             [ui_stage_button.cont_uis],
             OpeningPause,
             () =>
@@ -50,24 +50,24 @@ public sealed partial class StageButton
         AfterReal(UiStageButton.HandSeconds, () => tuto_hand_open.Active = false);
     }
 
-    void Swap(SceneObject[] things, float pause, Action whenGone, Action? whenBack = null)
+    void ChangeWhileHidden(SceneObject[] objects, float pause, Action onHidden, Action? onShown = null)
     {
         Tweens.Kill(this);
         var change = Tweens.Sequence(this);
         Scale(0, Ease.InBack);
-        change.Call(whenGone).AppendPause(pause);
+        change.Call(onHidden).AppendPause(pause);
         Scale(1, Ease.OutBack);
         change.Then(() =>
         {
             is_tweening = false;
-            whenBack?.Invoke();
+            onShown?.Invoke();
         });
 
         void Scale(float to, Ease ease)
         {
-            change.Append(things[0].ScaleTo(to, ScaleSeconds).WithEase(ease));
-            foreach (var thing in things.Skip(1))
-                change.Join(thing.ScaleTo(to, ScaleSeconds).WithEase(ease));
+            change.Append(objects[0].ScaleTo(to, ScaleSeconds).WithEase(ease));
+            foreach (var item in objects.Skip(1))
+                change.Join(item.ScaleTo(to, ScaleSeconds).WithEase(ease));
         }
     }
 }

@@ -100,7 +100,13 @@ public sealed partial class StageButton
                 );
                 break;
             case StageStatus.Building:
-                ConfirmPurchase(BuildingPrice, stage.accel_price, "confirm_accel_caption", MapSink, HurryBuilders);
+                ConfirmPurchase(
+                    BuildingPrice,
+                    stage.accel_price,
+                    "confirm_accel_caption",
+                    MapSink,
+                    PayToFinishBuilding
+                );
                 break;
             case StageStatus.Refurbising:
                 ConfirmPurchase(
@@ -108,7 +114,7 @@ public sealed partial class StageButton
                     stage.accel_refurbish_price,
                     "confirm_accel_caption",
                     DecorationSink,
-                    HurryDecorators
+                    PayToFinishDecorating
                 );
                 break;
         }
@@ -168,17 +174,17 @@ public sealed partial class StageButton
             }
         );
 
-    void HurryBuilders(CurrencySTO asked)
+    void PayToFinishBuilding(CurrencySTO confirmedPrice)
     {
         // The price may have fallen while the player was deciding.
-        var price = asked with
+        var price = confirmedPrice with
         {
-            value = Math.Min(asked.value, BuildingPrice.value),
+            value = Math.Min(confirmedPrice.value, BuildingPrice.value),
         };
         Sell(price, MapSink, StageStatus.Building, stage.Accelerate, reported: stage.accel_price);
     }
 
-    void HurryDecorators(CurrencySTO price) =>
+    void PayToFinishDecorating(CurrencySTO price) =>
         Sell(price, DecorationSink, StageStatus.Refurbising, stage.AccelerateRefurbish);
 
     /// <param name="price">The price that the player has confirmed.</param>
@@ -197,7 +203,7 @@ public sealed partial class StageButton
         {
             ParticleOrigin = Object.WorldPosition,
             IsSilent = isKey,
-            ReportedAmounts = reported is { } sum ? [sum] : null,
+            ReportedAmounts = reported is { } amount ? [amount] : null,
         };
         if (stage.GetStatus != expected || !Checkout.Sell($"{stage_id}", sink, payment, give))
             return;

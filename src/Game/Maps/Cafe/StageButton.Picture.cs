@@ -10,9 +10,9 @@ public sealed partial class StageButton
     /// <summary>How much the picture stands out.</summary>
     enum Emphasis
     {
-        Asleep,
-        Quiet,
-        Calling,
+        GreyedOut,
+        Normal,
+        Highlighted,
         Hero,
     }
 
@@ -24,11 +24,11 @@ public sealed partial class StageButton
     Emphasis CurrentEmphasis =>
         status switch
         {
-            StageStatus.Closed when !CanBePaid && !(OpensByKey && Lock is null) => Emphasis.Asleep,
-            StageStatus.Closed when CafeToBuy.IsHighlighted(stage_id) => Emphasis.Calling,
-            StageStatus.Closed => Emphasis.Quiet,
+            StageStatus.Closed when !CanBePaid && !(OpensByKey && Lock is null) => Emphasis.GreyedOut,
+            StageStatus.Closed when CafeToBuy.IsHighlighted(stage_id) => Emphasis.Highlighted,
+            StageStatus.Closed => Emphasis.Normal,
             _ when GenderManager.instance.HasGender && Screen.IsNext(this) => Emphasis.Hero,
-            _ => Emphasis.Quiet,
+            _ => Emphasis.Normal,
         };
 
     SceneObject face = null!;
@@ -115,43 +115,44 @@ public sealed partial class StageButton
         ForceSpawnRestaurant(0);
     }
 
-    void DrawRestaurant(SceneObject home)
+    void DrawRestaurant(SceneObject parent)
     {
         // A halo marks the cafes that the player's golden key can open.
         if (status == StageStatus.Closed && OpensByKey && Lock is null)
-            home.Picture(Pieces.Kit + "halo", 2 * Size);
+            parent.Picture(Pieces.Kit + "halo", 2 * Size);
         emphasis = CurrentEmphasis;
         var size = emphasis == Emphasis.Hero ? HeroSize : Size;
         if (emphasis == Emphasis.Hero)
-            home.Picture($"{MapTable.Art}evening-light", 330, 0, -34);
-        var foot = (size - Size) / 2 + (emphasis == Emphasis.Hero ? ui_stage_button.LiftForGreenButton : 0);
-        var cafe = home.Picture(place.Picture, size, y: foot).GetRequired<Sprite>();
-        if (emphasis == Emphasis.Asleep)
+            parent.Picture($"{MapTable.Art}evening-light", 330, 0, -34);
+        var cafeY = (size - Size) / 2 + (emphasis == Emphasis.Hero ? ui_stage_button.LiftForGreenButton : 0);
+        var cafe = parent.Picture(place.Picture, size, y: cafeY).GetRequired<Sprite>();
+        if (emphasis == Emphasis.GreyedOut)
             cafe.Overlay = Palette.Slumber;
         switch (status)
         {
-            case StageStatus.Closed when emphasis == Emphasis.Calling:
-                Dress("sale");
+            case StageStatus.Closed when emphasis == Emphasis.Highlighted:
+                AddDecoration("sale");
                 break;
             case StageStatus.Building:
-                Spawn(SimplePoolSpawnerId.stage_building, home);
+                Spawn(SimplePoolSpawnerId.stage_building, parent);
                 break;
             case StageStatus.Refurbising:
-                home.AddChild("tools", StageMapEffects.Refurbishing);
+                parent.AddChild("tools", StageMapEffects.Refurbishing);
                 break;
             case StageStatus.Opening or StageStatus.Refurbished:
-                Spawn(SimplePoolSpawnerId.stage_opening, home);
+                Spawn(SimplePoolSpawnerId.stage_opening, parent);
                 break;
             case StageStatus.Open when SpotManager.instance.GetItem(stage.beauty_id)?.IsMaxed(stage_id) == true:
-                Dress("lights");
+                AddDecoration("lights");
                 break;
         }
 
-        isSaidNew = HasNewSeason;
-        if (isSaidNew)
-            HangNewSign(home, new(0, foot + size / 2 - 4));
+        hasNewSign = HasNewSeason;
+        if (hasNewSign)
+            AddNewSign(parent, new(0, cafeY + size / 2 - 4));
 
-        void Dress(string what) => home.Picture($"{MapTable.Art}cafe-state-{what}", size, y: foot);
+        void AddDecoration(string decoration) =>
+            parent.Picture($"{MapTable.Art}cafe-state-{decoration}", size, y: cafeY);
     }
 
     /// <summary>
@@ -162,11 +163,11 @@ public sealed partial class StageButton
         status is not (StageStatus.Building or StageStatus.Refurbising)
         && (stage.IsNewVistoSeason() || status == StageStatus.Closed && stage.IsFlagSeason());
 
-    bool isSaidNew;
+    bool hasNewSign;
 
-    static void HangNewSign(SceneObject home, Vector2 place)
+    static void AddNewSign(SceneObject parent, Vector2 place)
     {
-        var sign = home.AddChild(
+        var sign = parent.AddChild(
             "new",
             static sign =>
             {

@@ -47,7 +47,7 @@ public sealed partial class StageButton
                 break;
             case StageStatus.Closed:
                 Pieces.Click();
-                ui_stage_button.ShowFront(ViewTime_ShowFront, $"{stage.GetNameLocalized()}", Card());
+                ui_stage_button.ShowFront(ViewTime_ShowFront, $"{stage.GetNameLocalized()}", DishPictures());
                 break;
             case not StageStatus.Closed when MissingPackage is not null:
                 OnClickDLC();
@@ -78,7 +78,7 @@ public sealed partial class StageButton
     /// Returns pictures of some of the cafe's dishes, spread evenly over its menu. They're only loaded when they're
     /// needed.
     /// </summary>
-    IEnumerable<Picture> Card()
+    IEnumerable<Picture> DishPictures()
     {
         var dishes = ProductManager
             .instance.GetItems(stage_id)

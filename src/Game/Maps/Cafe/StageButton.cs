@@ -122,7 +122,7 @@ public sealed partial class StageButton : Component
         else
         {
             UpdateUI();
-            if (!is_tweening && (emphasis != CurrentEmphasis || isSaidNew != HasNewSeason))
+            if (!is_tweening && (emphasis != CurrentEmphasis || hasNewSign != HasNewSeason))
                 RedrawRestaurant();
         }
     }

@@ -10,12 +10,12 @@ public sealed partial class UiStageButton
 
     public void UpdateDownloadStatus(DLCManager.DLCStageDTO dlc)
     {
-        var isComing = dlc.status == DLCbaseDTO.Status.Downloading;
+        var isDownloading = dlc.status == DLCbaseDTO.Status.Downloading;
         Show(
-            (isComing, dlc.error_code),
+            (isDownloading, dlc.error_code),
             box =>
             {
-                if (isComing)
+                if (isDownloading)
                     box.Bar(0, BarKind.Mint, 150, 34).Get(out download).At(0, FirstRow);
                 else
                 {
@@ -29,7 +29,7 @@ public sealed partial class UiStageButton
                 }
             }
         );
-        if (isComing)
+        if (isDownloading)
             download?.Share = dlc.download_progress;
     }
 }

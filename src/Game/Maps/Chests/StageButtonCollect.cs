@@ -67,10 +67,10 @@ public sealed class StageButtonCollect : Component
     {
         if (Recollect.CanCollect)
             return; // Not emptied: the player was offered an advert instead.
-        var turn = 0;
+        var index = 0;
         foreach (var chest in Scenes.FindAll<StageButtonCollect>())
             if (chest.Recollect.CanCollect)
-                chest.After(++turn * NextChest, () => chest.DoCollect(force_collect: false, save: true));
+                chest.After(++index * NextChest, () => chest.DoCollect(force_collect: false, save: true));
     }
 
     /// <param name="force_collect">If true, empties the chest even if it contains less than the usual minimum.</param>

@@ -59,8 +59,8 @@ public sealed class UpgradeCollectView : Component
     public void ConfigToolTip()
     {
         tooltip_current?.Object.Destroy();
-        var home = Object.AddChild("tooltip");
-        home.Box().Speech(Write, Width).Get(out SceneObject cloud);
+        var tooltip = Object.AddChild("tooltip");
+        tooltip.Box().Speech(Write, Width).Get(out SceneObject cloud);
         // Near the upper edge of the window, there's only room below the chest.
         var hangs =
             Side == StagePosition.bottom || View.Size.Y / 2 - upgradeCollect!.Object.WorldPosition.Y < RoomAbove;
@@ -69,8 +69,8 @@ public sealed class UpgradeCollectView : Component
         cloud.Children[0].Scale = new(Side == StagePosition.left ? -1 : 1, hangs ? -1 : 1);
         if (hangs)
         {
-            var room = cloud.GetRequired<ColumnLayout>();
-            room.Padding = room.Padding with { Top = room.Padding.Bottom, Bottom = room.Padding.Top };
+            var layout = cloud.GetRequired<ColumnLayout>();
+            layout.Padding = layout.Padding with { Top = layout.Padding.Bottom, Bottom = layout.Padding.Top };
         }
         // The vertical distance between the chest and the bubble. A bubble that hangs down stays close to its chest, so
         // that it ends above the row of round buttons. Below the first cafe's chest, the distance leaves room for the
@@ -79,7 +79,7 @@ public sealed class UpgradeCollectView : Component
             Side == StagePosition.bottom ? -44
             : hangs ? -24
             : 24;
-        tooltip_current = home.Add(new UiInfoButton { cloud = cloud });
+        tooltip_current = tooltip.Add(new UiInfoButton { cloud = cloud });
     }
 
     void Write(Box box)

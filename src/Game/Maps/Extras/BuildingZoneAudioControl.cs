@@ -7,10 +7,10 @@ namespace Kettlorum.Game.Maps;
 public sealed class BuildingZoneAudioControl : OnePerScene<BuildingZoneAudioControl>
 {
     const string Noise = "construction-set";
-    const float HeardSeconds = 10;
+    const float PlaySeconds = 10;
     const float FadeSeconds = 2;
 
-    readonly HashSet<int> audible = [];
+    readonly HashSet<int> visibleSites = [];
     SoundSource? audio_construction;
 
     /// <summary>The id that the next construction site gets.</summary>
@@ -22,15 +22,15 @@ public sealed class BuildingZoneAudioControl : OnePerScene<BuildingZoneAudioCont
     {
         if (id == -1)
             id = c_id++;
-        audible.Add(id);
+        visibleSites.Add(id);
         Play();
         return id;
     }
 
     public void CheckOff(int id)
     {
-        audible.Remove(id);
-        if (audible.Count == 0)
+        visibleSites.Remove(id);
+        if (visibleSites.Count == 0)
             Stop();
     }
 
@@ -38,8 +38,8 @@ public sealed class BuildingZoneAudioControl : OnePerScene<BuildingZoneAudioCont
     {
         if (audio_construction is { IsPlaying: true })
             return;
-        var noise = audio_construction = SoundManager.instance.PlayFx(Noise, loop: true);
-        After(HeardSeconds, () => noise?.Fade(0, FadeSeconds).Then(noise.Stop));
+        var sound = audio_construction = SoundManager.instance.PlayFx(Noise, loop: true);
+        After(PlaySeconds, () => sound?.Fade(0, FadeSeconds).Then(sound.Stop));
     }
 
     void Stop() => audio_construction?.Stop();

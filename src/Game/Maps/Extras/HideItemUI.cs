@@ -10,19 +10,19 @@ public sealed class HideItemUI : Component
     protected override void Created()
     {
         canvasGroup = Get<Group>() ?? Object.Add<Group>();
-        PopupManager.instance.onStateEnter += State;
+        PopupManager.instance.onStateEnter += OnPopupStateEnter;
     }
 
     protected override void Destroyed()
     {
         if (PopupManager.Exists)
-            PopupManager.instance.onStateEnter -= State;
+            PopupManager.instance.onStateEnter -= OnPopupStateEnter;
     }
 
-    void State(PopupId id, string state)
+    void OnPopupStateEnter(PopupId id, string state)
     {
         if (state == UiPopup.ENTERING)
-            SetSeen(false);
+            SetVisible(false);
         // Only show the object again when no popup is left. Two popups can close at the same time, such as a prize and
         // the shop that sold it.
         else if (
@@ -31,12 +31,12 @@ public sealed class HideItemUI : Component
                 popup.GetState() is not (UiPopup.EXITING or UiPopup.EXITED)
             )
         )
-            SetSeen(true);
+            SetVisible(true);
     }
 
-    void SetSeen(bool isSeen)
+    void SetVisible(bool isVisible)
     {
-        Object.FadeTo(isSeen ? 1 : 0, FadeSeconds);
-        canvasGroup.Interactable = canvasGroup.BlocksPointer = isSeen;
+        Object.FadeTo(isVisible ? 1 : 0, FadeSeconds);
+        canvasGroup.Interactable = canvasGroup.BlocksPointer = isVisible;
     }
 }

@@ -7,29 +7,29 @@ public abstract class OnOneMap : Component
 
     protected override void Enabled()
     {
-        WorldScrollRect.instance.onSwitchWorld += Look;
-        Look();
+        WorldScrollRect.instance.onSwitchWorld += UpdateVisibility;
+        UpdateVisibility();
     }
 
     protected override void Disabled()
     {
         if (WorldScrollRect.Current is { } worlds)
-            worlds.onSwitchWorld -= Look;
+            worlds.onSwitchWorld -= UpdateVisibility;
     }
 
-    private protected abstract IEnumerable<SceneObject> Things { get; }
+    private protected abstract IEnumerable<SceneObject> Objects { get; }
 
-    void Look()
+    void UpdateVisibility()
     {
-        foreach (var thing in Things)
-            thing.Active = WorldScrollRect.instance.Current_World == WorldIndex;
+        foreach (var item in Objects)
+            item.Active = WorldScrollRect.instance.Current_World == WorldIndex;
     }
 }
 
 /// <summary>Only shows the children of its object while the player is on a certain map.</summary>
 public sealed class ObjectWorldActivator : OnOneMap
 {
-    private protected override IEnumerable<SceneObject> Things => Object.Children;
+    private protected override IEnumerable<SceneObject> Objects => Object.Children;
 }
 
 /// <summary>
@@ -39,5 +39,5 @@ public sealed class ObjectWorldActivatorMulti : OnOneMap
 {
     public List<SceneObject> obj = [];
 
-    private protected override IEnumerable<SceneObject> Things => obj;
+    private protected override IEnumerable<SceneObject> Objects => obj;
 }

@@ -34,8 +34,8 @@ public class StageBuildingZone : Component
     {
         hammer.Rotation = Raised;
         var work = Tweens.Sequence(hammer);
-        foreach (var (blow, pause) in new[] { (.16f, 0f), (.2f, .03f), (.2f, .03f) })
-            work.Append(hammer.RotateTo(Down, blow).WithEase(Ease.OutQuint))
+        foreach (var (seconds, pause) in new[] { (.16f, 0f), (.2f, .03f), (.2f, .03f) })
+            work.Append(hammer.RotateTo(Down, seconds).WithEase(Ease.OutQuint))
                 .Append(hammer.RotateTo(Raised, .16f).WithEase(Ease.OutCubic))
                 .AppendPause(pause);
         work.AppendPause(.33f).Loop();

@@ -17,8 +17,8 @@ public static class UiStageMapSwapper
             MAP_STAGE.HERITAGE => (GuideManager.GuideId.HeritageMap, "StageHeritageDayMap"),
             _ => ((GuideManager.GuideId?)null, "StageMap"),
         };
-        if (guide is { } open)
-            GuideManager.instance.HideGuide(open);
+        if (guide is { } openGuide)
+            GuideManager.instance.HideGuide(openGuide);
         GameManager.instance.GotoScene(scene);
     }
 }

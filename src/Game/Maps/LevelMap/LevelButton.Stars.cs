@@ -104,13 +104,13 @@ public sealed partial class LevelButton
     public void ResetLevel(float dur, bool leave_box)
     {
         var starSeconds = dur * .1f;
-        var turn = 0;
+        var index = 0;
         for (var i = 2; i >= 0; i--)
         {
             if (!stars_on[i].Active)
                 continue;
             stars_off[i].Active = true;
-            stars_on[i].FadeTo(0, starSeconds).Delay(starSeconds * turn++);
+            stars_on[i].FadeTo(0, starSeconds).Delay(starSeconds * index++);
         }
         marks.ForEach(static mark => mark.Active = false);
         if (leave_box)

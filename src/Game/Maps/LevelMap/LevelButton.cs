@@ -87,7 +87,7 @@ public sealed partial class LevelButton : Component
     }
 
     /// <summary>Adds the icon of a special rule that applies on this day.</summary>
-    internal void ShowSpecialRule(SpecialRule idea) => Object.Picture(idea.Mark, 30, -36, 2).Name = "idea";
+    internal void ShowSpecialRule(SpecialRule rule) => Object.Picture(rule.Mark, 30, -36, 2).Name = "idea";
 
     /// <summary>
     /// Shows the gems that the third star gives. They're hidden once the player has all three stars, and while the day
@@ -127,11 +127,11 @@ public sealed partial class LevelButton : Component
     {
         var above = bonus_on.Active ? 84 : 62;
         var isBelow = Object.Y + above > HighestPin && Math.Abs(Object.X) < Edge;
-        var (y, away) = isBelow ? (-62, -8) : (above, 8);
+        var (y, offset) = isBelow ? (-62, -8) : (above, 8);
         var pin = Object.Picture("pin", 46, y: y);
         if (isBelow)
             pin.Rotation = 180;
-        pin.MoveYTo(y + away, .6f).WithEase(Ease.InOutSine).Loop(yoyo: true);
+        pin.MoveYTo(y + offset, .6f).WithEase(Ease.InOutSine).Loop(yoyo: true);
         return pin;
     }
 

@@ -31,8 +31,8 @@ public sealed partial class LevelMapContent
                     240
                 );
                 cloud.Y = 34;
-                var why = padlock.Add(new UiInfoButton { cloud = cloud });
-                padlock.Picture("interface/kit/lock", 56).Add<Button>().Clicked += why.OnClick;
+                var info = padlock.Add(new UiInfoButton { cloud = cloud });
+                padlock.Picture("interface/kit/lock", 56).Add<Button>().Clicked += info.OnClick;
             }
         );
         lockRTF_button.Add(new Anchored { Right = 44 });
@@ -84,14 +84,14 @@ public sealed partial class LevelMapContent
             return;
         if (!show_fame)
             lockRTF_button.Active = i_page >= c_pages - 1;
-        else if (IsGuideTelling)
+        else if (IsFameGuideOpen)
         {
             btn_next_page.Active = i_page < c_pages - 2;
             lockRTF_button.Active = i_page == c_pages - 2;
         }
     }
 
-    static bool IsGuideTelling =>
+    static bool IsFameGuideOpen =>
         GuideManager.instance.CurrentGuide()
             is GuideManager.GuideId.RTFLevelMap
                 or GuideManager.GuideId.RTFLevelMap_Short;
@@ -124,23 +124,23 @@ public sealed partial class LevelMapContent
     {
         if (rtf_page is null)
             return;
-        var isThere = i_page == FamePage;
-        if (isThere)
+        var isOnFamePage = i_page == FamePage;
+        if (isOnFamePage)
             rtf_page.ShowLoading();
         else if (rtf_page.is_showing)
             rtf_page.SlideOutFame();
         // The shop and the duel tent belong to the landscape, so they're hidden while the fame road is visible.
-        ButtonShop.instance?.Object.Active = !isThere;
+        ButtonShop.instance?.Object.Active = !isOnFamePage;
         foreach (var tent in Scenes.Find<BmEnterButton>()?.Object.Children ?? [])
-            tent.Active = !isThere;
-        title.FadeTo(isThere ? 0 : 1, isThere ? .45f : .35f);
-        cont_clouds_back?.ShowClouds(isThere);
+            tent.Active = !isOnFamePage;
+        title.FadeTo(isOnFamePage ? 0 : 1, isOnFamePage ? .45f : .35f);
+        cont_clouds_back?.ShowClouds(isOnFamePage);
         // The clouds in front drift in, then out again to reveal the road.
         cont_clouds_front?.ShowClouds(
-            isThere,
+            isOnFamePage,
             () =>
             {
-                if (isThere)
+                if (isOnFamePage)
                     cont_clouds_front.ShowClouds(false);
             }
         );

@@ -79,7 +79,7 @@ public sealed partial class LevelMapContent
             i_page = LevelRoad.PageOf(CurrentLevel);
             return;
         }
-        var asksForRoad = ScreenLevelMap.AsksForDay && Cafe.NextDay > LastLevel && !IsGuideTelling;
+        var asksForRoad = ScreenLevelMap.AsksForDay && Cafe.NextDay > LastLevel && !IsFameGuideOpen;
         i_page = asksForRoad || Cafe.Last_Page == 1 ? FamePage : FamePage - 1;
         hand_next_page.Active =
             i_page < FamePage && GuideManager.instance.CurrentGuide() != GuideManager.GuideId.RTFLevelMap;
@@ -87,16 +87,16 @@ public sealed partial class LevelMapContent
 
     void UpdatePage(bool animated)
     {
-        foreach (var strip in new[] { cont_page, land })
+        foreach (var layer in new[] { cont_page, land })
         {
-            if (strip is null)
+            if (layer is null)
                 continue;
-            Tweens.Kill(strip);
+            Tweens.Kill(layer);
             var x = -i_page * LevelRoad.PageWidth;
             if (animated)
-                strip.MoveXTo(x, TurnSeconds);
+                layer.MoveXTo(x, TurnSeconds);
             else
-                strip.X = x;
+                layer.X = x;
         }
         btn_prev_page.Active = i_page > 0;
         btn_next_page.Active = i_page < c_pages - 1;

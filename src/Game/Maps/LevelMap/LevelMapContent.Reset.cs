@@ -30,14 +30,14 @@ public sealed partial class LevelMapContent
         for (var level = last; level > 0; level--)
         {
             // Days on other pages aren't visible, so they're reset without an animation.
-            var isSeen = LevelRoad.PageOf(level) == 0;
-            if (isSeen && ++count == StepsOfOneSpeed)
+            var isVisible = LevelRoad.PageOf(level) == 0;
+            if (isVisible && ++count == StepsOfOneSpeed)
             {
                 count = 0;
                 step = Math.Max(step - .05f, FastestStep);
             }
-            levelButtons[level]!.ResetLevel(isSeen ? step : 0, leave_box: level == 1);
-            if (!isSeen)
+            levelButtons[level]!.ResetLevel(isVisible ? step : 0, leave_box: level == 1);
+            if (!isVisible)
                 continue;
             SoundManager.instance.PlayFx("collect-particle-ing");
             yield return Wait.Seconds(step);

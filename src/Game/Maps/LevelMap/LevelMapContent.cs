@@ -68,9 +68,9 @@ public sealed partial class LevelMapContent : OnePerScene<LevelMapContent>
             // A rule that applies on every day of the cafe is only shown on the next day to play.
             if (
                 (SpecialRule.Of(Cafe.GetLevel(level)) ?? (level == CurrentLevel ? SpecialRule.Of(stageId) : null)) is
-                { } idea
+                { } rule
             )
-                button.ShowSpecialRule(idea);
+                button.ShowSpecialRule(rule);
             var stars = Cafe.GetStarsAtLevel(level);
             var wasPlayed = level == LevelButton.last_lvl;
             button.SetStars(stars, animated: wasPlayed);

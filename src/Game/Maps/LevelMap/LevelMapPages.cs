@@ -85,8 +85,8 @@ sealed class LevelMapPages : Pages
     static void Open(int day, StageId stage = StageId.Usa)
     {
         var cafe = TestCafe.StartAtDay(stage, day);
-        for (var won = 1; won < day; won++)
-            cafe.SetStarsAtLevel(won, won % 4 == 0 ? 2 : 3);
+        for (var wonDay = 1; wonDay < day; wonDay++)
+            cafe.SetStarsAtLevel(wonDay, wonDay % 4 == 0 ? 2 : 3);
         Scenes.Load("LevelMap");
     }
 

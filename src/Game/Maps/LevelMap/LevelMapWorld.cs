@@ -26,21 +26,21 @@ public sealed class LevelMapWorld : Component
         // A wide window shows the land beyond the first page, and beyond the fame road, which comes after the last
         // page.
         for (var page = -1; page <= LevelRoad.PageOf(content.LastLevel) + 2; page++)
-            land.AddChild("land", stretch => DrawStretch(stretch, background), new(page * LevelRoad.PageWidth, 0));
+            land.AddChild("land", section => DrawSection(section, background), new(page * LevelRoad.PageWidth, 0));
     }
 
     /// <summary>
     /// Draws the landscape of one page. The clouds are above the drawing, where only a tall window shows them.
     /// </summary>
-    static void DrawStretch(SceneObject stretch, Picture background)
+    static void DrawSection(SceneObject section, Picture background)
     {
-        stretch.Add(new Sprite(background));
-        stretch.Scale = LevelRoad.Overlap;
+        section.Add(new Sprite(background));
+        section.Scale = LevelRoad.Overlap;
         foreach (
             var (x, y, width) in (ReadOnlySpan<(float, float, float)>)
                 [(-350, 372, 150), (30, 452, 110), (330, 388, 130)]
         )
-            stretch.Picture("interface/map/cloud", width, x, y);
+            section.Picture("interface/map/cloud", width, x, y);
     }
 
     /// <summary>Opens the popup that describes a day, unless such a popup is already open.</summary>

@@ -31,10 +31,10 @@ static class LevelRoad
     internal static Vector2 PlaceOf(int level)
     {
         var art = Art(PageOf(level));
-        var way = Pictures.Way(art, Path.GetFileName(art));
-        return way.At(
+        var path = Pictures.Way(art, Path.GetFileName(art));
+        return path.At(
             LengthBeforeFirstDay
-                + (way.Length - LengthBeforeFirstDay - LengthAfterLastDay)
+                + (path.Length - LengthBeforeFirstDay - LengthAfterLastDay)
                     * ((level - 1) % DaysOnPage)
                     / (DaysOnPage - 1)
         );

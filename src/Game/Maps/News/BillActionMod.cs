@@ -44,7 +44,7 @@ public abstract class BillActionMod
     /// <summary>
     /// Starts a guide that shows the way to another map. It appears as soon as the newspaper has closed.
     /// </summary>
-    private protected static void Point(GuideManager.GuideId guide)
+    private protected static void ShowGuide(GuideManager.GuideId guide)
     {
         GuideManager.instance.ShowGuide(guide);
         GuideManager.instance.ShowGuideDelayed(.3f);
@@ -106,7 +106,7 @@ public sealed class BillActionModSaltmere : BillActionMod
 
     public override void OnClick(BillboardManager.BillData bill)
     {
-        Point(GuideManager.GuideId.Saltmere_Short);
+        ShowGuide(GuideManager.GuideId.Saltmere_Short);
         CloseBoard();
     }
 }
@@ -126,7 +126,7 @@ public sealed class BillActionModHeritance : BillActionMod
     public override void OnClick(BillboardManager.BillData bill)
     {
         if (GuideManager.instance.CanGuide(GuideManager.GuideId.HeritageMap))
-            Point(GuideManager.GuideId.HeritageMap);
+            ShowGuide(GuideManager.GuideId.HeritageMap);
         else
             UiStageMapSwapper.GoToMap(ScreenStageLoader.MAP_STAGE.HERITAGE);
         CloseBoard();

@@ -145,11 +145,11 @@ public sealed class BillContainer : Component
         if (mod.CanClick(bill))
             action.Box().Next(new(mod.loc_button), OnClickButton, "play", height: 70).Named("action");
         else
-            ShowWhyNot(action, mod);
+            ShowUnavailableAction(action, mod);
     }
 
     /// <summary>Shows a grey button. When it's pressed, it explains why the action isn't available.</summary>
-    void ShowWhyNot(SceneObject place, BillActionMod mod)
+    void ShowUnavailableAction(SceneObject place, BillActionMod mod)
     {
         const float Width = 270,
             Height = 62;
@@ -162,13 +162,13 @@ public sealed class BillContainer : Component
         if (mod.loc_tooltip_cantclick.Length == 0)
             return;
         // The explanation has to fit on a single line, because there's no more room between the article and the button.
-        Label why = null!;
+        Label reason = null!;
         var cloud = place.Bubble(
-            bubble => bubble.Display(new(mod.loc_tooltip_cantclick, ("[0]", $"{mod.Missing}")), 17).Get(out why),
+            bubble => bubble.Display(new(mod.loc_tooltip_cantclick, ("[0]", $"{mod.Missing}")), 17).Get(out reason),
             BillContainer.Width,
             toLeft: false
         );
-        cloud.Size = new(why.TextSize.X + 32, 0);
+        cloud.Size = new(reason.TextSize.X + 32, 0);
         // Centred above the button. A long bubble starts at the left edge of the button instead, because otherwise it
         // would extend beyond the newspaper.
         cloud.Position = new(Math.Max(-Width / 2, (InfoBubbles.Tail - .5f) * cloud.Size.X), Height / 2 - 6);

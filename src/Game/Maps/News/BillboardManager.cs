@@ -58,9 +58,9 @@ public sealed partial class BillboardManager : OnePerGame<BillboardManager>
     /// </summary>
     internal static void MarkRead(Preferences saved)
     {
-        var paper = Content.Read<JsonElement>("news.json");
-        saved.Set("0_blBillboardVersion", $"{paper.GetProperty("actual_version_bill_board")}");
-        foreach (var bill in paper.GetProperty("bills").EnumerateArray())
+        var json = Content.Read<JsonElement>("news.json");
+        saved.Set("0_blBillboardVersion", $"{json.GetProperty("actual_version_bill_board")}");
+        foreach (var bill in json.GetProperty("bills").EnumerateArray())
             saved.Set($"0_bl{bill.GetProperty("id")}", int.MaxValue);
     }
 }

@@ -67,7 +67,7 @@ public sealed class ButtonVal26Mod : Component, ButtonBubbleSwitcher.IButtonBubb
 
     void Show() => Object.Active = CanShow();
 
-    static StageButton? ClosedDoor =>
+    static StageButton? ClosedCafe =>
         ScreenStageMap.instance.MapWorld.stage_scroll.Stage_Buttons.FirstOrDefault(static cafe =>
             cafe.OpensByKey && LevelManager.instance.GetStage(cafe.stage_id)?.IsClosed() == true
         );
@@ -78,9 +78,9 @@ public sealed class ButtonVal26Mod : Component, ButtonBubbleSwitcher.IButtonBubb
             return;
         SoundManager.instance.PlayFx("ui-click");
         var valentine = Valentine26EventManager.instance;
-        if (valentine.HasReceivedKey && ClosedDoor is { } door)
+        if (valentine.HasReceivedKey && ClosedCafe is { } closedCafe)
         {
-            ScreenStageMap.instance.MapWorld.ShowRestaurant(door.stage_id, null);
+            ScreenStageMap.instance.MapWorld.ShowRestaurant(closedCafe.stage_id, null);
             if (TimerEventManager.instance.GetETA(valentine.specialEvent_timer_id) < YearlySeason.LastDays)
                 LoadingManager.instance.ShowToast("key_last_days", MessageSeconds);
         }

@@ -7,10 +7,10 @@ sealed class NewsPages : Pages
 {
     public NewsPages()
     {
-        Paper("news", 9, static game => game.Play(1));
-        Paper("news-locked", 9, static game => Read(game, "SALTMERE"));
-        Paper("news-capsules", 11, static game => Read(game, "CAPSULES_AF26"));
-        Paper("news-key", 2, static game => Read(game, "VAL26"));
+        NewspaperPage("news", 9, static game => game.Play(1));
+        NewspaperPage("news-locked", 9, static game => OpenArticle(game, "SALTMERE"));
+        NewspaperPage("news-capsules", 11, static game => OpenArticle(game, "CAPSULES_AF26"));
+        NewspaperPage("news-key", 2, static game => OpenArticle(game, "VAL26"));
         Page("news-map", static () => EventPages.Map(2), 12);
         Page(
             "map-key",
@@ -70,7 +70,7 @@ sealed class NewsPages : Pages
         );
     }
 
-    static void Read(TestGame game, string article)
+    static void OpenArticle(TestGame game, string article)
     {
         PopupManager.instance.GetShowPopup<PopupBillboard>()!.billContainer.SelectBill(article);
         game.Play(.5f);
@@ -80,7 +80,7 @@ sealed class NewsPages : Pages
         game.Play(.5f);
     }
 
-    void Paper(string page, int month, Action<TestGame> play) =>
+    void NewspaperPage(string page, int month, Action<TestGame> play) =>
         Page(
             page,
             () => EventPages.Map(month),

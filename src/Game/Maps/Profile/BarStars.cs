@@ -13,12 +13,12 @@ public sealed class BarStars : Component
             .Named("stars")
             .At(0, 0)
             .Display(name.Length > 0 ? $"{name}" : new Words("lbl_new_player"), 17)
-            .Get(out Label who)
+            .Get(out Label nameLabel)
             .At(8, -34);
-        who.Fit(150);
-        who.Object.Active = false;
+        nameLabel.Fit(150);
+        nameLabel.Object.Active = false;
         var touch = Object.Add<Touchable>();
-        touch.PointerEntered += () => who.Object.Active = true;
-        touch.PointerLeft += () => who.Object.Active = false;
+        touch.PointerEntered += () => nameLabel.Object.Active = true;
+        touch.PointerLeft += () => nameLabel.Object.Active = false;
     }
 }

@@ -14,9 +14,9 @@ public sealed class CloudSweep : Component
     protected override void Created()
     {
         Object.Add(new SortGroup { SortOrder = InterfaceOrder.Flying });
-        var shield = Object.AddChild("shield");
-        shield.Add(Anchored.ToAllEdges());
-        shield.Add<Touchable>();
+        var blocker = Object.AddChild("shield");
+        blocker.Add(Anchored.ToAllEdges());
+        blocker.Add<Touchable>();
         for (var side = 0; side < 2; side++)
         {
             banks[side] = Object.Picture("interface/map/page-clouds", 800);
@@ -33,14 +33,14 @@ public sealed class CloudSweep : Component
         Object.Active = true;
         for (var side = 0; side < 2; side++)
         {
-            var way = side == 0 ? -1 : 1;
+            var direction = side == 0 ? -1 : 1;
             banks[side].Scale = new(Math.Max(1, View.Size.Y / View.Height));
-            banks[side].X = way * Open;
+            banks[side].X = direction * Open;
             Tweens
                 .Sequence(banks[side])
-                .Append(banks[side].MoveXTo(way * Closed, seconds * .4f).WithEase(Ease.OutCubic))
+                .Append(banks[side].MoveXTo(direction * Closed, seconds * .4f).WithEase(Ease.OutCubic))
                 .AppendPause(seconds * .2f)
-                .Append(banks[side].MoveXTo(way * Open, seconds * .4f).WithEase(Ease.InCubic))
+                .Append(banks[side].MoveXTo(direction * Open, seconds * .4f).WithEase(Ease.InCubic))
                 .Then(() => Object.Active = false);
         }
     }

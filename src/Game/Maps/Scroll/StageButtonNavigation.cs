@@ -7,7 +7,7 @@ namespace Kettlorum.Game.Maps;
 public sealed class StageButtonNavigation : Component
 {
     const float Seconds = .5f;
-    const float Way = 5;
+    const float Distance = 5;
 
     SceneObject mark = null!;
 
@@ -25,17 +25,17 @@ public sealed class StageButtonNavigation : Component
     /// </summary>
     void Bob()
     {
-        var gone = 0f;
+        var moved = 0f;
         Tweens
             .To(
                 this,
-                () => gone,
+                () => moved,
                 value =>
                 {
-                    Object.X += Side * (value - gone);
-                    gone = value;
+                    Object.X += Side * (value - moved);
+                    moved = value;
                 },
-                Way,
+                Distance,
                 Seconds
             )
             .WithEase(Ease.Linear)

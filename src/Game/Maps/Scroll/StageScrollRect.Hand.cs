@@ -18,7 +18,7 @@ public sealed partial class StageScrollRect
     /// <summary>The total distance that the pointer has moved since the press, whatever the direction.</summary>
     float drag_amount;
 
-    readonly WheelStepper flick = new();
+    readonly WheelStepper wheelStepper = new();
     bool flag_mouse_down;
     float lastMousePosition;
     float last_dt_x;
@@ -43,7 +43,7 @@ public sealed partial class StageScrollRect
     protected override void Step()
     {
         // Read in every frame. Otherwise, scrolling in a popup would turn a page after the popup has closed.
-        var wheel = flick.TurnPage(Pointer.Wheel);
+        var wheel = wheelStepper.TurnPage(Pointer.Wheel);
         if (tweening || !is_showing)
             return;
         if ((Pointer.IsDown || Pointer.WasReleased) && !IsCovered)
@@ -51,10 +51,10 @@ public sealed partial class StageScrollRect
         if (!Pointer.IsDown)
             EndDrag();
         if (!IsCovered)
-            LeafThrough(wheel);
+            TurnPage(wheel);
     }
 
-    void UpdateDrag(float hand)
+    void UpdateDrag(float pointerX)
     {
         // In a slow frame, the pointer may already have moved away from where it was pressed, or even been released.
         if (Pointer.WasPressed)
@@ -68,18 +68,18 @@ public sealed partial class StageScrollRect
             drag_amount = 0;
         else
         {
-            var way = hand - lastMousePosition;
-            drag_amount += MathF.Abs(way);
+            var delta = pointerX - lastMousePosition;
+            drag_amount += MathF.Abs(delta);
             if (HasMoved)
             {
-                content.X = Math.Clamp(content.X + way, GetWorldX(max_world), GetWorldX(min_World));
+                content.X = Math.Clamp(content.X + delta, GetWorldX(max_world), GetWorldX(min_World));
                 // The button is released partway through the last frame, so the distance moved in that frame may be too
                 // short to recognise a fling. Keep the distance of the frame before if it was longer.
-                if (Pointer.IsDown || MathF.Abs(way) > MathF.Abs(last_dt_x))
-                    last_dt_x = way;
+                if (Pointer.IsDown || MathF.Abs(delta) > MathF.Abs(last_dt_x))
+                    last_dt_x = delta;
             }
         }
-        lastMousePosition = hand;
+        lastMousePosition = pointerX;
         flag_mouse_down = true;
     }
 
@@ -94,20 +94,20 @@ public sealed partial class StageScrollRect
     int ChooseWorld()
     {
         var offset = content.X - GetWorldX(world);
-        var isFlung = MathF.Abs(last_dt_x) >= MinVelocityThreshold;
+        var isFlick = MathF.Abs(last_dt_x) >= MinVelocityThreshold;
         if (animating)
             return GetClosestWorld()
                 + (
-                    !isFlung ? 0
+                    !isFlick ? 0
                     : last_dt_x < 0 ? 1
                     : -1
                 );
-        if (!isFlung && MathF.Abs(offset) < change_world_threshold * world_size)
+        if (!isFlick && MathF.Abs(offset) < change_world_threshold * world_size)
             return world;
         return offset < 0 ? world + 1 : world - 1;
     }
 
-    void LeafThrough(Vector2 wheel)
+    void TurnPage(Vector2 wheel)
     {
         if (Keys.WasPressed(Key.Right) || Keys.WasPressed(Key.Left))
             Pointer.ResetClickGuard();

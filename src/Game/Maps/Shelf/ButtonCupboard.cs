@@ -9,7 +9,7 @@ public sealed class ButtonCupboard : Component
     /// <summary>Null on screens without this button.</summary>
     public static ButtonCupboard? instance => InScene<ButtonCupboard>.One;
 
-    AttentionRequest call = null!;
+    AttentionRequest attention = null!;
     Padlock padlock = null!;
 
     /// <summary>
@@ -26,7 +26,9 @@ public sealed class ButtonCupboard : Component
             .Named("cupboard")
             .Badge(1)
             .Get(out SceneObject button);
-        call = Object.Add(new AttentionRequest($"cupboard {LevelManager.instance.Stage}", 4, button.Find("badge")!));
+        attention = Object.Add(
+            new AttentionRequest($"cupboard {LevelManager.instance.Stage}", 4, button.Find("badge")!)
+        );
         padlock = Padlock.On(Object, Unlocks.Cupboard.Day);
         RefreshLock();
     }
@@ -55,12 +57,12 @@ public sealed class ButtonCupboard : Component
         UpdateAlert();
     }
 
-    void UpdateAlert() => call.NeedsAttention = is_unlocked && !has_guide && EmpowerManager.instance.HasNewStuff();
+    void UpdateAlert() => attention.NeedsAttention = is_unlocked && !has_guide && EmpowerManager.instance.HasNewStuff();
 
     void OnPopupStateEnter(PopupId popup, string state)
     {
         if (popup == PopupId.Cupboard && state == UiPopup.ENTERED)
-            has_guide = call.NeedsAttention = false;
+            has_guide = attention.NeedsAttention = false;
     }
 
     /// <summary>Breaks the chain. Called by the guide.</summary>

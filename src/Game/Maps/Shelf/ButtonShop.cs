@@ -22,7 +22,7 @@ public class ButtonShop : Component
     public SceneObject? shop_alert;
 
     /// <summary>Decides when <see cref="shop_alert"/> may be visible. Null if this button never shows it.</summary>
-    internal AttentionRequest? call;
+    internal AttentionRequest? attention;
 
     protected override void Created() => Object.Position = pos_hide;
 
@@ -36,7 +36,7 @@ public class ButtonShop : Component
 
     public void Show() => Object.MoveTo(pos_show, SlideSeconds);
 
-    public void ShowAlert(bool value) => call?.NeedsAttention = value;
+    public void ShowAlert(bool value) => attention?.NeedsAttention = value;
 
     /// <summary>Opens the shop, in the category that has something new.</summary>
     public virtual void OnClick()

@@ -12,21 +12,21 @@ sealed class CafeToBuy : Component
     /// for the cafe. Each map has its own request, so that a cafe on a special map is pointed out even if one on the
     /// normal map already was.
     /// </summary>
-    readonly AttentionRequest call = new($"cafe {ScreenStageLoader.MAP_STAGE_SELECTION}", order: -2);
+    readonly AttentionRequest attention = new($"cafe {ScreenStageLoader.MAP_STAGE_SELECTION}", order: -2);
     StageButton? cheapest;
     StageButton? ready;
 
     static StageScrollRect Map => ScreenStageMap.instance.MapWorld.stage_scroll;
 
-    protected override void Created() => Object.Add(call);
+    protected override void Created() => Object.Add(attention);
 
     protected override void Started()
     {
-        Every(1, Look);
-        Look();
+        Every(1, Refresh);
+        Refresh();
     }
 
-    void Look()
+    void Refresh()
     {
         ready = Map.Stage_Buttons.FirstOrDefault(static cafe => cafe.IsReady);
         cheapest = Map
@@ -34,7 +34,7 @@ sealed class CafeToBuy : Component
             .OrderByDescending(IsForCoins)
             .ThenBy(static cafe => cafe.Price.value)
             .FirstOrDefault();
-        call.NeedsAttention = cheapest is not null;
+        attention.NeedsAttention = cheapest is not null;
     }
 
     /// <summary>
@@ -43,7 +43,8 @@ sealed class CafeToBuy : Component
     /// </summary>
     static bool IsForCoins(StageButton cafe) => cafe.Price.currency_id == CurrencyId.Coins;
 
-    static StageButton? Highlighted => InScene<CafeToBuy>.One is { call.IsHighlighted: true } now ? now.cheapest : null;
+    static StageButton? Highlighted =>
+        InScene<CafeToBuy>.One is { attention.IsHighlighted: true } finder ? finder.cheapest : null;
 
     static StageButton? Ready => InScene<CafeToBuy>.One?.ready;
 

@@ -7,7 +7,7 @@ sealed class Padlock : Component
 {
     SceneObject chain = null!;
     Particles links = null!;
-    UiInfoButton why = null!;
+    UiInfoButton info = null!;
 
     bool isBreaking;
 
@@ -38,7 +38,7 @@ sealed class Padlock : Component
                         SortOrder = 1,
                     }
                 ),
-                why = button.Add(new UiInfoButton { cloud = cloud }),
+                info = button.Add(new UiInfoButton { cloud = cloud }),
             }
         );
     }
@@ -69,5 +69,5 @@ sealed class Padlock : Component
             });
     }
 
-    public void Explain() => why.OnClick();
+    public void Explain() => info.OnClick();
 }

@@ -21,8 +21,8 @@ static class ShopSign
         var badge = sign.Find("badge")!;
         badge.Position += new Vector2(11, 5); // Moved aside, so that the badge doesn't cover the last letter.
         shop.shop_alert = badge;
-        shop.call = cafe.Add(new AttentionRequest("upgrades", 0, badge));
-        cafe.Add(new ShopNews(shop.call, badge.GetInChildren<Label>()!));
+        shop.attention = cafe.Add(new AttentionRequest("upgrades", 0, badge));
+        cafe.Add(new ShopNews(shop.attention, badge.GetInChildren<Label>()!));
         var button = cafe.Add<Button>();
         button.Clicked += shop.OnClick;
         button.Clicked += Pieces.Click;
@@ -41,30 +41,30 @@ static class ShopSign
 /// Counts how many things the player could buy with their money. When the number rises, the shop draws attention again,
 /// even if the player has only just looked there.
 /// </summary>
-sealed class ShopNews(AttentionRequest call, Label sign) : Component
+sealed class ShopNews(AttentionRequest attention, Label sign) : Component
 {
     int count;
 
     protected override void Started()
     {
-        Count(default);
-        BalanceManager.instance.onMoneyUpdate += Count;
+        UpdateCount(default);
+        BalanceManager.instance.onMoneyUpdate += UpdateCount;
     }
 
     protected override void Destroyed()
     {
         if (BalanceManager.Exists)
-            BalanceManager.instance.onMoneyUpdate -= Count;
+            BalanceManager.instance.onMoneyUpdate -= UpdateCount;
     }
 
-    void Count(CurrencySTO _)
+    void UpdateCount(CurrencySTO _)
     {
-        var before = count;
+        var oldCount = count;
         count = ShopManager.instance.CountAffordable();
         sign.Words = $"{count}";
         // With the count in the name, a new count can draw attention again.
-        call.SaveName = $"upgrades {LevelManager.instance.Stage} {count}";
-        if (count == 0 || count > before)
-            call.NeedsAttention = count > 0;
+        attention.SaveName = $"upgrades {LevelManager.instance.Stage} {count}";
+        if (count == 0 || count > oldCount)
+            attention.NeedsAttention = count > 0;
     }
 }

@@ -26,9 +26,9 @@ sealed class CafeBench(SceneObject list) : Component
         root.Add(new CafeBench(list));
     }
 
-    protected override void Started() => StartRoutine(LookAtAll());
+    protected override void Started() => StartRoutine(CheckAll());
 
-    IEnumerator<object?> LookAtAll()
+    IEnumerator<object?> CheckAll()
     {
         foreach (var cafe in LevelManager.instance.stages.Select(static cafe => cafe.stage_id).Append(StageId.FTR))
         {
@@ -42,10 +42,10 @@ sealed class CafeBench(SceneObject list) : Component
         var row = list.AddChild($"{cafe.stageId}");
         row.Size = new(Width, Height);
         row.Nine("row", Width, Height);
-        var isWhole = cafe.HasAssets();
-        row.Picture(Pieces.Kit + (isWhole ? "rule-yes" : "rule-no"), 30, Width / 2 - 28, 3);
-        row.Read($"{cafe.stageId}", 18, 18 - Width / 2, isWhole ? 3 : 12, align: 0);
-        if (!isWhole)
+        var isComplete = cafe.HasAssets();
+        row.Picture(Pieces.Kit + (isComplete ? "rule-yes" : "rule-no"), 30, Width / 2 - 28, 3);
+        row.Read($"{cafe.stageId}", 18, 18 - Width / 2, isComplete ? 3 : 12, align: 0);
+        if (!isComplete)
             row.Read($"no {string.Join(", ", cafe.Missing)}", 13, 18 - Width / 2, -11, align: 0);
     }
 }

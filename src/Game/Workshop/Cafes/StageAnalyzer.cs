@@ -43,7 +43,7 @@ public sealed record StageAnalyzer(
             Days(cafe),
             Table($"spots/{cafe}.json"),
             Table($"dishes/{cafe}.json"),
-            Floor(cafe),
+            FindResources(cafe),
             TutorialGroupDict.Game.FindTutorialGroup(cafe)
         );
 
@@ -56,8 +56,10 @@ public sealed record StageAnalyzer(
     static TextAsset? Table(string name) =>
         name.ToLowerInvariant() is var file && Content.Has(file) && !Content.IsBroken(file) ? new(file) : null;
 
-    static DLCStageResources2? Floor(StageId cafe) =>
-        Content.Has($"cafes/{cafe}.json".ToLowerInvariant()) && CafeResources.Of(cafe) is { } stock && stock.HasAssets()
-            ? stock
+    static DLCStageResources2? FindResources(StageId cafe) =>
+        Content.Has($"cafes/{cafe}.json".ToLowerInvariant())
+        && CafeResources.Of(cafe) is { } resources
+        && resources.HasAssets()
+            ? resources
             : null;
 }

@@ -6,7 +6,7 @@ sealed class EffectBench : Component
     const float Zoom = 3.4f;
 
     /// <summary>The points of the body at which effects appear: a body part, and the distance from it.</summary>
-    static readonly (string Name, string Part, Vector2 Away)[] points =
+    static readonly (string Name, string Part, Vector2 Offset)[] points =
     [
         ("particle0", "head", new(-28, 30)),
         ("particle1", "head", new(28, 34)),
@@ -91,8 +91,8 @@ sealed class EffectBench : Component
                 root.Scale = new(Zoom);
                 var body = root.Add(new Puppet("boy"));
                 body.Play("cheer-3");
-                foreach (var (name, part, away) in points)
-                    root.AddChild(name).Add(new OnBody(body, part, away));
+                foreach (var (name, part, offset) in points)
+                    root.AddChild(name).Add(new OnBody(body, part, offset));
                 root.Add(
                         new ps_controller
                         {
@@ -175,8 +175,8 @@ sealed class EffectBench : Component
         };
 
     /// <summary>Keeps an object at a body part while the body moves.</summary>
-    sealed class OnBody(Puppet body, string part, Vector2 away) : Component
+    sealed class OnBody(Puppet body, string part, Vector2 offset) : Component
     {
-        protected override void LateStep() => Object.WorldPosition = body.PointOf(part) + away * Zoom;
+        protected override void LateStep() => Object.WorldPosition = body.PointOf(part) + offset * Zoom;
     }
 }

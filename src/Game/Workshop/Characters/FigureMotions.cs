@@ -9,7 +9,7 @@ public static class FigureMotions
     const int Dances = 23;
 
     /// <summary>The prefix of the walking animations, by the number of dishes that the character carries.</summary>
-    static readonly string[] hands = ["", "carry-one-", "carry-two-"];
+    static readonly string[] carryPrefixes = ["", "carry-one-", "carry-two-"];
 
     static readonly string[] idles = ["fidget-look", "fidget-wipe", "fidget-tap", "fidget-stretch"];
 
@@ -21,24 +21,24 @@ public static class FigureMotions
             .SetInitialValue("walkSpeed", 1)
             .SetInitialValue("mirror", 0)
             .State("Stop", Puppets.Motion("stop"));
-        foreach (var (held, hand) in hands.Index())
-        foreach (var (sprint, gait) in ((string[])["walk", "sprint"]).Index())
+        foreach (var (dishCount, prefix) in carryPrefixes.Index())
+        foreach (var (sprint, motion) in ((string[])["walk", "sprint"]).Index())
             figure
-                .State(hand + gait, Puppets.Motion(hand + gait), speedBy: "walkSpeed")
+                .State(prefix + motion, Puppets.Motion(prefix + motion), speedBy: "walkSpeed")
                 .With(static () => new ExclusiveParameter("isWalk"))
                 .Unless("isWalk")
                 .To("Stop")
                 .Anywhere()
                 .When("isWalk")
-                .Is("q", held)
+                .Is("q", dishCount)
                 .Is("sprint", sprint)
-                .To(hand + gait);
+                .To(prefix + motion);
         for (var pose = 1; pose <= Dances; pose++)
-            Keep(figure, "victoryPose", pose, $"cheer-{pose}");
+            AddPose(figure, "victoryPose", pose, $"cheer-{pose}");
         for (var pose = 1; pose <= 2; pose++)
-            Keep(figure, "losePose", pose, $"lose-{pose}");
+            AddPose(figure, "losePose", pose, $"lose-{pose}");
         foreach (var (i, idle) in idles.Index())
-            Keep(figure, "idle", i + 1, idle);
+            AddPose(figure, "idle", i + 1, idle);
         figure.State("greet", Puppets.Motion("greet")).Then("Stop").Anywhere().On("isGreet").To("greet");
         foreach (var (i, skill) in ((string[])["upgrade", "order"]).Index())
             figure
@@ -52,7 +52,7 @@ public static class FigureMotions
     }
 
     /// <summary>Adds an animation that plays for as long as the parameter has this value.</summary>
-    static void Keep(Controller figure, string parameter, int value, string motion)
+    static void AddPose(Controller figure, string parameter, int value, string motion)
     {
         figure
             .State(motion, Puppets.Motion(motion))
@@ -71,11 +71,11 @@ public static class FigureMotions
     /// </summary>
     sealed class ExclusiveParameter(string parameter) : StateBehaviour
     {
-        static readonly string[] all = ["isWalk", "victoryPose", "losePose", "idle"];
+        static readonly string[] parameters = ["isWalk", "victoryPose", "losePose", "idle"];
 
         protected override void Entered(Animator animator, StateInfo state)
         {
-            foreach (var other in all)
+            foreach (var other in parameters)
                 if (other != parameter)
                     animator.Set(other, 0);
         }
@@ -89,19 +89,19 @@ public static class FigureMotions
 sealed class FigureLook : Component
 {
     Puppet figure = null!;
-    Animator told = null!;
+    Animator animator = null!;
 
     protected override void Created()
     {
         figure = Object.GetRequired<Puppet>();
-        told = Object.GetRequired<Animator>();
+        animator = Object.GetRequired<Animator>();
     }
 
     protected override void LateStep()
     {
-        Object.Scale = Object.Scale with { X = Math.Abs(Object.Scale.X) * (told.Flag("mirror") ? -1 : 1) };
-        figure.NearDish = told.Number("q") >= 1 ? Pictures.Get("food/coffee") : null;
-        figure.FarDish = told.Number("q") >= 2 ? Pictures.Get("food/taco") : null;
+        Object.Scale = Object.Scale with { X = Math.Abs(Object.Scale.X) * (animator.Flag("mirror") ? -1 : 1) };
+        figure.NearDish = animator.Number("q") >= 1 ? Pictures.Get("food/coffee") : null;
+        figure.FarDish = animator.Number("q") >= 2 ? Pictures.Get("food/taco") : null;
     }
 
     /// <summary>Builds a character in a suit, controlled by the parameters of <see cref="FigureMotions"/>.</summary>
@@ -116,8 +116,8 @@ sealed class FigureLook : Component
             },
             at
         );
-        var told = figure.GetRequired<Animator>();
-        told.Controller = FigureMotions.Controller;
-        return told;
+        var animator = figure.GetRequired<Animator>();
+        animator.Controller = FigureMotions.Controller;
+        return animator;
     }
 }

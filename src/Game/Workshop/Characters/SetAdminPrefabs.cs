@@ -182,7 +182,7 @@ public sealed class SetaniAdmin : Component
             OnlyOutfitScene();
     }
 
-    void Fill(string type, int figures, Action<Animator, int> tell)
+    void Fill(string type, int figures, Action<Animator, int> animate)
     {
         for (var i = 0; i < figures; i++)
         {
@@ -190,7 +190,7 @@ public sealed class SetaniAdmin : Component
                 SetAdminPrefabs.instance.InstancerAdmin(pos[i], type, back, i, pos.ElementAtOrDefault(i + 1))
                 ?? anim[i];
             if (anim[i] is { } figure)
-                tell(figure, i);
+                animate(figure, i);
         }
     }
 

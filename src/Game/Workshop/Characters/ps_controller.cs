@@ -48,9 +48,9 @@ public sealed class ps_controller : Component
         }
     }
 
-    static SceneObject? Search(SceneObject below, string name) =>
-        below.Children.FirstOrDefault(child => child.Name == name)
-        ?? below.Children.Select(child => Search(child, name)).FirstOrDefault(static found => found is not null);
+    static SceneObject? Search(SceneObject parent, string name) =>
+        parent.Children.FirstOrDefault(child => child.Name == name)
+        ?? parent.Children.Select(child => Search(child, name)).FirstOrDefault(static found => found is not null);
 
     /// <summary>Adds the effects of a set to the character, unless it already has them.</summary>
     public void setAniParticles(string id)

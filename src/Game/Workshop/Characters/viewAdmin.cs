@@ -56,7 +56,7 @@ public sealed class btn_admin(OutfitLevelDTO item)
 /// <summary>Shows and hides the catalogue.</summary>
 public sealed class ui_tween : OnePerScene<ui_tween>
 {
-    const float Shut = 600;
+    const float ClosedX = 600;
 
     public SceneObject? panel_select;
     public Group? cg;
@@ -82,7 +82,7 @@ public sealed class ui_tween : OnePerScene<ui_tween>
 
     public void OpenSelect() => panel_select?.MoveXTo(0, .5f);
 
-    public void CloseSelectCountry() => panel_select?.MoveXTo(Shut, .5f);
+    public void CloseSelectCountry() => panel_select?.MoveXTo(ClosedX, .5f);
 
     public void _outfitThumbs()
     {

@@ -62,14 +62,14 @@ public sealed class CharacterSelectedOnlyTool : Component
         };
         area.Released += () =>
         {
-            if (!isDragging && Way < dragThreshold && IsOverClear())
+            if (!isDragging && DragDistance < dragThreshold && IsOverClear())
                 OnCharacterSelected();
         };
     }
 
-    float Way => Vector2.Distance(Pointer.Position, mouseDownPosition);
+    float DragDistance => Vector2.Distance(Pointer.Position, mouseDownPosition);
 
-    protected override void Step() => isDragging |= Pointer.IsDown && Way > dragThreshold;
+    protected override void Step() => isDragging |= Pointer.IsDown && DragDistance > dragThreshold;
 
     static bool IsOverClear()
     {

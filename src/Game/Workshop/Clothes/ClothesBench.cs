@@ -16,18 +16,18 @@ static class ClothesBench
 
     internal static void Build(SceneObject root)
     {
-        var knobs = new SceneObject("knobs", root);
+        var controls = new SceneObject("knobs", root);
         var rail = BuildRail(root);
-        knobs.SiblingIndex = 1;
+        controls.SiblingIndex = 1;
         var inventory = root.Add(new InventoryOutfitsOnlyTool { outfitContainerPrefab = BuildPlace, content = rail });
-        root.Add(new OutfitCharacterControllerOnlyTool { uiInfoPrefab = BuildInfo, canvasRaycaster = knobs });
-        var dances = BuildDances(knobs);
-        var moves = BuildMoves(knobs);
+        root.Add(new OutfitCharacterControllerOnlyTool { uiInfoPrefab = BuildInfo, canvasRaycaster = controls });
+        var dances = BuildDances(controls);
+        var moves = BuildMoves(controls);
         root.Add(new InventoryDanceOnlyTool { dancePanelController = dances, animationPanelController = moves });
         var view = root.Add(new ViewToggleControllerOnlyTool());
-        var eye = root.Add(new HideUIOnlyTool { danceContainer = dances.Object, outfitContainer = moves.Object });
-        SceneObject lid = null!;
-        knobs
+        var hideUi = root.Add(new HideUIOnlyTool { danceContainer = dances.Object, outfitContainer = moves.Object });
+        SceneObject eyeButton = null!;
+        controls
             .Box()
             .Round("girl", inventory.OnClickGenderSwitch, Tone.Yellow, 52)
             .Named("gender")
@@ -40,15 +40,18 @@ static class ClothesBench
             .Named("back")
             .Get(out view.btnBackIndicator)
             .Anchor(right: 146, top: 16)
-            .Round("eye", Wink, size: 52)
+            .Round("eye", ToggleControls, size: 52)
             .Named("eye")
-            .Get(out lid)
+            .Get(out eyeButton)
             .Anchor(right: 82, top: 14);
 
-        void Wink()
+        void ToggleControls()
         {
-            eye.HideOrShowUI();
-            lid.Find("round-lilac/eye")!.GetRequired<Sprite>().Show(Pieces.ArtOf(eye.isActive ? "eye-off" : "eye"));
+            hideUi.HideOrShowUI();
+            eyeButton
+                .Find("round-lilac/eye")!
+                .GetRequired<Sprite>()
+                .Show(Pieces.ArtOf(hideUi.isActive ? "eye-off" : "eye"));
         }
     }
 
@@ -122,21 +125,21 @@ static class ClothesBench
     {
         protected override void LateStep()
         {
-            var room = (View.Size - sheet.Size) / 2 - new Vector2(20);
-            var side = Object.X + 60 + sheet.Size.X / 2 <= room.X ? 1 : -1;
-            var least = new Vector2(ListEnd + 10 + sheet.Size.X / 2, -room.Y);
+            var max = (View.Size - sheet.Size) / 2 - new Vector2(20);
+            var side = Object.X + 60 + sheet.Size.X / 2 <= max.X ? 1 : -1;
+            var min = new Vector2(ListEnd + 10 + sheet.Size.X / 2, -max.Y);
             sheet.Position =
                 Vector2.Clamp(
                     Object.Position + new Vector2(side * (sheet.Size.X / 2 + 60), 90),
-                    least,
-                    Vector2.Max(least, room)
+                    min,
+                    Vector2.Max(min, max)
                 ) - Object.Position;
         }
     }
 
-    static DanceControllerOnlyTool BuildDances(SceneObject knobs)
+    static DanceControllerOnlyTool BuildDances(SceneObject controls)
     {
-        var place = knobs.AddChild("dances");
+        var place = controls.AddChild("dances");
         place.X = ListX;
         SceneObject list = null!;
         Panel
@@ -181,9 +184,9 @@ static class ClothesBench
         button.StateChanged += face.ScaleForState;
     }
 
-    static AnimationDanceOnlyTool BuildMoves(SceneObject knobs)
+    static AnimationDanceOnlyTool BuildMoves(SceneObject controls)
     {
-        var place = knobs.AddChild("moves");
+        var place = controls.AddChild("moves");
         place.Position = new(120, -262);
         var moves = new AnimationDanceOnlyTool();
         Panel

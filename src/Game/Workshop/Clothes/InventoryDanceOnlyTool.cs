@@ -16,10 +16,10 @@ public sealed class InventoryDanceOnlyTool : Component
 
     public void OnDanceSelected(int pose)
     {
-        if (InventoryOutfitsOnlyTool.Current is not { } all)
+        if (InventoryOutfitsOnlyTool.Current is not { } outfits)
             return;
-        all.DancePos(pose);
-        dancePanelController?.Mark(pose);
+        outfits.DancePos(pose);
+        dancePanelController?.Highlight(pose);
         MyLogger.Log($"Dance seleccionado: {pose}");
     }
 }
@@ -69,7 +69,7 @@ public sealed class DanceControllerOnlyTool : Component
     }
 
     /// <summary>Highlights the dance that the characters are performing.</summary>
-    internal void Mark(int pose)
+    internal void Highlight(int pose)
     {
         foreach (var dance in contentTransform?.All<DanceItemOnlyTool>() ?? [])
             dance.Paper.Show(Pieces.Kit + (dance.victory_pose == pose ? "row-active" : "row"));

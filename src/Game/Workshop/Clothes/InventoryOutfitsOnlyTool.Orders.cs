@@ -45,7 +45,7 @@ public sealed partial class InventoryOutfitsOnlyTool
     }
 
     public void SetIdleAnimation(int value) =>
-        Tell(figure =>
+        ForEachFigure(figure =>
         {
             figure.Set("isWalk", false);
             figure.Set("idle", value);
@@ -53,26 +53,26 @@ public sealed partial class InventoryOutfitsOnlyTool
         });
 
     public void TriggerWalk() =>
-        Tell(static figure =>
+        ForEachFigure(static figure =>
         {
             figure.Set("isWalk", true);
             MyLogger.Log("Animator - Walk triggered");
         });
 
-    public void SetWalkSpeed(float speed) => Tell(figure => figure.Set("walkSpeed", speed));
+    public void SetWalkSpeed(float speed) => ForEachFigure(figure => figure.Set("walkSpeed", speed));
 
-    public void DancePos(int pose) => Tell(figure => figure.Set("victoryPose", pose));
+    public void DancePos(int pose) => ForEachFigure(figure => figure.Set("victoryPose", pose));
 
     /// <summary>Makes all characters stand still, and resets their walking speed.</summary>
-    public void SetResetAnimation() => Tell(static figure => figure.Controller = FigureMotions.Controller);
+    public void SetResetAnimation() => ForEachFigure(static figure => figure.Controller = FigureMotions.Controller);
 
-    void Tell(Action<Animator> order)
+    void ForEachFigure(Action<Animator> action)
     {
         if (anim.Count == 0)
             MyLogger.LogWarning("No hay animadores activos");
         foreach (var figure in anim)
             if (!figure.IsDestroyed)
-                order(figure);
+                action(figure);
     }
 }
 

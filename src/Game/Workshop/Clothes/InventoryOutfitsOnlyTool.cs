@@ -98,8 +98,8 @@ public sealed partial class InventoryOutfitsOnlyTool : OnePerScene<InventoryOutf
         OnClickMaleButton();
     }
 
-    List<AddressableSuitsManager.ReferenceDTO> SuitsOf(string who) =>
-        suitsManager.FindAll(suit => suit.key.Contains(who, StringComparison.OrdinalIgnoreCase));
+    List<AddressableSuitsManager.ReferenceDTO> SuitsOf(string character) =>
+        suitsManager.FindAll(suit => suit.key.Contains(character, StringComparison.OrdinalIgnoreCase));
 
     void InstantiateAll(GenreId genre)
     {
@@ -139,7 +139,7 @@ public sealed partial class InventoryOutfitsOnlyTool : OnePerScene<InventoryOutf
             pair.girlInstantiated ? NameAt(girlSuits) : ""
         );
 
-        string NameAt(List<AddressableSuitsManager.ReferenceDTO> all) => i < all.Count ? all[i].key : "";
+        string NameAt(List<AddressableSuitsManager.ReferenceDTO> suits) => i < suits.Count ? suits[i].key : "";
 
         Animator? Copy(Template? body, bool isSeen)
         {
@@ -171,8 +171,8 @@ public sealed partial class InventoryOutfitsOnlyTool : OnePerScene<InventoryOutf
             back?.Object.Active = currentViewSide == ViewSide.Back;
             otherFront?.Object.Active = false;
             otherBack?.Object.Active = false;
-            if ((currentViewSide == ViewSide.Front ? front : back) is { } seen)
-                anim.Add(seen);
+            if ((currentViewSide == ViewSide.Front ? front : back) is { } visible)
+                anim.Add(visible);
             var closet = OutfitManager.instance.GetItem(
                 currentGenre == GenreId.Male ? OutfitManager.OutfitId.Suits_Boy : OutfitManager.OutfitId.Suits_Girl
             );

@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Workshop;
 /// Shows a floor with two machines and a transparent cook who can be moved from cell to cell. The tool displays the
 /// cell and the direction, which are needed to define where the cook stands to use a machine.
 /// </summary>
-sealed class FloorBench(PlayerDebug ghost, Label words) : Component
+sealed class FloorBench(PlayerDebug ghost, Label info) : Component
 {
     const int Cells = 11;
     const float Zoom = 1.8f;
@@ -13,7 +13,7 @@ sealed class FloorBench(PlayerDebug ghost, Label words) : Component
     const float Half = .7071f;
 
     /// <summary>The direction in which each key moves and turns the cook.</summary>
-    static readonly (Key Key, Vector2 Way)[] ways =
+    static readonly (Key Key, Vector2 Direction)[] directions =
     [
         (Key.Right, new(1, 0)),
         (Key.Left, new(-1, 0)),
@@ -22,7 +22,7 @@ sealed class FloorBench(PlayerDebug ghost, Label words) : Component
     ];
 
     Vector2 cell = new(5, 2);
-    Vector2 way = new(1, 0);
+    Vector2 direction = new(1, 0);
     string layer = "ObjectIso";
 
     internal static void Build(SceneObject root)
@@ -40,8 +40,8 @@ sealed class FloorBench(PlayerDebug ghost, Label words) : Component
                 grid_y = Cells,
             }
         );
-        root.Box().Display($"", 18).Get(out Label words).Anchor(left: 24, bottom: 24);
-        var bench = root.Add(new FloorBench(floor.AddChild("ghost", BuildGhost).GetRequired<PlayerDebug>(), words));
+        root.Box().Display($"", 18).Get(out Label info).Anchor(left: 24, bottom: 24);
+        var bench = root.Add(new FloorBench(floor.AddChild("ghost", BuildGhost).GetRequired<PlayerDebug>(), info));
         string[] layers =
         [
             .. DrawOrder.Layers.Where(static layer => layer.StartsWith("ObjectIso", StringComparison.Ordinal)),
@@ -74,14 +74,14 @@ sealed class FloorBench(PlayerDebug ghost, Label words) : Component
             new(.5f),
             static canvas =>
             {
-                var wide = GameConfig.TILE_SIZE.X;
-                var high = GameConfig.TILE_SIZE.Y;
+                var width = GameConfig.TILE_SIZE.X;
+                var height = GameConfig.TILE_SIZE.Y;
                 using var paint = new SkiaSharp.SKPaint { IsAntialias = true, Color = SkiaSharp.SKColors.White };
-                canvas.Translate(wide / 2, high / 2);
-                canvas.Scale(1, high / wide);
+                canvas.Translate(width / 2, height / 2);
+                canvas.Scale(1, height / width);
                 canvas.RotateDegrees(45);
                 canvas.DrawRect(
-                    SkiaSharp.SKRect.Create(-wide / 2 * Half, -wide / 2 * Half, wide * Half, wide * Half),
+                    SkiaSharp.SKRect.Create(-width / 2 * Half, -width / 2 * Half, width * Half, width * Half),
                     paint
                 );
             }
@@ -99,15 +99,15 @@ sealed class FloorBench(PlayerDebug ghost, Label words) : Component
     {
         foreach (var cell in WorldIso.instance.grid)
             AddTile(map, cell.Position, isPale: (cell.X + cell.Y) % 2 == 0);
-        AddThing(map, "furniture/mac-coffee-usa", 3, 5);
-        AddThing(map, "furniture/mac-waffle-usa", 7, 6);
+        AddMachine(map, "furniture/mac-coffee-usa", 3, 5);
+        AddMachine(map, "furniture/mac-waffle-usa", 7, 6);
     }
 
-    static void AddThing(SceneObject map, string picture, int x, int y)
+    static void AddMachine(SceneObject map, string picture, int x, int y)
     {
-        var thing = map.AddChild(picture);
-        thing.Add(new SortGroup { Layer = "ObjectIso" });
-        thing.Add(
+        var machine = map.AddChild(picture);
+        machine.Add(new SortGroup { Layer = "ObjectIso" });
+        machine.Add(
             new ObjectIso
             {
                 p_x = x,
@@ -117,8 +117,8 @@ sealed class FloorBench(PlayerDebug ghost, Label words) : Component
                 register = false,
             }
         );
-        thing.Add(new ObjectDepthGroup());
-        var face = thing.AddChild("face");
+        machine.Add(new ObjectDepthGroup());
+        var face = machine.AddChild("face");
         face.Position = FloorShapes.FarCorner(FloorPiece.TwoByTwo);
         face.Add(new Sprite(picture, new("idle", 1)));
     }
@@ -150,29 +150,29 @@ sealed class FloorBench(PlayerDebug ghost, Label words) : Component
 
     protected override void Step()
     {
-        foreach (var (key, step) in ways)
+        foreach (var (key, step) in directions)
             if (Keys.WasPressed(key))
-                Go(cell + step, step);
+                MoveTo(cell + step, step);
         if (!Pointer.WasPressed || Pointer.Hovered is not null)
             return;
         var world = WorldIso.instance;
         var pressed = world.CellFromPosition(world.map_tile.ToLocal(Pointer.Position));
         if (world.CheckBounds(pressed.X, pressed.Y))
-            Go(pressed, way);
+            MoveTo(pressed, direction);
     }
 
-    void Go(Vector2 to, Vector2 facing)
+    void MoveTo(Vector2 to, Vector2 facing)
     {
         cell = WorldIso.instance.ClampPos(to.X, to.Y);
-        way = facing;
+        direction = facing;
         Show();
     }
 
     void Show()
     {
         ghost.SetPosition((int)cell.X, (int)cell.Y);
-        ghost.SetDirection(way.X, way.Y, layer);
-        words.Words =
-            $"Cell {cell.X}, {cell.Y}. Way {way.X}, {way.Y}. {ghost.sortingGroup.Layer}, {ghost.sortingGroup.SortOrder}.";
+        ghost.SetDirection(direction.X, direction.Y, layer);
+        info.Words =
+            $"Cell {cell.X}, {cell.Y}. Way {direction.X}, {direction.Y}. {ghost.sortingGroup.Layer}, {ghost.sortingGroup.SortOrder}.";
     }
 }

@@ -30,7 +30,7 @@ static class BenchModel
 
     static void BuildAttraction(SceneObject root, CafeTable.Model model, int level)
     {
-        Mark(root, "attraction", level);
+        AddImporter(root, "attraction", level);
         var cells = model.Cells is [var columns, var rows] ? new(columns, rows) : FloorPiece.TwoByTwo;
         AddFace(root.AddChild("touch"), cells, new(model.Picture, new("idle")));
         root.Add(new Animator(AttractionModel.Moves));
@@ -38,16 +38,16 @@ static class BenchModel
 
     static void BuildTray(SceneObject root, CafeTable.Model model, int level, int size)
     {
-        Mark(root, $"tray {size}", level);
+        AddImporter(root, $"tray {size}", level);
         var face = AddFace(
             root.AddChild("model"),
             FloorPiece.TwoByTwo,
             new(model.Picture, new(Level: level, Stock: 0))
         );
-        var moves = root.Add(new Animator(MachineMoves.Default));
+        var animator = root.Add(new Animator(MachineMoves.Default));
         root.Add(
             new Face(
-                () => face.Look with { Stock = MachineLook.PortionsToDraw((int)moves.Number("doneQua"), size) },
+                () => face.Look with { Stock = MachineLook.PortionsToDraw((int)animator.Number("doneQua"), size) },
                 face
             )
         );
@@ -56,9 +56,9 @@ static class BenchModel
     static void BuildMachine(SceneObject root, CafeTable.Model model, int level, string[] dishes)
     {
         var makesSeveral = dishes.Length > 1;
-        Mark(root, makesSeveral ? "dishes" : $"machine {level}", level, dishes.Length);
+        AddImporter(root, makesSeveral ? "dishes" : $"machine {level}", level, dishes.Length);
         var face = AddFace(root.AddChild("model"), FloorPiece.TwoByTwo, new(model.Picture, new("idle", level)));
-        var moves = root.Add(
+        var animator = root.Add(
             new Animator(
                 makesSeveral
                     ? MachineMoves.CreateController(Array.ConvertAll(dishes, static _ => "tremble"))
@@ -71,8 +71,8 @@ static class BenchModel
                 () =>
                     face.Look with
                     {
-                        State = StateOf(moves),
-                        Dish = showsDishes ? dishes[(int)moves.Number("type")] : null,
+                        State = StateOf(animator),
+                        Dish = showsDishes ? dishes[(int)animator.Number("type")] : null,
                     },
                 face
             )
@@ -89,12 +89,12 @@ static class BenchModel
             );
     }
 
-    static string StateOf(Animator moves) =>
-        moves.IsIn("done") ? "ready"
-        : moves.IsIn("normal") ? "idle"
+    static string StateOf(Animator animator) =>
+        animator.IsIn("done") ? "ready"
+        : animator.IsIn("normal") ? "idle"
         : "producing";
 
-    static void Mark(SceneObject root, string id, int level, int dishes = 0)
+    static void AddImporter(SceneObject root, string id, int level, int dishes = 0)
     {
         root.Add(
             new ani_Importer
@@ -111,27 +111,27 @@ static class BenchModel
     /// Adds the sprite of a machine. On the floor, machines are drawn relative to their far corner, but here the centre
     /// has to be on the row.
     /// </summary>
-    static Sprite AddFace(SceneObject on, Vector2 cells, Sprite face)
+    static Sprite AddFace(SceneObject parent, Vector2 cells, Sprite face)
     {
-        var picture = on.AddChild("face");
+        var picture = parent.AddChild("face");
         picture.Position = FloorShapes.FarCorner(cells) - FloorShapes.Point(cells.X / 2, cells.Y / 2);
         return picture.Add(face);
     }
 
     static string PictureOf(string dish)
     {
-        var art = ProductManager.instance.GetItem(dish) is { } known
-            ? ProductLooks.OnceLearned(known)?.GetSprite(OmniPlayer.Human).Name ?? ""
+        var art = ProductManager.instance.GetItem(dish) is { } product
+            ? ProductLooks.OnceLearned(product)?.GetSprite(OmniPlayer.Human).Name ?? ""
             : "";
         return art[(art.LastIndexOf('/') + 1)..];
     }
 
     /// <summary>Shows the image that matches the state of the machine's animator.</summary>
-    sealed class Face(Func<Look> find, Sprite face) : Component
+    sealed class Face(Func<Look> getLook, Sprite face) : Component
     {
         protected override void LateStep()
         {
-            var look = find();
+            var look = getLook();
             if (look != face.Look)
                 face.Show(face.Picture.Name, look);
         }

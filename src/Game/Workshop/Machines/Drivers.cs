@@ -77,9 +77,9 @@ public sealed class SetAniMachines : MachineDriver
             return;
         }
         count++;
-        one_doneQua = Less(one_doneQua);
-        two_doneQua = Less(two_doneQua);
-        three_doneQua = Less(three_doneQua);
+        one_doneQua = RemovePortion(one_doneQua);
+        two_doneQua = RemovePortion(two_doneQua);
+        three_doneQua = RemovePortion(three_doneQua);
         Each(model =>
         {
             if (done_one)
@@ -99,7 +99,7 @@ public sealed class SetAniMachines : MachineDriver
             Each(static model => model.Set("isDone", false));
     }
 
-    static float Less(float pieces) => Math.Clamp(pieces - 1, 0, 999);
+    static float RemovePortion(float pieces) => Math.Clamp(pieces - 1, 0, 999);
 
     static void Take(Animator model, float left)
     {
@@ -199,13 +199,13 @@ public sealed class SetAniMachineMulti : MachineDriver
     /// <summary>The index of the current dish.</summary>
     public int currentProd;
 
-    protected override void Started() => StartRoutine(FindThem());
+    protected override void Started() => StartRoutine(FindAnimatorsLater());
 
     /// <summary>
     /// Finds the animators one frame later, because the models only become children in the frame in which this
     /// component is created.
     /// </summary>
-    IEnumerator<object?> FindThem()
+    IEnumerator<object?> FindAnimatorsLater()
     {
         anim.Clear();
         yield return null;

@@ -11,13 +11,13 @@ sealed class MachineBench : Component
     const int Levels = 3;
 
     /// <summary>The distance between two machines in a row.</summary>
-    const float Across = 118;
+    const float ColumnWidth = 118;
 
     /// <summary>The distance between two rows.</summary>
-    const float Up = 160;
+    const float RowHeight = 160;
 
     /// <summary>The position of the first machine in the lowest row, relative to the corner of the floor.</summary>
-    static readonly Vector2 first = new(247, 118);
+    static readonly Vector2 firstMachine = new(247, 118);
 
     /// <summary>The numbers of portions that a tray can hold.</summary>
     static readonly int[] sizes = [2, 3, 4, 6, 8];
@@ -35,29 +35,29 @@ sealed class MachineBench : Component
     {
         var floor = Object.AddChild("floor");
         grid = floor.AddChild("grid");
-        grid.Position = first;
-        var knobs = Object.AddChild("knobs");
-        var eye = AddEye(floor, knobs);
+        grid.Position = firstMachine;
+        var controls = Object.AddChild("knobs");
+        var camera = AddCamera(floor, controls);
         viewer = AddViewer();
-        BuildKnobs(knobs, eye);
+        BuildControls(controls, camera);
         var cafes = new List<string>([.. CafeList.All.Select(static cafe => $"{cafe}"), NotInAnyCafe]);
-        BuildPanel(knobs, cafes);
+        BuildPanel(controls, cafes);
         chosen = cafes.Contains(nameof(StageId.Usa)) ? nameof(StageId.Usa) : cafes[0];
     }
 
     /// <summary>Builds the machines one frame later, when all components have started.</summary>
-    protected override void Started() => AfterReal(0, BuildAnew);
+    protected override void Started() => AfterReal(0, Rebuild);
 
     protected override void Step()
     {
-        var there = viewer.temporalObjs.Distinct().Count(static model => !model.IsDestroyed);
+        var count = viewer.temporalObjs.Distinct().Count(static model => !model.IsDestroyed);
         info.Text =
-            there == expected
-                ? $"{Numbers.Format(there)} models: all found."
-                : $"{Numbers.Format(there)} of {Numbers.Format(expected)} models found.";
+            count == expected
+                ? $"{Numbers.Format(count)} models: all found."
+                : $"{Numbers.Format(count)} of {Numbers.Format(expected)} models found.";
     }
 
-    MachinesGroup AddEye(SceneObject floor, SceneObject knobs)
+    MachinesGroup AddCamera(SceneObject floor, SceneObject controls)
     {
         var stand = Object.AddChild("stand");
         stand.Position = new(640, 320);
@@ -67,7 +67,7 @@ sealed class MachineBench : Component
                 new MachinesGroup
                 {
                     floor = floor,
-                    raycaster = knobs,
+                    raycaster = controls,
                     x = 500,
                     y = 400,
                     setSize = View.Height / 2,
@@ -117,7 +117,7 @@ sealed class MachineBench : Component
             pfbMulti = static group =>
             {
                 group.Add(new SetAniMachineMulti());
-                group.Add(new SepararHijosEnX { separacion = Across });
+                group.Add(new SepararHijosEnX { separacion = ColumnWidth });
             },
             idLevels = rows,
             padX = [.. rows.Select(static row => row.Object.GetRequired<SepararHijosEnX>())],
@@ -125,7 +125,7 @@ sealed class MachineBench : Component
                 new SeparateObjectsWithChildrenY
                 {
                     objectsToCheck = [.. rows.Select(static row => row.Object)],
-                    separationY = Up,
+                    separationY = RowHeight,
                 }
             ),
         };
@@ -151,33 +151,33 @@ sealed class MachineBench : Component
     idAnimation AddRow(int level)
     {
         var row = grid.AddChild($"level {level}");
-        row.Add(new SepararHijosEnX { separacion = Across });
+        row.Add(new SepararHijosEnX { separacion = ColumnWidth });
         var sign = grid.Nine("plate", 96, 40, -110).Object;
         sign.Read($"Level {level}", 18, y: 3);
         sign.Add(new RowSign(row));
         return row.Add(new idAnimation { ids = [$"{level}"] });
     }
 
-    void BuildKnobs(SceneObject knobs, MachinesGroup eye)
+    void BuildControls(SceneObject controls, MachinesGroup camera)
     {
-        knobs
+        controls
             .Box()
             .Round("play", () => viewer.btnPlayMachines(), Tone.Green)
             .Named("play")
             .Anchor(right: 214, top: 8)
-            .Round("home", eye.ResetPosition)
+            .Round("home", camera.ResetPosition)
             .Named("home")
             .Anchor(right: 148, top: 8)
             .Round("gear", () => viewer.btnOpenPanel())
             .Named("options")
             .Anchor(right: 82, top: 8);
-        knobs.Box().Text($"", 17).Get(out info).Anchor(left: 24, bottom: 16);
+        controls.Box().Text($"", 17).Get(out info).Anchor(left: 24, bottom: 16);
         info.Tint = WorkshopBackground.HintColour;
     }
 
-    void BuildPanel(SceneObject knobs, List<string> cafes)
+    void BuildPanel(SceneObject controls, List<string> cafes)
     {
-        var sheet = knobs.AddChild("options");
+        var sheet = controls.AddChild("options");
         Panel
             .Build(sheet, 364, 0, new(346, -10))
             .Close(() => viewer.btnClose())
@@ -187,7 +187,7 @@ sealed class MachineBench : Component
                 i =>
                 {
                     chosen = cafes[i];
-                    BuildAnew();
+                    Rebuild();
                 }
             )
             .Column(
@@ -217,13 +217,13 @@ sealed class MachineBench : Component
                 8,
                 align: 0
             )
-            .Button($"Build anew", BuildAnew)
+            .Button($"Build anew", Rebuild)
             .Named("build");
         sheet.Active = false;
         viewer.panel = sheet;
     }
 
-    void BuildAnew()
+    void Rebuild()
     {
         viewer.btnMachinesRestaurant();
         var cafes = Content.ReadAll<CafeTable>("cafes").ToList();

@@ -47,9 +47,9 @@ public sealed class MachinesGroup : OnePerScene<MachinesGroup>
     protected override void Step()
     {
         if (TextField.Focused is null)
-            TakeKeys();
+            HandleKeys();
         if (!inMenu)
-            TakeHand();
+            HandleDrag();
     }
 
     protected override void LateStep()
@@ -61,7 +61,7 @@ public sealed class MachinesGroup : OnePerScene<MachinesGroup>
         floor.Position = -Object.WorldPosition * zoom;
     }
 
-    void TakeKeys()
+    void HandleKeys()
     {
         if (Keys.WasPressed(Key.R))
             Object.Position = default;
@@ -85,7 +85,7 @@ public sealed class MachinesGroup : OnePerScene<MachinesGroup>
         static int Held(Key key) => Keys.IsHeld(key) ? 1 : 0;
     }
 
-    void TakeHand()
+    void HandleDrag()
     {
         if (Pointer.WasPressed && IsOverClear())
         {

@@ -25,16 +25,16 @@ public sealed partial class ViewAnimationMac
             from importer in importers
             where importer.aniID.Length > 0
             from holder in id
-            from known in holder.ids
-            where known == importer.aniID
-            select (Model: importer.Object, Holder: holder.Object, Id: known)
+            from id in holder.ids
+            where id == importer.aniID
+            select (Model: importer.Object, Holder: holder.Object, Id: id)
         ).ToList();
         temporalObjs.AddRange(matches.Select(static match => match.Model));
-        foreach (var (model, holder, known) in matches)
+        foreach (var (model, holder, id) in matches)
         {
             model.SetParent(holder);
             model.SiblingIndex = 0;
-            Log.Info($"✅ Match found! aniID '{known}' from '{model.Name}' movido bajo '{holder.Name}'");
+            Log.Info($"✅ Match found! aniID '{id}' from '{model.Name}' movido bajo '{holder.Name}'");
         }
         Log.Info(
             importers.Count == 0

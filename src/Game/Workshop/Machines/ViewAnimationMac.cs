@@ -81,7 +81,14 @@ public sealed partial class ViewAnimationMac : Component
     {
         foreach (
             var step in (Action[])
-                [TakeIn, ActualizarAnimators, AssignChildrenByLevelMatch, () => padY?.Separate(), SepararX, FillTrays]
+                [
+                    AddModels,
+                    ActualizarAnimators,
+                    AssignChildrenByLevelMatch,
+                    () => padY?.Separate(),
+                    SepararX,
+                    FillTrays,
+                ]
         )
         {
             yield return Wait.Seconds(StepSeconds);
@@ -90,7 +97,7 @@ public sealed partial class ViewAnimationMac : Component
         Log.Info("end build");
     }
 
-    void TakeIn()
+    void AddModels()
     {
         CheckChildrenForAniImporter();
         CheckAniIDsMulti();

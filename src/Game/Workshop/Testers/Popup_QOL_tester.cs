@@ -22,10 +22,10 @@ public sealed class Popup_QOL_tester : OnePerGame<Popup_QOL_tester>
             var panel = Panel.Build(root, width, 0, place).Display($"{title}", 20);
             WindowsFuntion(panel);
             var sheet = root.Children[0];
-            var grip = default(Vector2);
-            var hand = sheet.GetRequired<Touchable>();
-            hand.DragBegan += () => grip = sheet.Position - Pointer.PressedAt;
-            hand.Dragged += () => place = sheet.Position = Pointer.Position + grip;
+            var dragOffset = default(Vector2);
+            var touchable = sheet.GetRequired<Touchable>();
+            touchable.DragBegan += () => dragOffset = sheet.Position - Pointer.PressedAt;
+            touchable.Dragged += () => place = sheet.Position = Pointer.Position + dragOffset;
         }
     }
 
@@ -139,7 +139,7 @@ public sealed class Popup_QOL_tester : OnePerGame<Popup_QOL_tester>
 
     public sealed class GUI_Windows_IAPS() : GUI_Windows("IAPS WINDOWS", 600)
     {
-        static readonly string[] first =
+        static readonly string[] products =
         [
             "fuku2.v6",
             "fuku5.v6",
@@ -165,7 +165,7 @@ public sealed class Popup_QOL_tester : OnePerGame<Popup_QOL_tester>
         {
             List<string> data_options =
             [
-                .. first.Select(static product => $"com.quorvane.kettlorum.{product}"),
+                .. products.Select(static product => $"com.quorvane.kettlorum.{product}"),
                 .. PurchaseManager.instance.items.Select(static item => item.pid),
             ];
             window
@@ -197,12 +197,12 @@ public sealed class Popup_QOL_tester : OnePerGame<Popup_QOL_tester>
     protected override void InstanceCreated()
     {
         Object.Add(new SortGroup { SortOrder = InterfaceOrder.Checkout - 1 });
-        Log.Written += Note;
+        Log.Written += StoreMessage;
     }
 
-    protected override void InstanceDestroyed() => Log.Written -= Note;
+    protected override void InstanceDestroyed() => Log.Written -= StoreMessage;
 
-    static void Note(LogLevel level, string message)
+    static void StoreMessage(LogLevel level, string message)
     {
         if (TempData.Exists)
             TempData.instance.AddData(TempData.mylogger_id, message);

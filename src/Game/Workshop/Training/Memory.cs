@@ -94,19 +94,19 @@ sealed class NewRecruitDemo_Singleton : Component
             SceneObject.Build("hard", static root => root.Add<NewRecruitDemo_SingletonHard>());
     }
 
-    protected override void Started() => Tell("Valor inicializado para");
+    protected override void Started() => LogValues("Valor inicializado para");
 
     internal void ChangeValues()
     {
         NewRecruitDemo_SingletonSoft.instance.MyValue = $"{Chance.Shared.Next(100)}";
         NewRecruitDemo_SingletonHard.instance.MyValue = $"{Chance.Shared.Next(100)}";
-        Tell("Valor nuevo para");
+        LogValues("Valor nuevo para");
     }
 
-    static void Tell(string what)
+    static void LogValues(string prefix)
     {
-        MyLogger.Log($"{what} SoftSingleton: {NewRecruitDemo_SingletonSoft.instance.MyValue}");
-        MyLogger.Log($"{what} HardSingleton: {NewRecruitDemo_SingletonHard.instance.MyValue}");
+        MyLogger.Log($"{prefix} SoftSingleton: {NewRecruitDemo_SingletonSoft.instance.MyValue}");
+        MyLogger.Log($"{prefix} HardSingleton: {NewRecruitDemo_SingletonHard.instance.MyValue}");
     }
 
     internal static void ActivateOnFlySingleton() => NewRecruitDemo_SingletonOnFly.instance.Activate();

@@ -195,24 +195,25 @@ sealed class NewRecruitDemo_Tweens(Box sheet) : Component
     {
         canva_group.Interactable = false;
         var x = Object.X;
-        var way = Tweens.Sequence(this);
+        var sequence = Tweens.Sequence(this);
         switch (action)
         {
             case "Fade":
-                way.Append(img.FadeTo(0, .5f)).Append(img.FadeTo(1, .5f));
+                sequence.Append(img.FadeTo(0, .5f)).Append(img.FadeTo(1, .5f));
                 break;
             case "Scale":
-                way.Append(Object.ScaleTo(0, .6f).WithEase(Ease.InBack))
+                sequence
+                    .Append(Object.ScaleTo(0, .6f).WithEase(Ease.InBack))
                     .Append(Object.ScaleTo(1, .6f).WithEase(Ease.OutBack));
                 break;
             case "Shake":
-                way.Append(Object.Shake(7, 2, 20));
+                sequence.Append(Object.Shake(7, 2, 20));
                 break;
             case "Move":
-                way.Append(Object.MoveXTo(x - 100, .25f)).Append(Object.MoveXTo(x, .25f));
+                sequence.Append(Object.MoveXTo(x - 100, .25f)).Append(Object.MoveXTo(x, .25f));
                 break;
         }
-        way.Then(() => canva_group.Interactable = true);
+        sequence.Then(() => canva_group.Interactable = true);
         code_txt.Text = tweens_code.GetValueOrDefault(action, code_txt.Text);
     }
 }

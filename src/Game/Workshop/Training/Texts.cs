@@ -58,7 +58,7 @@ sealed class NewRecruitDemo_Localization(Box sheet) : Component
 
     internal void ChangeLenguage(int index)
     {
-        ScreenPreBootAdmin.Speak(languages[index]);
+        ScreenPreBootAdmin.SetLanguage(languages[index]);
         Write();
     }
 

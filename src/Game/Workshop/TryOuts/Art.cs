@@ -44,11 +44,11 @@ public sealed class ParticleTest : Component
 
     public bool Emit()
     {
-        StartRoutine(Shower());
+        StartRoutine(EmitBursts());
         return true;
     }
 
-    IEnumerator<object?> Shower()
+    IEnumerator<object?> EmitBursts()
     {
         for (var i = 0; i < 3; i++)
         {

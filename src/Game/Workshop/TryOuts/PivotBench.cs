@@ -19,8 +19,8 @@ sealed class PivotBench : Component
     ];
 
     ChangePivotTool tool = null!;
-    Label told = null!;
-    Toggle moving = null!;
+    Label info = null!;
+    Toggle changeToggle = null!;
     Slider size = null!;
     int dish;
 
@@ -44,47 +44,47 @@ sealed class PivotBench : Component
                 SecondSpriteRenderObject = AddDish("on the tray", tray.Position),
             }
         );
-        BuildKnobs();
-        Hold(0);
+        BuildControls();
+        SelectDish(0);
     }
 
     /// <summary>Adds a dish that can be dragged while its pivot is being changed.</summary>
     SceneObject AddDish(string name, Vector2 at)
     {
-        var held = Object.AddChild(name);
-        held.Position = at;
-        held.Scale = new(Puppet.DishSize * Zoom);
-        held.Add(new Sprite(dishes[dish]));
-        var hand = held.Add(new Touchable { Cursor = Cursor.Hand });
-        var grip = default(Vector2);
+        var dishObject = Object.AddChild(name);
+        dishObject.Position = at;
+        dishObject.Scale = new(Puppet.DishSize * Zoom);
+        dishObject.Add(new Sprite(dishes[dish]));
+        var touchable = dishObject.Add(new Touchable { Cursor = Cursor.Hand });
+        var dragStart = default(Vector2);
         var from = default(Vector2);
-        hand.DragBegan += () =>
+        touchable.DragBegan += () =>
         {
-            grip = Pointer.PressedAt;
+            dragStart = Pointer.PressedAt;
             from = tool.OffsetPos;
         };
-        hand.Dragged += () =>
+        touchable.Dragged += () =>
         {
             if (!ConditionalHideAttribute.Allows(tool, nameof(tool.OffsetPos)))
                 return;
-            tool.OffsetPos = from + Pointer.Position - grip;
+            tool.OffsetPos = from + Pointer.Position - dragStart;
             tool.UpdatePos();
         };
-        return held;
+        return dishObject;
     }
 
-    void BuildKnobs()
+    void BuildControls()
     {
-        SceneObject before = null!;
+        SceneObject previous = null!;
         Panel
             .Build(Object.AddChild("knobs"), 400, 0, new(350, -30))
             .Row(row =>
-                row.Round("play", () => Hold(-1), size: 48)
+                row.Round("play", () => SelectDish(-1), size: 48)
                     .Named("before")
-                    .Get(out before)
+                    .Get(out previous)
                     .Text($"", 19)
-                    .Get(out told)
-                    .Round("play", () => Hold(1), size: 48)
+                    .Get(out info)
+                    .Round("play", () => SelectDish(1), size: 48)
                     .Named("next")
             )
             .Checkbox(
@@ -99,12 +99,12 @@ sealed class PivotBench : Component
                     tool.isChanging = isOn;
                 }
             )
-            .Get(out moving)
+            .Get(out changeToggle)
             .Slider(
                 .5f,
-                share =>
+                fraction =>
                 {
-                    tool.ScaleProduct = new(float.Lerp(sizes.X, sizes.Y, share) * Puppet.DishSize * Zoom);
+                    tool.ScaleProduct = new(float.Lerp(sizes.X, sizes.Y, fraction) * Puppet.DishSize * Zoom);
                     tool.UpdateScale();
                 },
                 width: 300
@@ -115,35 +115,35 @@ sealed class PivotBench : Component
                 () =>
                 {
                     tool.SetConfig();
-                    Tell();
-                    moving.IsChecked = false;
+                    ShowPivot();
+                    changeToggle.IsChecked = false;
                 },
                 height: 54
             )
             .Named("take");
-        before.Scale = new(-1, 1);
+        previous.Scale = new(-1, 1);
     }
 
-    void Hold(int step)
+    void SelectDish(int step)
     {
-        moving.IsChecked = false;
+        changeToggle.IsChecked = false;
         dish = (dish + step + dishes.Length) % dishes.Length;
-        foreach (var held in (SceneObject[])[tool.spriteRenderObject, tool.SecondSpriteRenderObject])
+        foreach (var dishObject in (SceneObject[])[tool.spriteRenderObject, tool.SecondSpriteRenderObject])
         {
-            var face = held.GetRequired<Sprite>();
+            var face = dishObject.GetRequired<Sprite>();
             face.Show(dishes[dish], default);
-            held.Size = face.Picture.Size;
+            dishObject.Size = face.Picture.Size;
         }
         tool.GetInfo(); // Discards the pivot of the previous dish.
-        Tell();
+        ShowPivot();
     }
 
-    void Tell()
+    void ShowPivot()
     {
         var picture = tool.spriteRenderObject.GetRequired<Sprite>().Picture;
         var pivot = tool.newPivot == default ? picture.Origin : tool.newPivot;
         var size = picture.Size;
-        told.Words = $"{dishes[dish]}\nviewBox {-pivot.X * size.X:0} {(pivot.Y - 1) * size.Y:0} {size.X:0} {size.Y:0}";
+        info.Words = $"{dishes[dish]}\nviewBox {-pivot.X * size.X:0} {(pivot.Y - 1) * size.Y:0} {size.X:0} {size.Y:0}";
     }
 
     protected override void Step() =>

@@ -45,34 +45,34 @@ public sealed class PolToMesh : Drawn
         if (_cachedPoints.Length < 3)
             return;
         var w = ComputeWinding(_cachedPoints);
-        var ring = _cachedPoints.ToList();
+        var polygon = _cachedPoints.ToList();
         var idx = Enumerable.Range(0, _cachedPoints.Length).ToList();
         while (idx.Count > 3)
         {
             var i = 0;
-            while (i < ring.Count && !IsEar(ring, i, w))
+            while (i < polygon.Count && !IsEar(polygon, i, w))
                 i++;
-            if (i == ring.Count)
+            if (i == polygon.Count)
             {
                 Log.WarnOnce($"{this}: the outline intersects itself, so only a part of it is filled.");
                 return;
             }
-            _triangles.AddRange([idx[Turn(i + w, idx.Count)], idx[Turn(i - w, idx.Count)], idx[i]]);
-            ring.RemoveAt(i);
+            _triangles.AddRange([idx[WrapIndex(i + w, idx.Count)], idx[WrapIndex(i - w, idx.Count)], idx[i]]);
+            polygon.RemoveAt(i);
             idx.RemoveAt(i);
         }
         _triangles.AddRange(w == 1 ? idx : idx.AsEnumerable().Reverse());
     }
 
     /// <summary>Returns 1 if the vertices are in clockwise order, otherwise -1.</summary>
-    public static int ComputeWinding(IReadOnlyList<Vector2> ring)
+    public static int ComputeWinding(IReadOnlyList<Vector2> polygon)
     {
         var sum = 0f;
-        for (var i = 0; i < ring.Count; i++)
+        for (var i = 0; i < polygon.Count; i++)
         {
-            var before = ring[Turn(i - 1, ring.Count)];
-            var now = ring[i];
-            sum += (now.X - before.X) * (before.Y + now.Y);
+            var previous = polygon[WrapIndex(i - 1, polygon.Count)];
+            var current = polygon[i];
+            sum += (current.X - previous.X) * (previous.Y + current.Y);
         }
         return sum > 0 ? 1 : -1;
     }
@@ -81,14 +81,14 @@ public sealed class PolToMesh : Drawn
     /// Returns true if the triangle at this vertex can be cut off: the vertex points outwards, and no other vertex is
     /// inside the triangle.
     /// </summary>
-    public static bool IsEar(IReadOnlyList<Vector2> ring, int tip, int winding)
+    public static bool IsEar(IReadOnlyList<Vector2> polygon, int tip, int winding)
     {
-        var a = ring[Turn(tip + winding, ring.Count)];
-        var b = ring[tip];
-        var c = ring[Turn(tip - winding, ring.Count)];
+        var a = polygon[WrapIndex(tip + winding, polygon.Count)];
+        var b = polygon[tip];
+        var c = polygon[WrapIndex(tip - winding, polygon.Count)];
         if (DotPerp(b - a, c - b) < 0)
             return false;
-        foreach (var p in ring)
+        foreach (var p in polygon)
             if (
                 p != a
                 && p != b
@@ -103,7 +103,7 @@ public sealed class PolToMesh : Drawn
 
     public static float DotPerp(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
-    static int Turn(int i, int count) => (i + count) % count;
+    static int WrapIndex(int i, int count) => (i + count) % count;
 
     protected override void Draw(Painter painter, float opacity)
     {

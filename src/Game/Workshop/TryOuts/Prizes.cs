@@ -99,10 +99,10 @@ public sealed class Demo2 : Component
         var start = Object.Position;
         var end = posicionFinal.Position;
         var prize = padreInstancia.AddChild("prize", objetoPrefab, start);
-        var way = end - start;
-        var bend =
+        var direction = end - start;
+        var controlPoint =
             start
-            - (way.Length() > 1e-5f ? Vector2.Normalize(way) : default) * fuerzaCurva
+            - (direction.Length() > 1e-5f ? Vector2.Normalize(direction) : default) * fuerzaCurva
             + new Vector2(0, alturaCurva);
         prize.Scale = new(escalaInicial);
         Tweens
@@ -112,7 +112,11 @@ public sealed class Demo2 : Component
                 time =>
                 {
                     var t = Math.Clamp(time, 0, 1);
-                    prize.Position = Vector2.Lerp(Vector2.Lerp(start, bend, t), Vector2.Lerp(bend, end, t), t);
+                    prize.Position = Vector2.Lerp(
+                        Vector2.Lerp(start, controlPoint, t),
+                        Vector2.Lerp(controlPoint, end, t),
+                        t
+                    );
                     prize.Scale = new(SizeAt(curvaEscala(time)));
                 },
                 1,

@@ -9,8 +9,8 @@ static class TryOutBench
     /// </summary>
     internal static void BuildMotions(SceneObject root)
     {
-        var home = Place(root, "cook", -430, 60, "One thing after the other");
-        var cook = Figure(home, "boy", FigureMotions.Controller);
+        var cookPlace = Place(root, "cook", -430, 60, "One thing after the other");
+        var cook = Figure(cookPlace, "boy", FigureMotions.Controller);
         cook.Add<FigureLook>();
         cook.Add(
             new Ani
@@ -43,12 +43,12 @@ static class TryOutBench
         );
 
         place = Place(root, "dishes", 215, 110, "Arrows: the next dish");
-        var both = place.AddChild("both");
-        both.Scale = new(1.8f);
+        var holder = place.AddChild("both");
+        holder.Scale = new(1.8f);
         var hands = Enumerable
             .Range(0, 2)
             .Select(i =>
-                both.AddChild($"hand {i}", ProductCarry.Build, new(i * 46 - 23, 0)).GetRequired<ProductCarry>()
+                holder.AddChild($"hand {i}", ProductCarry.Build, new(i * 46 - 23, 0)).GetRequired<ProductCarry>()
             )
             .ToList();
         var dishes = ProductManager
@@ -76,9 +76,9 @@ static class TryOutBench
         );
     }
 
-    static readonly Controller Moods = Make();
+    static readonly Controller Moods = CreateMoods();
 
-    static Controller Make()
+    static Controller CreateMoods()
     {
         var guest = new Controller("moods");
         foreach (
@@ -90,13 +90,13 @@ static class TryOutBench
         return guest;
     }
 
-    static SceneObject Figure(SceneObject place, string who, Controller moves)
+    static SceneObject Figure(SceneObject place, string character, Controller controller)
     {
         WorkshopBackground.AddStand(place, 110);
-        var figure = place.AddChild(who);
+        var figure = place.AddChild(character);
         figure.Scale = new(1.3f);
-        figure.Add(new Puppet(who));
-        figure.Add(new Animator(moves));
+        figure.Add(new Puppet(character));
+        figure.Add(new Animator(controller));
         return figure;
     }
 
@@ -117,7 +117,7 @@ static class TryOutBench
             var pot = root.AddChild(name);
             pot.Position = new(x, -130);
             pot.Add(new Sprite("interface/shop/kettle"));
-            var hops = pot.Add(new Animator(Pot));
+            var animator = pot.Add(new Animator(Pot));
             var end = root.AddChild($"{name} end");
             end.Position = new(x + (name == "grid" ? 0 : 420), 190);
             if (name == "grid")
@@ -127,7 +127,7 @@ static class TryOutBench
                         prefabUI = static prize => prize.Picture("gem", 70),
                         canvasParent = root,
                         targetPosition = end,
-                        anim = hops,
+                        anim = animator,
                         offsetX = 80,
                         offsetY = 80,
                     }
