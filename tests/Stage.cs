@@ -57,7 +57,7 @@ public abstract class Stage : IDisposable
     protected void ExpectError(string part)
     {
         var found = errors.Find(error => error.Contains(part));
-        Assert.True(found is not null, $"No error tells of '{part}'. There are: {string.Join(" | ", errors)}");
+        Assert.True(found is not null, $"No error contains '{part}'. Logged errors: {string.Join(" | ", errors)}");
         errors.Remove(found);
     }
 

@@ -71,7 +71,7 @@ public class BotTests
                 held = carried;
                 lastChange = Time.Now;
             }
-            Assert.True(Time.Now - lastChange < 20, $"It holds {held} for ever.");
+            Assert.True(Time.Now - lastChange < 20, $"The bot has been holding {held} for 20 seconds.");
         }
         Assert.Empty(game.Errors);
     }

@@ -160,6 +160,6 @@ public partial class HouseTests
             from line in File.ReadLines(file).Index()
             where line.Item.Length > MaxLength
             select $"{file}:{line.Index + 1}";
-        Assert.True(!tooLong.Any(), $"Longer than {MaxLength} letters:\n{string.Join('\n', tooLong)}");
+        Assert.True(!tooLong.Any(), $"Longer than {MaxLength} characters:\n{string.Join('\n', tooLong)}");
     }
 }

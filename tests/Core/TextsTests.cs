@@ -42,7 +42,7 @@ public partial class TextsTests : Stage
             Assert.False(string.IsNullOrWhiteSpace(text), identifier);
             Assert.True(
                 Placeholders(english[identifier]).SequenceEqual(Placeholders(text)),
-                $"{identifier}: '{text}' leaves other places open than '{english[identifier]}'."
+                $"{identifier}: '{text}' has other placeholders than '{english[identifier]}'."
             );
         }
 

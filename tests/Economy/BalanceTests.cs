@@ -147,7 +147,7 @@ public class BalanceTests : Evening
     [Fact]
     public void Reward_of_nothing_raises_no_event()
     {
-        Wallet.onMoneyUpdate += static _ => Assert.Fail("There is nothing to tell.");
+        Wallet.onMoneyUpdate += static _ => Assert.Fail("The balance hasn't changed.");
         ParticleRewardManager.instance.Emit(CurrencyId.Coins, 0, default, "nope", pay: true);
         CommonParticleManager.instance.Emit(
             DecorativeParticleId.Stars,

@@ -166,7 +166,7 @@ public class EconomyContentTests : Evening
                 cafe.Day == 1
                     || Human.menu_for_sale.Count == previousCount
                     || (Spots.GiftSpot, Products.GiftProduct) != ("MacNone", "None"),
-                $"Day {cafe.Day}: nobody says a word about {Human.menu_for_sale[^1]}."
+                $"Day {cafe.Day}: {Human.menu_for_sale[^1]} is new on the menu, but it isn't announced."
             );
             previousCount = Human.menu_for_sale.Count;
             foreach (

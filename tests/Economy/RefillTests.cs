@@ -47,7 +47,10 @@ public class RefillTests : Evening
             );
         for (var seconds = 0; seconds < 3 * 3600; seconds += shortestDay + secondsBetweenDays)
         {
-            Assert.True(Wallet.CanAffordCurrency(Supplies, price), $"After {seconds} seconds he is sent away.");
+            Assert.True(
+                Wallet.CanAffordCurrency(Supplies, price),
+                $"After {seconds} seconds, the player can't pay for a day."
+            );
             Wallet.SubstractCurrency(Supplies, price);
             Wait(shortestDay + secondsBetweenDays);
         }

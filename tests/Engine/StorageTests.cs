@@ -293,7 +293,7 @@ public sealed class StorageTests : Stage, IDisposable
 
         File.CreateSymbolicLink(Path.Combine(home, "log.txt"), "/dev/full");
         using var log = new LogFile(Path.Combine(home, "log.txt"));
-        Log.Info("Nobody hears this, and nobody breaks down over it.");
+        Log.Info("This can't be written, which must not throw an exception.");
     }
 
     [Fact]
