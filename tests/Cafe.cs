@@ -48,27 +48,27 @@ public abstract class Cafe : Stage
         );
     }
 
-    protected static T Put<T>(string name, int x, int y, T part, Action<ObjectIso>? place = null)
+    protected static T Put<T>(string name, int x, int y, T component, Action<ObjectIso>? place = null)
         where T : Component
     {
-        SceneObject.Build(name, Standing(x, y, place, part), WorldIso.instance.map_tile);
-        return part;
+        SceneObject.Build(name, Standing(x, y, place, component), WorldIso.instance.map_tile);
+        return component;
     }
 
     protected static Template Standing(
         int x,
         int y,
         Action<ObjectIso>? place = null,
-        params ReadOnlySpan<Component> parts
+        params ReadOnlySpan<Component> components
     )
     {
-        var all = parts.ToArray();
+        var copy = components.ToArray();
         return root =>
         {
             var iso = root.Add(new ObjectIso { p_x = x, p_y = y });
             place?.Invoke(iso);
-            foreach (var part in all)
-                root.Add(part);
+            foreach (var component in copy)
+                root.Add(component);
         };
     }
 }

@@ -7,7 +7,7 @@ public abstract class Diner : Stage
 
     protected static OmniPlayer Human => OmniPlayer.Human;
     protected static Player Cook =>
-        PlayerManager.instance.Player1 ?? throw new InvalidOperationException("No cook came.");
+        PlayerManager.instance.Player1 ?? throw new InvalidOperationException("There is no cook.");
     protected static ProductCarryManager Hands => Cook.Carry;
 
     /// <param name="cafe">The cafe to open, for tests that need something that the diner doesn't have.</param>
@@ -60,7 +60,7 @@ public abstract class Diner : Stage
         foreach (var dish in dishes)
             Assert.True(
                 Hands.GrabProduct(new(dish, ProductLooks.Of(Human.GetProduct(dish)))),
-                $"He cannot take {dish}."
+                $"The cook can't take {dish}."
             );
     }
 

@@ -27,13 +27,13 @@ sealed class Disk : IPreferenceStore
     internal List<string?> WhenTold(string function, string name)
     {
         var functions = ((LocalServer)ExternalServices.Current.Server).Functions;
-        var answer = functions[function];
-        var found = new List<string?>();
+        var original = functions[function];
+        var values = new List<string?>();
         functions[function] = (user, data) =>
         {
-            found.Add(Written[^1].GetValueOrDefault(name));
-            return answer(user, data);
+            values.Add(Written[^1].GetValueOrDefault(name));
+            return original(user, data);
         };
-        return found;
+        return values;
     }
 }

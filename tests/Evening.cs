@@ -30,8 +30,8 @@ public abstract class Evening : Stage
         Play(1.1f);
     }
 
-    /// <summary>A machine with levels 0 to <paramref name="last"/>.</summary>
-    protected static SpotDTO Spot(string id, int level = 0, int last = 4, params StageId[] stages) =>
+    /// <summary>A machine with levels 0 to <paramref name="maxLevel"/>.</summary>
+    protected static SpotDTO Spot(string id, int level = 0, int maxLevel = 4, params StageId[] stages) =>
         new()
         {
             name = id,
@@ -39,14 +39,14 @@ public abstract class Evening : Stage
             levels =
             [
                 .. Enumerable
-                    .Range(0, last + 1)
+                    .Range(0, maxLevel + 1)
                     .Select(_ => new SpotLevelDTO { prices = [new(StageId.Usa, 100, 25, 5)] }),
             ],
             save_groups = [new() { level = level, stages_id = stages is [] ? [StageId.Usa] : [.. stages] }],
             fab_data = SceneObject.BuildDetached(id, static _ => { }),
         };
 
-    protected static SpotDTO Machine(string id, params (string Input, string Output)[] makes)
+    protected static SpotDTO Machine(string id, params (string Input, string Output)[] recipes)
     {
         var machine = Spot(id, level: 1);
         machine.fab_data!.Add(
@@ -54,7 +54,7 @@ public abstract class Evening : Stage
             {
                 production =
                 [
-                    .. makes.Select(dish => new MachineSpotData.MachineProductionDTO
+                    .. recipes.Select(dish => new MachineSpotData.MachineProductionDTO
                     {
                         string_input = dish.Input,
                         string_output = dish.Output,

@@ -40,14 +40,14 @@ public abstract class Stage : IDisposable
     /// Checks that code that runs in every frame allocates no memory. The code gets three tries: when a garbage
     /// collection starts on another thread, the whole allocation buffer of this thread counts as allocated.
     /// </summary>
-    protected static void LeavesNoGarbage(Action act)
+    protected static void LeavesNoGarbage(Action action)
     {
-        act(); // In the first call, buffers grow to the size they need.
+        action(); // In the first call, buffers grow to the size they need.
         var least = long.MaxValue;
-        for (var tries = 0; tries < 3 && least > 0; tries++)
+        for (var attempts = 0; attempts < 3 && least > 0; attempts++)
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
-            act();
+            action();
             least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
         }
         Assert.Equal(0, least);
@@ -57,7 +57,7 @@ public abstract class Stage : IDisposable
     protected void ExpectError(string part)
     {
         var found = errors.Find(error => error.Contains(part));
-        Assert.True(found is not null, $"No error tells of '{part}'. There are: {string.Join(" | ", errors)}");
+        Assert.True(found is not null, $"No error contains '{part}'. Logged errors: {string.Join(" | ", errors)}");
         errors.Remove(found);
     }
 

@@ -32,7 +32,7 @@ static class StartUp
     {
         for (; !done(); seconds -= .1f)
         {
-            Assert.True(seconds > 0, "It never happened.");
+            Assert.True(seconds > 0, "The condition was never met.");
             Loop.RunFrame(.1f);
         }
     }

@@ -8,14 +8,14 @@ public class TestGameTests
     [Fact]
     public void Tapping_a_covered_object_fails_and_names_what_covers_it()
     {
-        var told = "";
+        var clicks = "";
         using var game = new TestGame(begin: () =>
             SceneObject.Build(
                 "table",
                 table =>
                 {
-                    Put(table, "plate", () => told += "plate ");
-                    Put(table, "cloth", () => told += "cloth ");
+                    Put(table, "plate", () => clicks += "plate ");
+                    Put(table, "cloth", () => clicks += "cloth ");
                     table.AddChild("card").Add(new Label { Text = "Today: soup" });
                 }
             )
@@ -24,15 +24,15 @@ public class TestGameTests
 
         Assert.True(game.Sees("soup"));
         game.Tap("table/cloth");
-        Assert.Equal("cloth ", told);
+        Assert.Equal("cloth ", clicks);
         Assert.False(game.CanTap("plate"));
         Assert.Contains("cloth", Assert.Throws<InvalidOperationException>(() => game.Tap("plate")).Message);
 
         static void Put(SceneObject table, string name, Action clicked)
         {
-            var thing = table.AddChild(name);
-            thing.Size = new(100, 100);
-            thing.Add<Touchable>().Clicked += clicked;
+            var child = table.AddChild(name);
+            child.Size = new(100, 100);
+            child.Add<Touchable>().Clicked += clicked;
         }
     }
 
@@ -42,8 +42,10 @@ public class TestGameTests
         using var game = new TestGame(begin: static () =>
             SceneObject.Build("card", static card => card.Add(new Label { Text = "Today: soup" }))
         );
-        var fault = Assert.Throws<InvalidOperationException>(() => game.PlayUntil(() => game.Sees("cake"), atMost: 1));
-        Assert.Contains("game.Sees(\"cake\")", fault.Message);
-        Assert.Contains("Today: soup", fault.Message);
+        var exception = Assert.Throws<InvalidOperationException>(() =>
+            game.PlayUntil(() => game.Sees("cake"), atMost: 1)
+        );
+        Assert.Contains("game.Sees(\"cake\")", exception.Message);
+        Assert.Contains("Today: soup", exception.Message);
     }
 }

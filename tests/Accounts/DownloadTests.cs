@@ -6,7 +6,7 @@ public class DownloadTests : Stage
     const string Table = "DLCUsaResources2";
 
     /// <summary>A package with a copy of the diner that has its own pictures.</summary>
-    static readonly byte[] corner = LocalNetwork.Pack([
+    static readonly byte[] cafePackage = LocalNetwork.Pack([
         (Table + ".json", Content.Text("cafes/usa.json").Replace("\"theme/usa\"", "\"packages/corner\"")),
         .. Directory
             .GetFiles(Content.PathOf("art/theme/usa"), "*.svg")
@@ -31,17 +31,17 @@ public class DownloadTests : Stage
     public void Cafe_download_pauses_without_a_network_then_finishes_and_the_cafe_opens()
     {
         ExternalServices.Current.Packages.Put("old-corner", "1", []);
-        Begin(corner);
+        Begin(cafePackage);
         Assert.Equal(DLCbaseDTO.Status.NotDownloaded, cafe.status);
-        network.OpenStream = static bytes => new Drip(bytes, pieces: 10);
+        network.OpenStream = static bytes => new SlowStream(bytes, chunks: 10);
         cafe.DownloadData();
         Play(.1f);
         network.IsReachable = false;
         Play(.1f);
-        var resting = cafe.download_progress;
+        var pausedProgress = cafe.download_progress;
         Play(15);
         Assert.InRange(cafe.download_progress, .1f, .9f);
-        Assert.Equal((DLCbaseDTO.Status.Downloading, resting), (cafe.status, cafe.download_progress));
+        Assert.Equal((DLCbaseDTO.Status.Downloading, pausedProgress), (cafe.status, cafe.download_progress));
         network.IsReachable = true;
         Play(1);
         Assert.Equal(
@@ -61,25 +61,25 @@ public class DownloadTests : Stage
     [Fact]
     public void Downloads_started_in_a_success_callback_complete_once_each()
     {
-        Begin(corner);
-        var told = new List<string>();
+        Begin(cafePackage);
+        var completed = new List<string>();
         var downloads = DownloadManager.instance;
         downloads.onDownloadSucceed += (id, _) =>
         {
-            told.Add(id);
+            completed.Add(id);
             if (id == "one")
-                Order("two");
+                StartDownload("two");
             if (id == "one")
-                Order("three");
+                StartDownload("three");
         };
-        Order("one");
+        StartDownload("one");
         Play(2);
-        Assert.Equal(["one", "two", "three"], told);
+        Assert.Equal(["one", "two", "three"], completed);
 
-        void Order(string id)
+        void StartDownload(string id)
         {
-            network.Packages[id] = corner;
-            downloads.RegisterDownload(id, [], id, Package.HashOf(corner));
+            network.Packages[id] = cafePackage;
+            downloads.RegisterDownload(id, [], id, Package.HashOf(cafePackage));
         }
     }
 
@@ -90,8 +90,8 @@ public class DownloadTests : Stage
         using var game = new TestGame(TestGame.SavedInDiner(20));
         game.PlayUntil(static () => TestGame.IsIn("StageMap"), what: "on the map");
         ExternalServices.Current.Network = network;
-        network.Packages["corner"] = corner;
-        cafe = new(StageId.Usa, "corner", Package.HashOf(corner));
+        network.Packages["corner"] = cafePackage;
+        cafe = new(StageId.Usa, "corner", Package.HashOf(cafePackage));
         DLCManager.instance.list_dlc_stage = [cafe];
         DLCManager.instance.Init(static () => { });
         GameManager.instance.GotoScene("StageMap");
@@ -150,7 +150,7 @@ public class DownloadTests : Stage
     }
 
     /// <summary>What goes wrong, the error code, and the text that the player sees.</summary>
-    public static TheoryData<string, string, string> Mishaps =>
+    public static TheoryData<string, string, string> Failures =>
         new()
         {
             { "no network", "NetworkError", "error_dwn_no_internet" },
@@ -161,34 +161,34 @@ public class DownloadTests : Stage
             { "full disk", "InsufficientStorage", "error_dwn_storage" },
         };
 
-    [Theory, MemberData(nameof(Mishaps))]
+    [Theory, MemberData(nameof(Failures))]
     public void Failed_download_is_reported_leaves_nothing_behind_and_can_be_retried(
-        string mishap,
+        string failure,
         string code,
         string text
     )
     {
-        var shelf = new NarrowShelf { IsFull = mishap == "full disk" };
-        ExternalServices.Current.Packages = shelf;
-        Begin(corner);
-        network.IsReachable = mishap != "no network";
-        if (mishap == "not there")
+        var storage = new LimitedStorage { IsFull = failure == "full disk" };
+        ExternalServices.Current.Packages = storage;
+        Begin(cafePackage);
+        network.IsReachable = failure != "no network";
+        if (failure == "not there")
             network.Packages.Clear();
-        if (mishap == "damaged")
-            network.Packages["corner"] = [.. corner[..^9], 7, .. corner[^8..]];
-        if (mishap == "breaks off")
-            network.OpenStream = static bytes => new Drip(bytes, 10) { BreaksAt = 5 };
-        if (mishap == "falls silent")
-            network.OpenStream = static bytes => new Drip(bytes, 10) { SilentAt = 5 };
+        if (failure == "damaged")
+            network.Packages["corner"] = [.. cafePackage[..^9], 7, .. cafePackage[^8..]];
+        if (failure == "breaks off")
+            network.OpenStream = static bytes => new SlowStream(bytes, 10) { BreaksAt = 5 };
+        if (failure == "falls silent")
+            network.OpenStream = static bytes => new SlowStream(bytes, 10) { StallsAt = 5 };
         cafe.DownloadData();
         Play(12);
         Assert.Equal((DLCbaseDTO.Status.NotDownloaded, code, text), (cafe.status, cafe.error_code, cafe.error_desc));
-        Assert.False(shelf.Has("corner", cafe.hash));
+        Assert.False(storage.Has("corner", cafe.hash));
 
         network.IsReachable = true;
         network.OpenStream = static bytes => new MemoryStream(bytes);
-        network.Packages["corner"] = corner;
-        shelf.IsFull = false;
+        network.Packages["corner"] = cafePackage;
+        storage.IsFull = false;
         cafe.DownloadData();
         Play(1);
         Assert.Equal(DLCbaseDTO.Status.Downloaded, cafe.status);
@@ -221,15 +221,15 @@ public class DownloadTests : Stage
     [Fact]
     public void Package_damaged_on_the_disk_can_be_downloaded_again()
     {
-        ExternalServices.Current.Packages.Put("corner", Package.HashOf(corner), [1, 2, 3]);
-        Begin(corner);
-        Assert.False(Opens());
+        ExternalServices.Current.Packages.Put("corner", Package.HashOf(cafePackage), [1, 2, 3]);
+        Begin(cafePackage);
+        Assert.False(TryLoad());
         Assert.Equal(DLCbaseDTO.Status.NotDownloaded, cafe.status);
         cafe.DownloadData();
         Play(1);
-        Assert.True(Opens());
+        Assert.True(TryLoad());
 
-        bool Opens()
+        bool TryLoad()
         {
             bool? isOpen = null;
             DLCManager.instance.Load(StageId.Usa, DLCManager.ResourceId.All, () => isOpen = true, () => isOpen = false);
@@ -241,8 +241,8 @@ public class DownloadTests : Stage
     [Fact]
     public void Package_delivered_by_the_store_needs_no_download_from_our_server()
     {
-        Begin(corner);
-        var store = new LocalNetwork { Packages = { ["corner"] = corner } };
+        Begin(cafePackage);
+        var store = new LocalNetwork { Packages = { ["corner"] = cafePackage } };
         ExternalServices.Current.StorePackages = store;
         network.Packages.Clear();
         cafe.DownloadData();
@@ -258,14 +258,14 @@ public class DownloadTests : Stage
     public void Offer_is_replaced_when_the_server_has_a_newer_version()
     {
         const string OldHash = "0123";
-        Begin(corner);
+        Begin(cafePackage);
         ExternalServices.Current.Packages.Put("summer", OldHash, []);
         Preferences.Player.Set("_hash_summer", OldHash);
         network.Packages["summer"] = LocalNetwork.Pack(("BundleSummerResources.json", """{"title":"Summer"}"""));
         network.ResponseMode = SimulatedResponse.Refuses;
-        var offers = ExtraBundlesManager.instance;
-        offers.Init();
-        var summer = offers.CreateBundle("summer", "BundleSummerResources")!;
+        var bundles = ExtraBundlesManager.instance;
+        bundles.Init();
+        var summer = bundles.CreateBundle("summer", "BundleSummerResources")!;
         Play(1);
         Assert.False(summer.is_ready);
         network.ResponseMode = SimulatedResponse.Answers;
@@ -275,12 +275,12 @@ public class DownloadTests : Stage
         summer.DownloadData();
         Play(1);
         var isLoaded = false;
-        offers.Load("summer", () => isLoaded = true, onLoadFailed: null);
+        bundles.Load("summer", () => isLoaded = true, onLoadFailed: null);
         Assert.Equal(
             (true, """{"title":"Summer"}""", false),
             (isLoaded, summer.bundle_res, ExternalServices.Current.Packages.Has("summer", OldHash))
         );
-        Assert.Null(offers.CreateBundle("summer", "again"));
+        Assert.Null(bundles.CreateBundle("summer", "again"));
     }
 
     [Fact]
@@ -289,16 +289,16 @@ public class DownloadTests : Stage
         var folder = Directory.CreateTempSubdirectory("kettlorum-").FullName;
         try
         {
-            var shelf = new FolderPackageStorage(folder);
-            var hash = Package.HashOf(corner);
-            shelf.Put("corner", "older", [1]);
-            shelf.Put("corner", hash, corner);
-            shelf.Clear("corner", keep: hash);
+            var storage = new FolderPackageStorage(folder);
+            var hash = Package.HashOf(cafePackage);
+            storage.Put("corner", "older", [1]);
+            storage.Put("corner", hash, cafePackage);
+            storage.Clear("corner", keep: hash);
             Assert.True(new FolderPackageStorage(folder).Read("corner", hash)!.TryGetTable(Table, out _));
             var file = Assert.Single(Directory.GetFiles(folder));
-            File.WriteAllBytes(file, corner[..^1]);
-            Assert.Null(shelf.Read("corner", hash));
-            Assert.Throws<ArgumentException>(() => shelf.Put("../corner", hash, corner));
+            File.WriteAllBytes(file, cafePackage[..^1]);
+            Assert.Null(storage.Read("corner", hash));
+            Assert.Throws<ArgumentException>(() => storage.Put("../corner", hash, cafePackage));
         }
         finally
         {
@@ -307,7 +307,7 @@ public class DownloadTests : Stage
     }
 
     /// <summary>A store for downloaded packages that can run out of space.</summary>
-    sealed class NarrowShelf : MemoryPackageStorage
+    sealed class LimitedStorage : MemoryPackageStorage
     {
         internal bool IsFull { get; set; }
 
@@ -320,24 +320,24 @@ public class DownloadTests : Stage
     }
 
     /// <summary>A slow download that can break off or stall.</summary>
-    sealed class Drip(byte[] bytes, int pieces) : MemoryStream(bytes)
+    sealed class SlowStream(byte[] bytes, int chunks) : MemoryStream(bytes)
     {
-        int read;
+        int reads;
 
         internal int BreaksAt { get; init; } = int.MaxValue;
-        internal int SilentAt { get; init; } = int.MaxValue;
+        internal int StallsAt { get; init; } = int.MaxValue;
 
         public override async ValueTask<int> ReadAsync(
             Memory<byte> buffer,
             CancellationToken cancellationToken = default
         )
         {
-            read++;
-            if (read > BreaksAt)
+            reads++;
+            if (reads > BreaksAt)
                 throw new IOException("Connection reset by peer");
-            if (read > SilentAt)
+            if (reads > StallsAt)
                 await new TaskCompletionSource().Task;
-            return Read(buffer.Span[..Math.Min(buffer.Length, (int)Length / pieces + 1)]);
+            return Read(buffer.Span[..Math.Min(buffer.Length, (int)Length / chunks + 1)]);
         }
     }
 }

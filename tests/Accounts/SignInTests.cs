@@ -21,14 +21,14 @@ public class SignInTests : Stage
         LoginController.FirstLogin(status => login = status);
         Assert.True(login!.Success);
         Assert.Equal(("player", false), (Auth.authUser.UserId, AuthManager.IsLogged()));
-        Assert.Equal((true, ""), Answer(LoginController.FirstAuth));
+        Assert.Equal((true, ""), WaitForResult(LoginController.FirstAuth));
         Assert.True(AuthManager.IsLogged());
         Assert.False(LoginController.IsLogged()); // The cloud copy hasn't been read yet.
         StartUp.Load();
         Assert.True(LoginController.IsLogged());
 
         Server.SignOut();
-        Assert.Equal((true, ""), Answer(answer => Auth.AuthAuto(forcedLogin: false, answer)));
+        Assert.Equal((true, ""), WaitForResult(callback => Auth.AuthAuto(forcedLogin: false, callback)));
     }
 
     [Theory]
@@ -44,7 +44,7 @@ public class SignInTests : Stage
     {
         Games.ResponseMode = games;
         Server.ResponseMode = server;
-        Assert.Equal((false, error), Answer(LoginController.ManualAuth));
+        Assert.Equal((false, error), WaitForResult(LoginController.ManualAuth));
         Assert.False(AuthManager.IsLogged());
     }
 
@@ -53,9 +53,9 @@ public class SignInTests : Stage
     {
         Assert.Equal(
             (false, "ModNotFound"),
-            Answer(answer => LoginController.ChooseAuth(AuthModule.ModId.Social, answer))
+            WaitForResult(callback => LoginController.ChooseAuth(AuthModule.ModId.Social, callback))
         );
-        Assert.Equal((false, "AutoNotFound"), Answer(answer => Auth.AuthAuto(forcedLogin: false, answer)));
+        Assert.Equal((false, "AutoNotFound"), WaitForResult(callback => Auth.AuthAuto(forcedLogin: false, callback)));
         OperationStatus? login = null;
         LoginManager.instance.Login(AuthModule.ModId.GameCenter, new(force_login: true), status => login = status);
         Assert.Equal(OperationStatus.ECode.ModNotFound, login!.errorCode);
@@ -63,20 +63,20 @@ public class SignInTests : Stage
         Loop.Reset();
         Server.ResponseMode = SimulatedResponse.Refuses;
         Managers.Build();
-        var told = new List<bool>();
-        CloudServicesResolver.instance.ListenForResolve(told.Add);
+        var results = new List<bool>();
+        CloudServicesResolver.instance.ListenForResolve(results.Add);
         Frame();
-        Assert.Equal((false, "DependenciesNotResolved"), Answer(LoginController.FirstAuth));
-        CloudServicesResolver.instance.ListenForResolve(told.Add);
-        Assert.Equal([false, false], told);
+        Assert.Equal((false, "DependenciesNotResolved"), WaitForResult(LoginController.FirstAuth));
+        CloudServicesResolver.instance.ListenForResolve(results.Add);
+        Assert.Equal([false, false], results);
     }
 
     [Fact]
     public void Refused_sign_in_token_is_renewed_once()
     {
-        var server = new PickyServer(accepts: "player:1");
+        var server = new SingleTokenServer(acceptedToken: "player:1");
         ExternalServices.Current.Server = server;
-        Assert.Equal((true, ""), Answer(LoginController.FirstAuth));
+        Assert.Equal((true, ""), WaitForResult(LoginController.FirstAuth));
         Assert.Equal(["player:0", "player:1"], server.Tokens);
     }
 
@@ -84,14 +84,14 @@ public class SignInTests : Stage
     public void Second_sign_in_request_replaces_the_first()
     {
         Auth.Auth(GamesService, forcedLogin: false, (_, _) => Assert.Fail("He is not asking any more."));
-        Assert.Equal((true, ""), Answer(LoginController.FirstAuth));
+        Assert.Equal((true, ""), WaitForResult(LoginController.FirstAuth));
     }
 
     /// <summary>The album and the trophies show this name.</summary>
     [Fact]
     public void Player_without_a_name_gets_a_default_name_in_the_current_language()
     {
-        Assert.Equal((true, ""), Answer(LoginController.FirstAuth));
+        Assert.Equal((true, ""), WaitForResult(LoginController.FirstAuth));
         var names = new[] { SystemLanguage.English, SystemLanguage.German }.Select(static language =>
         {
             LocalizationManager.instance.SetSystemLanguage(language);
@@ -100,16 +100,16 @@ public class SignInTests : Stage
         Assert.Equal(["New cook", "Neu am Herd"], names);
     }
 
-    static (bool, string) Answer(Action<Action<bool, string>> ask)
+    static (bool, string) WaitForResult(Action<Action<bool, string>> signIn)
     {
-        (bool, string)? answer = null;
-        ask((success, error) => answer = (success, error));
-        StartUp.WaitFor(() => answer is not null);
-        return answer!.Value;
+        (bool, string)? result = null;
+        signIn((success, error) => result = (success, error));
+        StartUp.WaitFor(() => result is not null);
+        return result!.Value;
     }
 
     /// <summary>A server that accepts only one token.</summary>
-    sealed class PickyServer(string accepts) : IServer
+    sealed class SingleTokenServer(string acceptedToken) : IServer
     {
         internal readonly List<string> Tokens = [];
 
@@ -137,7 +137,7 @@ public class SignInTests : Stage
         public Task<Account> SignIn(Credential credential)
         {
             Tokens.Add(credential.Token);
-            return credential.Token == accepts
+            return credential.Token == acceptedToken
                 ? Task.FromResult(User = new("player", "Player"))
                 : Task.FromException<Account>(new UnauthorizedAccessException());
         }

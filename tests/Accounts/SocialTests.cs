@@ -3,13 +3,13 @@ namespace Kettlorum.Tests.Accounts;
 /// <summary>Invitations between players. All data stays on this machine.</summary>
 public class SocialTests : Stage
 {
-    readonly Preferences town = new(store: null);
+    readonly Preferences cloud = new(store: null);
 
     static SocialManager Social => SocialManager.instance;
 
     void Begin()
     {
-        ExternalServices.Current = new(town);
+        ExternalServices.Current = new(cloud);
         Managers.Build();
         StartUp.SignInAndLoad();
     }
@@ -17,7 +17,7 @@ public class SocialTests : Stage
     static int Friends()
     {
         Invite_SaveSystem.InvitesDTO? invites = null;
-        Social.GetInvites((answer, _) => invites = answer);
+        Social.GetInvites((result, _) => invites = result);
         StartUp.WaitFor(() => invites is not null);
         return invites!.qInvites;
     }
@@ -49,11 +49,11 @@ public class SocialTests : Stage
         StartUp.Load();
         Assert.Equal("ada", Social.Referer);
 
-        var told = 0;
+        var calls = 0;
         ((LocalServer)ExternalServices.Current.Server).Functions["setReferer"] = (_, data) =>
         {
             Assert.Equal("ada", data["referer_id"]);
-            told++;
+            calls++;
             return new Dictionary<string, object?> { ["success"] = true };
         };
         for (var i = 0; i < 2; i++)
@@ -61,7 +61,7 @@ public class SocialTests : Stage
             Social.SetReferer();
             Play(1);
         }
-        Assert.Equal(1, told);
+        Assert.Equal(1, calls);
     }
 
     [Theory]
@@ -71,9 +71,11 @@ public class SocialTests : Stage
         InlineData("get?a=1&b", ""),
         InlineData("get?a=1&a=2", "")
     ]
-    public void Link_parameters_are_all_ignored_if_one_is_malformed(string link, string said) =>
+    public void Link_parameters_are_all_ignored_if_one_is_malformed(string link, string expected) =>
         Assert.Equal(
-            said,
-            string.Concat(SocialManager.ParseQueryString(link).Select(static piece => piece.Key + piece.Value))
+            expected,
+            string.Concat(
+                SocialManager.ParseQueryString(link).Select(static parameter => parameter.Key + parameter.Value)
+            )
         );
 }

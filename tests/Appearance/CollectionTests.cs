@@ -5,10 +5,10 @@ public class CollectionTests : Evening
     static OutfitManager Wardrobe => OutfitManager.instance;
     static OutfitDTO Hats => Wardrobe.GetItem(OutfitManager.OutfitId.Hat_Boy)!;
 
-    static OutfitLevelDTO Thing(string name, bool owned = false) => new() { name = name, IsCollected = owned };
+    static OutfitLevelDTO Item(string name, bool owned = false) => new() { name = name, IsCollected = owned };
 
-    static OutfitDTO Kind(OutfitManager.OutfitId id, params OutfitLevelDTO[] things) =>
-        new(id, things[0].name) { collection = [.. things], banned_version_name = things[0].name };
+    static OutfitDTO Kind(OutfitManager.OutfitId id, params OutfitLevelDTO[] items) =>
+        new(id, items[0].name) { collection = [.. items], banned_version_name = items[0].name };
 
     /// <summary>
     /// Opens a wardrobe with the hats "none", "hat1", "hat10" and a helmet that hides the hair, and with the hair
@@ -16,7 +16,7 @@ public class CollectionTests : Evening
     /// </summary>
     static void Open(Action? before = null)
     {
-        var helmet = Thing("helmet", owned: true);
+        var helmet = Item("helmet", owned: true);
         helmet.ban_categories.Add(OutfitManager.OutfitId.Hair_Boy);
         SceneObject.Build(
             "wardrobe",
@@ -28,12 +28,12 @@ public class CollectionTests : Evening
                         [
                             Kind(
                                 OutfitManager.OutfitId.Hat_Boy,
-                                Thing("none", owned: true),
-                                Thing("hat1"),
-                                Thing("hat10"),
+                                Item("none", owned: true),
+                                Item("hat1"),
+                                Item("hat10"),
                                 helmet
                             ),
-                            Kind(OutfitManager.OutfitId.Hair_Boy, Thing("bald"), Thing("curls", owned: true)),
+                            Kind(OutfitManager.OutfitId.Hair_Boy, Item("bald"), Item("curls", owned: true)),
                         ],
                     }
                 )
@@ -95,12 +95,12 @@ public class CollectionTests : Evening
         Open();
         var hair = Wardrobe.GetItem(OutfitManager.OutfitId.Hair_Boy)!;
         Wardrobe.Adquire(OutfitManager.OutfitId.Hair_Boy, "curls");
-        var told = new List<string>();
-        Wardrobe.onItemChange += (was, now) => told.Add($"{was!.name}>{now!.name}");
+        var changes = new List<string>();
+        Wardrobe.onItemChange += (previous, current) => changes.Add($"{previous!.name}>{current!.name}");
 
         Wardrobe.Preview(OutfitManager.OutfitId.Hat_Boy, "helmet", true);
         Assert.Equal("bald", hair.GetSelection()!.name);
-        Assert.Equal(["curls>bald", "none>helmet"], told);
+        Assert.Equal(["curls>bald", "none>helmet"], changes);
         Assert.False(Wardrobe.Preview(OutfitManager.OutfitId.Hair_Boy, "curls", true));
 
         // Loading the game again must not count the same helmet twice as a reason to hide the hair.
@@ -149,24 +149,30 @@ public class CollectionTests : Evening
     public void Decorations_can_be_bought_one_by_one()
     {
         Begin();
-        var all = DecosManager.instance;
+        var decorations = DecosManager.instance;
         var first = DecosManager.instance.GetDecoStage(StageId.Usa)!.collection[0].name;
         BalanceManager.instance.AddCurrency(CurrencyId.TicketsDecos, 12, "nope");
-        Assert.False(all.AdquireDecoByCurrency(StageId.Usa, first, CurrencyId.TicketsDecos, 13));
-        Assert.False(all.AdquireDecoByCurrency(StageId.Usa, "no such thing", CurrencyId.TicketsDecos, 1));
-        Assert.True(all.AdquireDecoByCurrency(StageId.Usa, first, CurrencyId.TicketsDecos, 10));
+        Assert.False(decorations.AdquireDecoByCurrency(StageId.Usa, first, CurrencyId.TicketsDecos, 13));
+        Assert.False(decorations.AdquireDecoByCurrency(StageId.Usa, "no such thing", CurrencyId.TicketsDecos, 1));
+        Assert.True(decorations.AdquireDecoByCurrency(StageId.Usa, first, CurrencyId.TicketsDecos, 10));
         Saves.Load(0);
         Play(1);
         Assert.Equal(
             (2f, 1),
-            (BalanceManager.instance.GetCurrency(CurrencyId.TicketsDecos), all.DecosCollected(StageId.Usa))
+            (BalanceManager.instance.GetCurrency(CurrencyId.TicketsDecos), decorations.DecosCollected(StageId.Usa))
         );
-        Assert.Equal((true, false), (all.isAviableDeco(StageId.Usa, first), all.isAviableDeco(StageId.None, first)));
+        Assert.Equal(
+            (true, false),
+            (decorations.isAviableDeco(StageId.Usa, first), decorations.isAviableDeco(StageId.None, first))
+        );
 
-        var cafes = all.items.Length;
-        var own = new DecoCollectionStageDTO(StageId.Usa, "");
-        all.ImportDecos(own);
-        all.ImportDecos(new(StageId.None, ""));
-        Assert.Equal((cafes + 1, true), (all.items.Length, all.GetDecoStage(StageId.Usa) == own));
+        var cafeCount = decorations.items.Length;
+        var imported = new DecoCollectionStageDTO(StageId.Usa, "");
+        decorations.ImportDecos(imported);
+        decorations.ImportDecos(new(StageId.None, ""));
+        Assert.Equal(
+            (cafeCount + 1, true),
+            (decorations.items.Length, decorations.GetDecoStage(StageId.Usa) == imported)
+        );
     }
 }

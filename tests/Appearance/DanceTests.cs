@@ -18,26 +18,29 @@ public class DanceTests : Evening
         CurrencyId currency,
         float price,
         bool fromCapsule,
-        CurrencyId back,
-        float sum
+        CurrencyId refundCurrency,
+        float refund
     )
     {
         Begin();
         var dance = Dances.GetSelection("dance_disco")!;
         dance.price = new(currency, price);
         new PopupClaimDancePrize(dance, fromCapsule).Give();
-        var before = BalanceManager.instance.GetCurrency(back);
+        var before = BalanceManager.instance.GetCurrency(refundCurrency);
         new PopupClaimDancePrize(dance, fromCapsule).Give();
-        Assert.Equal(before + sum, BalanceManager.instance.GetCurrency(back));
+        Assert.Equal(before + refund, BalanceManager.instance.GetCurrency(refundCurrency));
     }
 
     [Theory]
     [InlineData(""), InlineData("dance_disco")]
-    public void Season_prizes_contain_new_dances_until_the_player_has_all(string named)
+    public void Season_prizes_contain_new_dances_until_the_player_has_all(string danceName)
     {
         Begin();
         var rarity = Dances.GetSelection("dance_disco")!.rarity;
-        var cup = new SeasonGift { dances = [new(DanceId.Dance, named, rarity), new(DanceId.Dance, named, rarity)] };
+        var cup = new SeasonGift
+        {
+            dances = [new(DanceId.Dance, danceName, rarity), new(DanceId.Dance, danceName, rarity)],
+        };
         List<string> unknown =
         [
             .. Enumerable
@@ -49,12 +52,12 @@ public class DanceTests : Evening
         ];
         foreach (var dance in Dances.collection)
             dance.IsCollected = !unknown.Contains(dance.name);
-        Assert.Equal(unknown.Order(), Open().Order());
+        Assert.Equal(unknown.Order(), OpenCup().Order());
         foreach (var dance in Dances.collection)
             dance.IsCollected = true;
-        Assert.Equal(2, Open().Count(static name => name.Length > 0));
+        Assert.Equal(2, OpenCup().Count(static name => name.Length > 0));
 
-        List<string> Open()
+        List<string> OpenCup()
         {
             var bundle = new PopupClaimPrizeDTO();
             cup.AddTo(bundle, "test", "");

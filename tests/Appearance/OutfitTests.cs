@@ -8,18 +8,18 @@ public class OutfitTests : Evening
     public void Every_kind_of_clothes_has_a_default_names_and_prizes_of_each_rarity()
     {
         Begin();
-        var worn = Puppets.Wardrobe.Select(thing => thing.Id).ToHashSet();
+        var drawable = Puppets.Wardrobe.Select(item => item.Id).ToHashSet();
         foreach (var kind in Wardrobe.items)
         {
             Assert.True(kind.GetSelection() is { IsCollected: true }, $"A new player has no {kind.id}.");
             Assert.NotNull(kind.GetSelection(kind.banned_version_name));
-            Assert.All(kind.collection, thing => Assert.Contains(thing.wear, worn));
+            Assert.All(kind.collection, item => Assert.Contains(item.wear, drawable));
             // Clothes that every player owns must be white, because white ones are never given as prizes.
             Assert.DoesNotContain(
                 kind.collection,
-                static thing => thing.IsCollected && thing.rarity != OutfitManager.RarityId.White
+                static item => item.IsCollected && item.rarity != OutfitManager.RarityId.White
             );
-            Assert.All(kind.collection, thing => Assert.Contains(thing.name, LocalizationManager.instance.Identifiers));
+            Assert.All(kind.collection, item => Assert.Contains(item.name, LocalizationManager.instance.Identifiers));
             foreach (var rarity in Enum.GetValues<OutfitManager.RarityId>().Skip(1))
                 Assert.True(
                     kind.GetRandomGift(rarity) is { } gift && gift.rarity == rarity,
@@ -45,7 +45,7 @@ public class OutfitTests : Evening
         Assert.Equal("hair_boy_08", hair.GetSelection()!.name);
         Assert.Equal(
             ["hair_boy_01", "hair_boy_02", "hair_boy_08", "hair_boy_10", "hair_boy_14"],
-            hair.collection.Where(static one => one.IsCollected).Select(static one => one.name)
+            hair.collection.Where(static item => item.IsCollected).Select(static item => item.name)
         );
     }
 
@@ -55,15 +55,15 @@ public class OutfitTests : Evening
         Begin();
         var suits = Wardrobe.GetItem(OutfitManager.OutfitId.Suits_Boy)!;
         var eyes = Wardrobe.GetItem(OutfitManager.OutfitId.Eyes_Boy)!;
-        var blue = suits.collection.First(suit => suit.rarity == OutfitManager.RarityId.Blue);
-        var tickets = suits.collection[1];
-        var free = suits.collection[0];
-        blue.price = new(CurrencyId.Coins, 300);
-        tickets.price = new(CurrencyId.Tickets, 7);
+        var blueSuit = suits.collection.First(suit => suit.rarity == OutfitManager.RarityId.Blue);
+        var ticketSuit = suits.collection[1];
+        var freeSuit = suits.collection[0];
+        blueSuit.price = new(CurrencyId.Coins, 300);
+        ticketSuit.price = new(CurrencyId.Tickets, 7);
         Wardrobe.OnRemoteUpdate();
-        Assert.Equal((CurrencyId.Gems, 30f), (blue.price.currency_id, blue.price.value));
-        Assert.Equal((7f, 0f), (tickets.price.value, free.price.value));
-        Assert.Equal(10, eyes.collection.First(one => one.rarity == OutfitManager.RarityId.Blue).price.value);
+        Assert.Equal((CurrencyId.Gems, 30f), (blueSuit.price.currency_id, blueSuit.price.value));
+        Assert.Equal((7f, 0f), (ticketSuit.price.value, freeSuit.price.value));
+        Assert.Equal(10, eyes.collection.First(item => item.rarity == OutfitManager.RarityId.Blue).price.value);
     }
 
     [Fact]
@@ -101,8 +101,8 @@ public class OutfitTests : Evening
         Begin();
         ModifiersManager.instance.ActivateModifier("RELEASE_SKIN");
         Assert.True(Wardrobe.TryRent(out var slot, out var suit, 0, 0, pb_purple: 1, 0, seed: 5));
-        Wardrobe.TryRent(out _, out var again, 0, pb_blue: 1, 0, 0, seed: 6);
-        Assert.Equal(suit, again);
+        Wardrobe.TryRent(out _, out var secondSuit, 0, pb_blue: 1, 0, 0, seed: 6);
+        Assert.Equal(suit, secondSuit);
         Wardrobe.Preview(slot, suit, true);
         Assert.NotEmpty(Human.GetOutfitSkillValues()); // While it's rented, the suit gives its skill bonuses.
         Saves.Load(0);
@@ -119,7 +119,7 @@ public class OutfitTests : Evening
     public void Every_suit_that_can_be_rented_is_offered_at_some_time()
     {
         Begin();
-        var lent = Enumerable
+        var rented = Enumerable
             .Range(0, 500)
             .Select(static seed =>
             {
@@ -128,7 +128,7 @@ public class OutfitTests : Evening
                 return suit;
             })
             .ToHashSet();
-        var lendable = Wardrobe
+        var rentable = Wardrobe
             .Closet("Suits")
             .collection.FindAll(static suit =>
                 suit
@@ -138,7 +138,7 @@ public class OutfitTests : Evening
                         rarity: OutfitManager.RarityId.Green or OutfitManager.RarityId.Purple
                     }
             );
-        Assert.All(lendable, suit => Assert.Contains(suit.name, lent));
+        Assert.All(rentable, suit => Assert.Contains(suit.name, rented));
     }
 
     [Fact]
@@ -168,7 +168,7 @@ public class OutfitTests : Evening
         ModifiersManager.instance.ActivateModifier("RELEASE_SKIN");
         Wardrobe.TryRent(out var slot, out var suit, 0, 0, pb_purple: 1, 0, seed: 5);
         Wardrobe.Preview(slot, suit, true);
-        var other = Wardrobe.GetItem(slot)!.collection.First(one => !one.IsCollected && one.name != suit).name;
+        var other = Wardrobe.GetItem(slot)!.collection.First(item => !item.IsCollected && item.name != suit).name;
         Wardrobe.Preview(slot, other, false);
         Wardrobe.OnRentExpired("RELEASE_SKIN");
         Assert.Equal(other, Wardrobe.GetItem(slot)!.GetSelection()!.name);

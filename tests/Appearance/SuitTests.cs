@@ -9,7 +9,7 @@ public class SuitTests : Evening
     [Fact]
     public void Suit_is_loaded_once_for_all_callers()
     {
-        var fetched = 0;
+        var loads = 0;
         var download = new TaskCompletionSource<AddressableSuit?>();
         SceneObject.Build(
             "suits",
@@ -23,7 +23,7 @@ public class SuitTests : Evening
                                 "suit",
                                 () =>
                                 {
-                                    fetched++;
+                                    loads++;
                                     return download.Task;
                                 }
                             ),
@@ -32,14 +32,14 @@ public class SuitTests : Evening
                 )
         );
         Begin();
-        var told = new List<string>();
-        Assert.False(AddressableSuitsManager.instance.GetSuit("suit", _ => told.Add("first")));
-        Assert.False(AddressableSuitsManager.instance.GetSuit("suit", _ => told.Add("second")));
+        var calls = new List<string>();
+        Assert.False(AddressableSuitsManager.instance.GetSuit("suit", _ => calls.Add("first")));
+        Assert.False(AddressableSuitsManager.instance.GetSuit("suit", _ => calls.Add("second")));
         download.SetResult(new(_ => { }, _ => { }));
         Frame();
-        Assert.Equal(["first", "second"], told);
-        Assert.True(AddressableSuitsManager.instance.GetSuit("suit", _ => told.Add("third")));
-        Assert.Equal((1, 3), (fetched, told.Count));
+        Assert.Equal(["first", "second"], calls);
+        Assert.True(AddressableSuitsManager.instance.GetSuit("suit", _ => calls.Add("third")));
+        Assert.Equal((1, 3), (loads, calls.Count));
 
         AddressableSuitsManager.instance.SetPersistentBMOpponent("suit");
         AddressableSuitsManager.instance.Unload();
@@ -54,12 +54,12 @@ public class SuitTests : Evening
     {
         Begin();
         var face = NewFace();
-        var told = new List<string>();
-        face.TriggerOnBodyCreated(() => told.Add("before"));
+        var calls = new List<string>();
+        face.TriggerOnBodyCreated(() => calls.Add("before"));
         Assert.True(face.LoadBody("suit_of_the_emperor", "pool"));
         ExpectError("suit_of_the_emperor");
-        face.TriggerOnBodyCreated(() => told.Add("after"));
-        Assert.Equal(("suit_boy_default", "before after"), (face.outfit_id, string.Join(" ", told)));
+        face.TriggerOnBodyCreated(() => calls.Add("after"));
+        Assert.Equal(("suit_boy_default", "before after"), (face.outfit_id, string.Join(" ", calls)));
     }
 
     [Fact]
@@ -67,13 +67,13 @@ public class SuitTests : Evening
     {
         Begin();
         var pools = PlaceholderManager2.instance;
-        var told = 0;
-        pools.onSelectionChange += pool => told += pool == "twins" ? 1 : 0;
+        var calls = 0;
+        pools.onSelectionChange += pool => calls += pool == "twins" ? 1 : 0;
         pools.Select("twins", OutfitManager.OutfitId.Hat_Boy, "hat_boy_lid");
         pools.Select("twins", OutfitManager.OutfitId.Hair_Boy, "hair_boy_02");
         pools.Select("twins", OutfitManager.OutfitId.Hat_Boy, "hat_boy_crown");
         Assert.Equal(["hat_boy_crown", "hair_boy_02"], pools.GetSelection("twins")!.Values);
-        Assert.Equal(3, told);
+        Assert.Equal(3, calls);
         Assert.Null(pools.GetSelection("strangers"));
     }
 }

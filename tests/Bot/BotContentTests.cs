@@ -3,14 +3,14 @@ namespace Kettlorum.Tests.Bot;
 /// <summary>Checks that all recipes, machines and clothes of the bots exist.</summary>
 public class BotContentTests : Evening
 {
-    readonly List<string> broken = [];
+    readonly List<string> problems = [];
 
     public BotContentTests() => Begin();
 
-    void Check(bool isSound, string what)
+    void Check(bool isValid, string problem)
     {
-        if (!isSound)
-            broken.Add(what);
+        if (!isValid)
+            problems.Add(problem);
     }
 
     [Fact]
@@ -45,7 +45,7 @@ public class BotContentTests : Evening
                     Check(part is "" or "None" || Products.GetItem(part) is not null, $"{dish}: no '{part}'");
             }
         }
-        Assert.True(broken.Count == 0, string.Join('\n', broken));
+        Assert.True(problems.Count == 0, string.Join('\n', problems));
     }
 
     /// <summary>A duel stores the rival's skill as the first letter of its name.</summary>
@@ -59,12 +59,12 @@ public class BotContentTests : Evening
         LevelManager.instance.GetStage()!.Day = 30;
         foreach (var skill in AiDifficulty.All)
         {
-            var one = Own(skill, 7);
-            var twin = Own(skill, 7);
-            var other = Own(skill, 8);
-            Assert.Equal(one, twin);
-            Assert.NotEqual(one, other);
-            var read = GameplayStorage.Deserialize(one);
+            var data = Serialize(skill, 7);
+            var sameSeed = Serialize(skill, 7);
+            var otherSeed = Serialize(skill, 8);
+            Assert.Equal(data, sameSeed);
+            Assert.NotEqual(data, otherSeed);
+            var read = GameplayStorage.Deserialize(data);
             Check(read is not null, $"{skill.name} cannot be read");
             foreach (var (kind, piece) in read!.GetOutfitSelection())
                 Check(
@@ -73,13 +73,13 @@ public class BotContentTests : Evening
                     $"{skill.name}: no '{piece}' to wear"
                 );
         }
-        Assert.True(broken.Count == 0, string.Join('\n', broken));
+        Assert.True(problems.Count == 0, string.Join('\n', problems));
 
-        static string Own(AiDifficulty skill, int luck) =>
+        static string Serialize(AiDifficulty skill, int seed) =>
             new OmniPlayerAI
             {
                 difficulty = skill,
-                seed = luck,
+                seed = seed,
                 randomizeSeed = false,
             }.BuildDatax();
     }
@@ -96,9 +96,9 @@ public class BotContentTests : Evening
 
         var neighbour = Neighbours.Rival = Neighbours.All.First();
         Assert.Equal(neighbour.Name, UsernameGenerator.ForDuels.Generate());
-        var shown = GameplayStorage.Deserialize(new OmniPlayerAI().BuildDatax())!;
+        var storage = GameplayStorage.Deserialize(new OmniPlayerAI().BuildDatax())!;
         Assert.Subset(
-            shown.GetOutfitSelection().ToHashSet(),
+            storage.GetOutfitSelection().ToHashSet(),
             neighbour.CreateOutfit().GetOutfitSelection().ToHashSet()
         );
     }

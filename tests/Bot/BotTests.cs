@@ -34,19 +34,19 @@ public class BotTests
     public void Worst_bot_is_never_idle_for_long_while_guests_wait()
     {
         using var game = Open(20, AiDifficulty.All[0]);
-        var since = Time.Now;
-        var longest = 0d;
+        var lastActive = Time.Now;
+        var longestIdle = 0d;
         while (!IsOver)
         {
             game.Frame();
-            var isWaitedFor = Scenes
+            var isGuestWaiting = Scenes
                 .FindAll<SlotDesk>()
                 .Any(static desk => desk.Customer is { IsDestroyed: false, Is_Complete: false });
-            if (Cook.Move.IsQueued || !isWaitedFor)
-                since = Time.Now;
-            longest = Math.Max(longest, Time.Now - since);
+            if (Cook.Move.IsQueued || !isGuestWaiting)
+                lastActive = Time.Now;
+            longestIdle = Math.Max(longestIdle, Time.Now - lastActive);
         }
-        Assert.InRange(longest, 0, 5);
+        Assert.InRange(longestIdle, 0, 5);
         Assert.InRange(TheBot.GetStat("cust_attended"), 1, 40);
         Assert.Empty(game.Errors);
     }
@@ -61,17 +61,17 @@ public class BotTests
     {
         using var game = Open(day, Best, cafe);
         var held = "";
-        var since = Time.Now;
+        var lastChange = Time.Now;
         while (!IsOver)
         {
             game.Play(.5f);
-            var now = string.Join(" and ", Cook.Carry.PeekProducts().Select(static dish => dish.Id));
-            if (Held < 2 || now != held)
+            var carried = string.Join(" and ", Cook.Carry.PeekProducts().Select(static dish => dish.Id));
+            if (Held < 2 || carried != held)
             {
-                held = now;
-                since = Time.Now;
+                held = carried;
+                lastChange = Time.Now;
             }
-            Assert.True(Time.Now - since < 20, $"It holds {held} for ever.");
+            Assert.True(Time.Now - lastChange < 20, $"The bot has been holding {held} for 20 seconds.");
         }
         Assert.Empty(game.Errors);
     }
@@ -108,7 +108,7 @@ public class BotTests
     }
 
     /// <summary>A task with a fixed time left.</summary>
-    sealed class Errand(float timeLeft) : AiOperation
+    sealed class FixedTask(float timeLeft) : AiOperation
     {
         public override float TimeLeft => timeLeft;
     }
@@ -123,10 +123,10 @@ public class BotTests
         var desks = Enumerable
             .Range(0, 3)
             .Select(static row => WorldIso.instance.GetPoke($"desk-slot{row}")!)
-            .OrderBy(static desk => Steps(desk))
+            .OrderBy(static desk => DistanceTo(desk))
             .ToList();
-        var near = new Errand(10);
-        var far = new Errand(5);
+        var near = new FixedTask(10);
+        var far = new FixedTask(5);
         near.Add(new("None", desks[0]));
         far.Add(new("None", desks[^1]));
         TheBot.urgencyWeight = urgency;
@@ -138,7 +138,7 @@ public class BotTests
         Assert.True(sorting.Update(.1f));
         Assert.Equal(first == "near" ? [near, far] : [far, near], ranked);
 
-        static float Steps(ObjectPoke desk) =>
+        static float DistanceTo(ObjectPoke desk) =>
             Math.Abs(desk.docks[0].dock.X - Cook.Move.CellPosition.X)
             + Math.Abs(desk.docks[0].dock.Y - Cook.Move.CellPosition.Y);
     }

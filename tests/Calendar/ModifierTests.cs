@@ -4,18 +4,18 @@ public class ModifierTests : Evening
 {
     static ModifiersManager Modifiers => ModifiersManager.instance;
 
-    static string On =>
+    static string ActiveModifiers =>
         string.Join(
             ' ',
-            Modifiers.active_list.active_modifiers.Select(static one =>
-                $"{one.dto.id}:{one.RemainingStock}/{one.dto.count}:{one.GetETA()}"
+            Modifiers.active_list.active_modifiers.Select(static modifier =>
+                $"{modifier.dto.id}:{modifier.RemainingStock}/{modifier.dto.count}:{modifier.GetETA()}"
             )
         );
 
     /// <summary>The modifiers that have expired.</summary>
-    readonly List<string> over = [];
+    readonly List<string> expired = [];
 
-    void Listen() => ModifiersManager.onModifierExpired += over.Add;
+    void Listen() => ModifiersManager.onModifierExpired += expired.Add;
 
     [Fact]
     public void Modifier_won_again_gets_more_uses_and_expires_when_all_are_used()
@@ -26,12 +26,12 @@ public class ModifierTests : Evening
         Assert.True(Modifiers.ActivateModifier("TINY_PLAYER"));
         Modifiers.ConsumeModifier("TINY_PLAYER", 2);
         Modifiers.ActivateModifier("TINY_PLAYER");
-        Assert.Equal("TINY_PLAYER:4/6:-1", On);
+        Assert.Equal("TINY_PLAYER:4/6:-1", ActiveModifiers);
         Assert.True(Modifiers.GetActiveModifier("TINY_PLAYER", out var tiny));
         Assert.Equal(4 / 6f, tiny.Remainder());
 
         Modifiers.ConsumeModifier("TINY_PLAYER", 5); // More uses than are left.
-        Assert.Equal(("", "TINY_PLAYER"), (On, string.Join(' ', over)));
+        Assert.Equal(("", "TINY_PLAYER"), (ActiveModifiers, string.Join(' ', expired)));
     }
 
     [Fact]
@@ -47,10 +47,10 @@ public class ModifierTests : Evening
         Listen();
         Play(1.1f); // Long enough for the game to check the clock.
         Saves.Load(0);
-        Assert.Equal("", On);
+        Assert.Equal("", ActiveModifiers);
         // If no suit is rented, loading still reports the rental as expired, so that a suit that was left over is
         // returned.
-        Assert.Equal(["DOUBLE_TOKEN", "RELEASE_SKIN"], over);
+        Assert.Equal(["DOUBLE_TOKEN", "RELEASE_SKIN"], expired);
     }
 
     [Fact]
@@ -74,7 +74,7 @@ public class ModifierTests : Evening
         Preferences.Player.Set("0_active_modifiers", saved);
         Preferences.Player.Set("0__Gems", 77f);
         Begin();
-        Assert.Equal(("", 77), (On, BalanceManager.instance.GetCurrency(CurrencyId.Gems)));
+        Assert.Equal(("", 77), (ActiveModifiers, BalanceManager.instance.GetCurrency(CurrencyId.Gems)));
     }
 
     [Theory]

@@ -2,10 +2,10 @@ namespace Kettlorum.Tests.Core;
 
 public class AnalyticsTests : Stage, IAnalytics, ISocialEvents
 {
-    readonly List<string> told = [];
+    readonly List<string> logged = [];
     readonly List<string> advertised = [];
 
-    static TrackingAnalManager Tell => TrackingAnalManager.Instance;
+    static TrackingAnalManager Analytics => TrackingAnalManager.Instance;
 
     public AnalyticsTests()
     {
@@ -21,11 +21,11 @@ public class AnalyticsTests : Stage, IAnalytics, ISocialEvents
     void ISocialEvents.ActivateApp() { }
 
     void IAnalytics.Log(string name, params IReadOnlyList<(string Name, object Value)> parameters) =>
-        told.Add(Line(name, parameters));
+        logged.Add(Line(name, parameters));
 
-    void IAnalytics.SetUserProperty(string id, string value) => told.Add($"{id}={value}");
+    void IAnalytics.SetUserProperty(string id, string value) => logged.Add($"{id}={value}");
 
-    void IAnalytics.SetUserId(string id) => told.Add($"user={id}");
+    void IAnalytics.SetUserId(string id) => logged.Add($"user={id}");
 
     void ISocialEvents.Log(
         string name,
@@ -38,37 +38,37 @@ public class AnalyticsTests : Stage, IAnalytics, ISocialEvents
 
     void Start()
     {
-        Tell.Init();
+        Analytics.Init();
         Frame();
-        told.Clear();
+        logged.Clear();
     }
 
     [Fact]
     public void Earnings_are_summed_up_and_logged_when_the_player_moves_on_one_group_per_frame()
     {
         Start();
-        Tell.LAST_PRODUCT_ID_TRACKING = "coins1";
-        Tell.RegisterEarnVC(CurrencyId.Coins, 10, TrackingAnalManager.SOURCE_ADS, "first");
-        Tell.RegisterEarnVC(CurrencyId.Coins, 5, TrackingAnalManager.SOURCE_ADS, "second");
-        Tell.RegisterEarnVC(CurrencyId.Gems, 0, TrackingAnalManager.SOURCE_ADS, "second");
-        Tell.RegisterEarnVC(CurrencyId.Gems, 7, TrackingAnalManager.SOURCE_IAP);
-        Assert.Empty(told);
-        Tell.SetCurrentStage("Japan");
-        Tell.RegisterEarnVC(CurrencyId.Coins, 1, TrackingAnalManager.SOURCE_MAP);
-        Tell.FlushEarnVC(); // The previous flush is still running, so this entry is logged later.
+        Analytics.LAST_PRODUCT_ID_TRACKING = "coins1";
+        Analytics.RegisterEarnVC(CurrencyId.Coins, 10, TrackingAnalManager.SOURCE_ADS, "first");
+        Analytics.RegisterEarnVC(CurrencyId.Coins, 5, TrackingAnalManager.SOURCE_ADS, "second");
+        Analytics.RegisterEarnVC(CurrencyId.Gems, 0, TrackingAnalManager.SOURCE_ADS, "second");
+        Analytics.RegisterEarnVC(CurrencyId.Gems, 7, TrackingAnalManager.SOURCE_IAP);
+        Assert.Empty(logged);
+        Analytics.SetCurrentStage("Japan");
+        Analytics.RegisterEarnVC(CurrencyId.Coins, 1, TrackingAnalManager.SOURCE_MAP);
+        Analytics.FlushEarnVC(); // The previous flush is still running, so this entry is logged later.
         Assert.Equal(
             ["source_vc value=15 tag=source_ads item_name=second curr_tag=coins stage_id=None", "current_stage=Japan"],
-            told
+            logged
         );
         Play(.1f);
-        Assert.Equal("source_vc value=7 tag=source_iap item_name=coins1 curr_tag=gems stage_id=None", told[^1]);
+        Assert.Equal("source_vc value=7 tag=source_iap item_name=coins1 curr_tag=gems stage_id=None", logged[^1]);
 
-        Tell.SetCurrentStage("Japan");
-        Assert.Equal(3, told.Count);
-        Tell.SetCurentLevel(StageId.FTR, 3);
+        Analytics.SetCurrentStage("Japan");
+        Assert.Equal(3, logged.Count);
+        Analytics.SetCurentLevel(StageId.FTR, 3);
         Assert.Equal(
             ["source_vc value=1 tag=map item_name= curr_tag=coins stage_id=None", "current_level_foodtruck=3"],
-            told[3..]
+            logged[3..]
         );
     }
 
@@ -81,8 +81,8 @@ public class AnalyticsTests : Stage, IAnalytics, ISocialEvents
     public void Spending_gems_on_skills_is_logged_as_a_goal_at_once(string tag, CurrencyId currency, string? goal)
     {
         Start();
-        Tell.RegisterSpendVC("shoes", [new(currency, 30)], tag);
-        Assert.Equal(goal, told.SingleOrDefault());
+        Analytics.RegisterSpendVC("shoes", [new(currency, 30)], tag);
+        Assert.Equal(goal, logged.SingleOrDefault());
     }
 
     [Theory]
@@ -90,44 +90,44 @@ public class AnalyticsTests : Stage, IAnalytics, ISocialEvents
     public void Result_of_a_day_is_logged_with_its_power_ups(int stars, string name)
     {
         Start();
-        Tell.timeNeeded = 61.5f;
-        Tell.moneyTip = 12;
-        Tell.POST_SCORE_FLAG_CONTINUE = true;
+        Analytics.timeNeeded = 61.5f;
+        Analytics.moneyTip = 12;
+        Analytics.POST_SCORE_FLAG_CONTINUE = true;
         foreach (var power in new[] { "happy_bomb", "happy_bomb", "combo_freeze", "coffee" })
-            Tell.RegisterPowerCount(power);
-        Tell.RegisterPostScore(100, 4, stars, StageId.Japan, is_rtf: false);
-        Assert.StartsWith($"{name} timeNeeded=61.5 ", told[0]);
-        Assert.Contains(" moneyTip=12 ", told[0]);
-        Assert.Contains(" level_progress=2004", told[0]);
-        Assert.Contains($" isContinue=1 stars={stars} ", told[0]);
-        Assert.StartsWith("balance_update_vc balance_coins=", Assert.Single(told[1..]));
-        Assert.False(Tell.POST_SCORE_FLAG_CONTINUE);
+            Analytics.RegisterPowerCount(power);
+        Analytics.RegisterPostScore(100, 4, stars, StageId.Japan, is_rtf: false);
+        Assert.StartsWith($"{name} timeNeeded=61.5 ", logged[0]);
+        Assert.Contains(" moneyTip=12 ", logged[0]);
+        Assert.Contains(" level_progress=2004", logged[0]);
+        Assert.Contains($" isContinue=1 stars={stars} ", logged[0]);
+        Assert.StartsWith("balance_update_vc balance_coins=", Assert.Single(logged[1..]));
+        Assert.False(Analytics.POST_SCORE_FLAG_CONTINUE);
 
-        Tell.RegisterPostScore(100, 4, stars, StageId.Japan, is_rtf: false);
-        told.Clear();
-        Tell.FlushSpendVC();
-        Assert.Equal(["sink_vc value=3 tag=level_play item_name=powerups curr_tag=powerups stage_id=None"], told);
+        Analytics.RegisterPostScore(100, 4, stars, StageId.Japan, is_rtf: false);
+        logged.Clear();
+        Analytics.FlushSpendVC();
+        Assert.Equal(["sink_vc value=3 tag=level_play item_name=powerups curr_tag=powerups stage_id=None"], logged);
     }
 
     [Fact]
     public void Duel_with_equal_scores_is_logged_as_won()
     {
         Start();
-        Tell.RegisterBmMatch(3, recipes: 10, "Usa", me_score: 5, op_score: 5, faults: 0);
-        Assert.StartsWith("bm_match_win ", told[0]);
-        Tell.RegisterBmMatch(3, recipes: 10, "Usa", me_score: 4, op_score: 5, faults: 0);
-        Assert.StartsWith("bm_match_lose ", told[2]);
+        Analytics.RegisterBmMatch(3, recipes: 10, "Usa", me_score: 5, op_score: 5, faults: 0);
+        Assert.StartsWith("bm_match_win ", logged[0]);
+        Analytics.RegisterBmMatch(3, recipes: 10, "Usa", me_score: 4, op_score: 5, faults: 0);
+        Assert.StartsWith("bm_match_lose ", logged[2]);
     }
 
     [Fact]
     public void Installation_is_logged_once_and_the_experiment_as_soon_as_it_is_known()
     {
-        Tell.RegisterOnbo("gameintro", 1); // Dropped, because analytics haven't been initialised yet.
-        Tell.Init();
-        Tell.AfterInit();
-        Tell.AfterInit();
+        Analytics.RegisterOnbo("gameintro", 1); // Dropped, because analytics haven't been initialised yet.
+        Analytics.Init();
+        Analytics.AfterInit();
+        Analytics.AfterInit();
         Frame();
-        Assert.Equal(["playing_since_version=0", "install_store=direct", "bundle_id=com.quorvane.kettlorum"], told);
+        Assert.Equal(["playing_since_version=0", "install_store=direct", "bundle_id=com.quorvane.kettlorum"], logged);
 
         var file = Path.GetTempFileName();
         File.WriteAllText(file, """{ "fire_exp_tag": "blue" }""");
@@ -137,7 +137,7 @@ public class AnalyticsTests : Stage, IAnalytics, ISocialEvents
         Tracking.instance.SetComplete();
         Play(.1f);
         File.Delete(file);
-        Assert.Equal(["fire_exp_tag=blue", "fire_exp_received"], told[3..]);
+        Assert.Equal(["fire_exp_tag=blue", "fire_exp_received"], logged[3..]);
     }
 
     [Theory]
@@ -190,11 +190,11 @@ public class AnalyticsTests : Stage, IAnalytics, ISocialEvents
     public void Advertisers_receive_only_the_events_meant_for_them()
     {
         Start();
-        Tell.RegisterTutoBegin("fast_day");
-        Tell.RegisterTutoComplete("fast_day");
-        Tell.RegisterTutoComplete("CupboardRecipes");
-        Tell.RegisterEventMatch("won");
-        Tell.RegisterAdImpression(new("shop", "us", "Banner", "top", "USD", .5));
+        Analytics.RegisterTutoBegin("fast_day");
+        Analytics.RegisterTutoComplete("fast_day");
+        Analytics.RegisterTutoComplete("CupboardRecipes");
+        Analytics.RegisterEventMatch("won");
+        Analytics.RegisterAdImpression(new("shop", "us", "Banner", "top", "USD", .5));
         Assert.Equal(
             [
                 "fb_mobile_tutorial_completion fb_content_id=fast_day fb_success=0",

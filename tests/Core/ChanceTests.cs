@@ -26,13 +26,13 @@ public class ChanceTests
     public void Random_box_says_yes_exactly_as_often_as_promised_in_every_round(
         float chance,
         int grace,
-        int round,
-        int yes
+        int roundLength,
+        int hits
     )
     {
         var box = new RandomBox(chance, grace, new Random(3));
         for (var i = 0; i < 5; i++)
-            Assert.Equal(yes, Enumerable.Range(0, round).Count(_ => box.Pick()));
+            Assert.Equal(hits, Enumerable.Range(0, roundLength).Count(_ => box.Pick()));
     }
 
     [Fact]

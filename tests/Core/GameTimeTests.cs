@@ -29,9 +29,9 @@ public class GameTimeTests : Stage
     [InlineData(1, 1), InlineData(4, 1.625), InlineData(10, 1.625), InlineData(.5, .875)]
     public void Sound_pitch_follows_the_game_speed_up_to_a_limit(float speed, float pitch)
     {
-        var bell = SoundManager.instance.PlayFx("ui-click")!;
+        var sound = SoundManager.instance.PlayFx("ui-click")!;
         TimeManager.instance.SetSpeed(speed);
-        Assert.Equal(pitch, bell.Pitch);
+        Assert.Equal(pitch, sound.Pitch);
         for (var i = 0; i < 20; i++)
             Assert.Equal(pitch, SoundManager.instance.PlayFx("ui-click")!.Pitch);
     }
@@ -116,8 +116,8 @@ public class GameTimeTests : Stage
     [Fact]
     public void Time_trigger_fires_at_most_once_per_update_and_the_same_for_the_same_seed()
     {
-        Assert.Equal(Bot(7), Bot(7));
-        Assert.NotEqual(Bot(7), Bot(8));
+        Assert.Equal(Pattern(7), Pattern(7));
+        Assert.NotEqual(Pattern(7), Pattern(8));
         var trigger = new TimeTrigger(1, 1);
         Assert.True(trigger.Update(5));
         Assert.False(trigger.Update(.9f));
@@ -125,10 +125,10 @@ public class GameTimeTests : Stage
         Assert.False(trigger.Update(.9f));
         Assert.True(trigger.Update(.1f));
 
-        static string Bot(int seed)
+        static string Pattern(int seed)
         {
-            var hesitation = new SeededTimeTrigger(.1f, .5f, new(seed));
-            return string.Concat(Enumerable.Range(0, 200).Select(_ => hesitation.Update(.02f) ? '!' : '.'));
+            var trigger = new SeededTimeTrigger(.1f, .5f, new(seed));
+            return string.Concat(Enumerable.Range(0, 200).Select(_ => trigger.Update(.02f) ? '!' : '.'));
         }
     }
 

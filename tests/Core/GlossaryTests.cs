@@ -24,26 +24,26 @@ public class GlossaryTests
     [InlineData("it")]
     public void Texts_use_the_names_of_the_glossary_and_no_forbidden_words(string language)
     {
-        var faults = new List<string>();
+        var problems = new List<string>();
         foreach (var table in Content.Files($"texts/{language}"))
         {
             var file = Path.GetFileName(table);
             var texts = Read(table);
             foreach (var (id, text) in texts)
-            foreach (var (pattern, why) in glossary.Never[language])
+            foreach (var (pattern, reason) in glossary.Never[language])
                 if (Regex.Match(text, pattern, RegexOptions.IgnoreCase) is { Success: true } found)
-                    faults.Add($"{table}, {id}: '{found.Value}': {why}.");
+                    problems.Add($"{table}, {id}: '{found.Value}': {reason}.");
             // A cafe's own texts may use other names, for example in a joke.
             if (File.Exists(Content.PathOf($"cafes/{file}")))
                 continue;
             foreach (var (id, english) in Read($"texts/en/{file}"))
             foreach (var name in glossary.Names)
                 if (Says(english, name["en"]) && !Says(texts[id], name[language]))
-                    faults.Add(
+                    problems.Add(
                         $"{table}, {id}: '{texts[id]}' has another name for '{english}' than '{name[language]}'."
                     );
         }
-        Assert.True(faults.Count == 0, string.Join('\n', faults));
+        Assert.True(problems.Count == 0, string.Join('\n', problems));
     }
 
     /// <summary>

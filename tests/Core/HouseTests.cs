@@ -18,16 +18,16 @@ public partial class HouseTests
         @"^\s*(?:internal|private protected) (?!.*\boverride\b)[^=(\n{;]*?(?<name>\w+)(?:<[\w, ]+>)?\s*(?:[=({;]|$)",
         RegexOptions.Multiline
     )]
-    private static partial Regex Own { get; }
+    private static partial Regex MemberDeclaration { get; }
 
     [GeneratedRegex("//.*")]
-    private static partial Regex Remark { get; }
+    private static partial Regex Comment { get; }
 
-    static string Home => Path.GetFullPath(Path.Combine(Content.Folder, ".."));
+    static string Root => Path.GetFullPath(Path.Combine(Content.Folder, ".."));
 
     static IEnumerable<string> Sources =>
         from folder in (string[])["src/Engine", "src/Game", "src/Desktop", "tools", "tests"]
-        from file in Directory.EnumerateFiles(Path.Combine(Home, folder), "*.cs", SearchOption.AllDirectories)
+        from file in Directory.EnumerateFiles(Path.Combine(Root, folder), "*.cs", SearchOption.AllDirectories)
         where !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}")
         select file;
 
@@ -36,7 +36,7 @@ public partial class HouseTests
     /// NAME, ID or *.
     /// </summary>
     [GeneratedRegex(@"`(?<path>[\w./-]+\.(?:cs|json|md|svg|txt))`")]
-    private static partial Regex Signpost { get; }
+    private static partial Regex FileName { get; }
 
     [Theory]
     [InlineData("README.md")]
@@ -48,43 +48,43 @@ public partial class HouseTests
     {
         var files = ((string[])["src", "content", "tools"])
             .SelectMany(static folder =>
-                Directory.EnumerateFiles(Path.Combine(Home, folder), "*", SearchOption.AllDirectories)
+                Directory.EnumerateFiles(Path.Combine(Root, folder), "*", SearchOption.AllDirectories)
             )
             .Select(static file => file.Replace('\\', '/'))
             .ToLookup(static file => Path.GetFileName(file));
-        var lost =
-            from line in File.ReadLines(Path.Combine(Home, guide)).Index()
-            from sign in Signpost.Matches(line.Item)
-            let path = sign.Groups["path"].Value.Replace("../", "/src/")
+        var missing =
+            from line in File.ReadLines(Path.Combine(Root, guide)).Index()
+            from match in FileName.Matches(line.Item)
+            let path = match.Groups["path"].Value.Replace("../", "/src/")
             where
                 !path.Contains("NAME")
                 && !path.Contains("ID.")
                 && !files[Path.GetFileName(path)]
                     .Any(file => file.EndsWith("/" + path.TrimStart('/'), StringComparison.Ordinal))
             select $"{guide}:{line.Index + 1}: there is no {path}";
-        Assert.True(!lost.Any(), string.Join('\n', lost));
+        Assert.True(!missing.Any(), string.Join('\n', missing));
     }
 
     [GeneratedRegex(@"\.(?:PlayFx|IsPlayingFx|PlayMusic)\(""(?<id>[^""]+)""")]
-    private static partial Regex Sounding { get; }
+    private static partial Regex SoundCall { get; }
 
     [GeneratedRegex(@"\b(?:HasModifier|GetActiveModifier|ActivateModifier|ConsumeModifier)\(""(?<id>[^""]+)""")]
-    private static partial Regex Pranking { get; }
+    private static partial Regex ModifierCall { get; }
 
     /// <summary>A misspelt sound or prank would do nothing, without an error.</summary>
     [Fact]
     public void Sounds_and_pranks_named_in_the_code_exist()
     {
-        Check(Sounding, Content.Read<JsonElement>("sound/sounds.json"));
-        Check(Pranking, Content.Read<JsonElement>("modifiers.json").GetProperty("modifiers"));
+        Check(SoundCall, Content.Read<JsonElement>("sound/sounds.json"));
+        Check(ModifierCall, Content.Read<JsonElement>("modifiers.json").GetProperty("modifiers"));
 
-        static void Check(Regex call, JsonElement known)
+        static void Check(Regex pattern, JsonElement known)
         {
             var ids = known.EnumerateArray().Select(static row => row.GetProperty("id").GetString()).ToHashSet();
             var calls =
                 from file in Sources
                 where file.Contains("Game")
-                from match in call.Matches(File.ReadAllText(file))
+                from match in pattern.Matches(File.ReadAllText(file))
                 select (Path.GetFileName(file), Id: match.Groups["id"].Value);
             Assert.NotEmpty(calls);
             Assert.DoesNotContain(calls, match => !ids.Contains(match.Id));
@@ -108,22 +108,22 @@ public partial class HouseTests
             "foodtruck/levels_7.json",
             .. Content.Files("cafes"),
         ];
-        var listed = files
+        var rules = files
             .SelectMany(
-                static file => Texts(Content.Read<JsonElement>(file), isRule: false),
+                static file => RuleIds(Content.Read<JsonElement>(file), isRule: false),
                 static (file, rule) => (file, rule)
             )
             .ToList();
-        Assert.Equal(files.Length, listed.Select(static place => place.file).Union(Content.Files("cafes")).Count());
-        Assert.DoesNotContain(listed, place => !known.Contains(place.rule));
+        Assert.Equal(files.Length, rules.Select(static entry => entry.file).Union(Content.Files("cafes")).Count());
+        Assert.DoesNotContain(rules, entry => !known.Contains(entry.rule));
 
-        static IEnumerable<string> Texts(JsonElement at, bool isRule) =>
-            at.ValueKind switch
+        static IEnumerable<string> RuleIds(JsonElement node, bool isRule) =>
+            node.ValueKind switch
             {
-                JsonValueKind.Object => at.EnumerateObject()
-                    .SelectMany(member => Texts(member.Value, isRule || member.Name is "rules" or "courses")),
-                JsonValueKind.Array => at.EnumerateArray().SelectMany(row => Texts(row, isRule)),
-                JsonValueKind.String when isRule => [at.GetString()!],
+                JsonValueKind.Object => node.EnumerateObject()
+                    .SelectMany(member => RuleIds(member.Value, isRule || member.Name is "rules" or "courses")),
+                JsonValueKind.Array => node.EnumerateArray().SelectMany(row => RuleIds(row, isRule)),
+                JsonValueKind.String when isRule => [node.GetString()!],
                 _ => [],
             };
     }
@@ -134,32 +134,32 @@ public partial class HouseTests
     {
         var files = Sources.ToDictionary(
             static file => file,
-            static file => Remark.Replace(File.ReadAllText(file), "")
+            static file => Comment.Replace(File.ReadAllText(file), "")
         );
-        var uses = files
+        var useCounts = files
             .Values.SelectMany(static text => Word.Matches(text))
             .CountBy(static word => word.Value)
             .ToDictionary();
-        var own = files
+        var members = files
             .Where(static file => file.Key.Contains("Engine") || file.Key.Contains("Game"))
             .SelectMany(
-                static file => Own.Matches(file.Value),
+                static file => MemberDeclaration.Matches(file.Value),
                 static (file, found) => (Path.GetFileName(file.Key), Name: found.Groups["name"].Value)
             )
             .ToList();
-        Assert.True(own.Count > 1000);
-        Assert.DoesNotContain(own, found => uses[found.Name] == 1);
+        Assert.True(members.Count > 1000);
+        Assert.DoesNotContain(members, found => useCounts[found.Name] == 1);
     }
 
     [Fact]
     public void No_line_is_longer_than_200_characters()
     {
-        const int Longest = 200;
-        var beyond =
+        const int MaxLength = 200;
+        var tooLong =
             from file in Sources
             from line in File.ReadLines(file).Index()
-            where line.Item.Length > Longest
+            where line.Item.Length > MaxLength
             select $"{file}:{line.Index + 1}";
-        Assert.True(!beyond.Any(), $"Longer than {Longest} letters:\n{string.Join('\n', beyond)}");
+        Assert.True(!tooLong.Any(), $"Longer than {MaxLength} characters:\n{string.Join('\n', tooLong)}");
     }
 }

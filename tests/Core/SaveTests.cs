@@ -9,10 +9,10 @@ public class SaveTests : Stage
     /// <summary>Closes the game and starts it again. Only what was saved is left.</summary>
     static void Restart()
     {
-        var kept = Preferences.Player;
+        var preferences = Preferences.Player;
         var world = ExternalServices.Current;
         Loop.Reset();
-        Preferences.Player = kept;
+        Preferences.Player = preferences;
         ExternalServices.Current = world;
         Managers.Build();
     }
@@ -98,29 +98,33 @@ public class SaveTests : Stage
     [Fact]
     public void Load_callbacks_run_once_per_load_by_priority_even_if_one_throws()
     {
-        var told = new List<string>();
+        var calls = new List<string>();
         StartUp.SignIn();
-        Saves.RegisterOnLoadData(() => told.Add("third"), 4);
+        Saves.RegisterOnLoadData(() => calls.Add("third"), 4);
         Saves.RegisterOnLoadData(() => throw new InvalidOperationException("spilled milk"), 1);
-        Saves.RegisterOnLoadData(() => told.Add("first"), 1);
-        Saves.RegisterOnLoadData(() => told.Add("second"), 1);
+        Saves.RegisterOnLoadData(() => calls.Add("first"), 1);
+        Saves.RegisterOnLoadData(() => calls.Add("second"), 1);
         StartUp.Load();
-        Assert.Equal(["first", "second", "third"], told);
+        Assert.Equal(["first", "second", "third"], calls);
         ExpectError("spilled milk");
 
-        told.Clear();
-        Saves.RegisterOnLoadData(() => told.Add("late"), 0);
-        Assert.Empty(told);
+        calls.Clear();
+        Saves.RegisterOnLoadData(() => calls.Add("late"), 0);
+        Assert.Empty(calls);
         StartUp.Load();
-        Assert.Equal(["late", "first", "second", "third"], told);
+        Assert.Equal(["late", "first", "second", "third"], calls);
         ExpectError("spilled milk");
     }
 
     [Theory]
     [InlineData(0, 0, 1), InlineData(0, 3, 10000), InlineData(5, 3, 5)]
-    public void Seasons_played_before_they_were_counted_add_a_fixed_sum_once(int marked, int season, int progress)
+    public void Seasons_played_before_they_were_counted_add_a_fixed_sum_once(
+        int savedProgress,
+        int season,
+        int progress
+    )
     {
-        Preferences.Player.Set("0_old_season_progress", marked);
+        Preferences.Player.Set("0_old_season_progress", savedProgress);
         Preferences.Player.Set("0_current_season_Xmas", season);
         Saves.RegisterData("current_season_Xmas", 0);
         StartUp.SignInAndLoad();
@@ -159,23 +163,23 @@ public class SaveTests : Stage
         Saves.SetBestCombo(StageId.Usa, 5);
         Saves.Save(saveCloud: false, "a prize");
         Play(1);
-        Assert.Null(disk.Kept);
+        Assert.Null(disk.Written);
         disk.IsFull = false;
         Play(15);
-        Assert.Equal("5", disk.Kept?["0_best_combo_Usa"]);
+        Assert.Equal("5", disk.Written?["0_best_combo_Usa"]);
     }
 
     sealed class FullDisk : IPreferenceStore
     {
         internal bool IsFull = true;
-        internal Dictionary<string, string>? Kept;
+        internal Dictionary<string, string>? Written;
 
         public IReadOnlyDictionary<string, string> Read() => new Dictionary<string, string>();
 
         public bool Write(IReadOnlyDictionary<string, string> all)
         {
             if (!IsFull)
-                Kept = new(all);
+                Written = new(all);
             return !IsFull;
         }
     }

@@ -18,20 +18,20 @@ public class SavedTests : Stage
 
     static void Load() => SaveManager.instance.Load(0);
 
-    public static TheoryData<Func<Func<object>>, string> Forms() =>
+    public static TheoryData<Func<Func<object>>, string> SavedForms() =>
         new()
         {
-            { static () => Keep(new("x", 1), -7), "-7" },
-            { static () => Keep(new("x", 1f), .1f), "0.1" },
-            { static () => Keep(new("x", "tea"), "coffee, ä"), "coffee, ä" },
-            { static () => Keep(new("x", false), true), "1" },
-            { static () => Keep(new("x", StageId.Usa), StageId.Japan), $"{(int)StageId.Japan}" },
-            { static () => Keep<List<int>>(new("x", [9]), [3, 1, 2]), "3,1,2" },
-            { static () => Keep<List<bool>>(new("x", []), [true, false]), "1,0" },
-            { static () => Keep<List<string>>(new("x", ["a"]), []), "" },
+            { static () => SaveValue(new("x", 1), -7), "-7" },
+            { static () => SaveValue(new("x", 1f), .1f), "0.1" },
+            { static () => SaveValue(new("x", "tea"), "coffee, ä"), "coffee, ä" },
+            { static () => SaveValue(new("x", false), true), "1" },
+            { static () => SaveValue(new("x", StageId.Usa), StageId.Japan), $"{(int)StageId.Japan}" },
+            { static () => SaveValue<List<int>>(new("x", [9]), [3, 1, 2]), "3,1,2" },
+            { static () => SaveValue<List<bool>>(new("x", []), [true, false]), "1,0" },
+            { static () => SaveValue<List<string>>(new("x", ["a"]), []), "" },
         };
 
-    static Func<object> Keep<T>(Saved<T> saved, T value)
+    static Func<object> SaveValue<T>(Saved<T> saved, T value)
         where T : notnull
     {
         Load();
@@ -39,15 +39,15 @@ public class SavedTests : Stage
         return () => new Saved<T>("x", saved.Value).Value;
     }
 
-    [Theory, MemberData(nameof(Forms), DisableDiscoveryEnumeration = true)]
+    [Theory, MemberData(nameof(SavedForms), DisableDiscoveryEnumeration = true)]
     public void Value_of_every_type_keeps_its_format_in_the_save_and_can_be_read_back(
-        Func<Func<object>> keep,
-        string inSave
+        Func<Func<object>> save,
+        string savedText
     )
     {
-        var read = keep();
+        var read = save();
         var before = read();
-        Assert.Equal(inSave, Preferences.Player.Text("0_x"));
+        Assert.Equal(savedText, Preferences.Player.Text("0_x"));
         Load();
         Assert.Equal(before, read());
     }
@@ -58,7 +58,7 @@ public class SavedTests : Stage
         garden.Value.water = 99; // Loading replaces this value.
         Preferences.Player.Set("0_garden", """{"beds":["mint"],"weeds":4}""");
         Load();
-        garden.Change(static here => here.beds.Add("basil"));
+        garden.Change(static record => record.beds.Add("basil"));
         Assert.Equal("""{"beds":["mint","basil"],"water":3}""", Preferences.Player.Text("0_garden"));
         SaveManager.instance.SetDefaultData();
         Assert.Equal((0, 3), (garden.Value.beds.Count, garden.Value.water));

@@ -27,11 +27,11 @@ public class SoundManagerTests : Stage
     [Fact]
     public void Handle_of_a_stopped_sound_does_not_affect_the_next_sound()
     {
-        var over = Sounds.PlayFx("ui-click")!;
-        over.Volume = .2f;
-        over.Stop();
+        var stopped = Sounds.PlayFx("ui-click")!;
+        stopped.Volume = .2f;
+        stopped.Stop();
         var next = Sounds.PlayFx("ui-wao")!;
-        over.Stop();
+        stopped.Stop();
         Assert.Equal((true, 1), (next.IsPlaying, next.Volume));
     }
 
@@ -56,7 +56,7 @@ public class SoundManagerTests : Stage
     [Fact]
     public void Map_music_resumes_after_the_shop_but_the_days_music_restarts()
     {
-        foreach (var (id, goesOn) in new[] { ("main", true), ("game", false) })
+        foreach (var (id, resumes) in new[] { ("main", true), ("game", false) })
         {
             Sounds.PlayMusic(id);
             Play(8);
@@ -64,7 +64,7 @@ public class SoundManagerTests : Stage
             Play(3);
             Sounds.PlayMusic(id);
             Play(1);
-            Assert.Equal(goesOn ? 9 : 1, (float)Music.Position / SoundClip.Rate, tolerance: .1f);
+            Assert.Equal(resumes ? 9 : 1, (float)Music.Position / SoundClip.Rate, tolerance: .1f);
         }
     }
 
@@ -96,22 +96,22 @@ public class SoundManagerTests : Stage
     [Fact]
     public void Each_cafe_has_at_least_three_tunes_and_no_tune_is_overused()
     {
-        var known = Sound.Clips.Where(static clip => clip.IsMusic).Select(static clip => clip.Id).ToHashSet();
+        var musicIds = Sound.Clips.Where(static clip => clip.IsMusic).Select(static clip => clip.Id).ToHashSet();
         var cafes = CafeList.All.ToDictionary(static cafe => cafe, static cafe => CafeMusic.Tunes[cafe]);
         Assert.All(
             cafes,
             cafe =>
                 Assert.True(
-                    cafe.Value.Distinct().Count() >= 3 && cafe.Value.All(known.Contains),
+                    cafe.Value.Distinct().Count() >= 3 && cafe.Value.All(musicIds.Contains),
                     $"{cafe.Key} in sound/cafes.json"
                 )
         );
         // A tune that is also used outside the cafes would resume in the middle when a day or a duel starts.
         string[] elsewhere = ["main", "level-map", "vs-brief", "vs-win", "comic-shop", "decoration", "minigame"];
-        Assert.Empty(cafes.Values.SelectMany(static own => own).Intersect(elsewhere));
-        var days = cafes.Values.SelectMany(static own => own).CountBy(static tune => tune).ToList();
+        Assert.Empty(cafes.Values.SelectMany(static tunes => tunes).Intersect(elsewhere));
+        var tuneCounts = cafes.Values.SelectMany(static tunes => tunes).CountBy(static tune => tune).ToList();
         Assert.All(
-            days,
+            tuneCounts,
             tune =>
                 Assert.True(tune.Value <= cafes.Count * 3 * .1f, $"'{tune.Key}' fills more than a tenth of a career")
         );

@@ -5,7 +5,7 @@ namespace Kettlorum.Tests.Core;
 
 public partial class TextsTests : Stage
 {
-    static LocalizationManager Speak(string locale)
+    static LocalizationManager UseLanguage(string locale)
     {
         Locale.Name = locale;
         Managers.Build();
@@ -18,7 +18,7 @@ public partial class TextsTests : Stage
     [InlineData("nl-NL", SystemLanguage.English)]
     [InlineData("", SystemLanguage.English)]
     public void Game_uses_the_system_language_with_English_as_the_fallback(string locale, SystemLanguage expected) =>
-        Assert.Equal(expected, Speak(locale).GetSystemLanguage());
+        Assert.Equal(expected, UseLanguage(locale).GetSystemLanguage());
 
     public static TheoryData<string> Tables =>
         [
@@ -35,19 +35,20 @@ public partial class TextsTests : Stage
     public void Translated_table_has_the_same_texts_and_placeholders_as_the_English_one(string table)
     {
         var english = Read($"texts/en/{Path.GetFileName(table)}");
-        var own = Read(table);
-        Assert.Equal(english.Keys.Order(), own.Keys.Order());
-        foreach (var (identifier, text) in own)
+        var translated = Read(table);
+        Assert.Equal(english.Keys.Order(), translated.Keys.Order());
+        foreach (var (identifier, text) in translated)
         {
             Assert.False(string.IsNullOrWhiteSpace(text), identifier);
             Assert.True(
-                Marks(english[identifier]).SequenceEqual(Marks(text)),
-                $"{identifier}: '{text}' leaves other places open than '{english[identifier]}'."
+                Placeholders(english[identifier]).SequenceEqual(Placeholders(text)),
+                $"{identifier}: '{text}' has other placeholders than '{english[identifier]}'."
             );
         }
 
         static Dictionary<string, string> Read(string table) => Content.Read<Dictionary<string, string>>(table);
-        static IEnumerable<string> Marks(string text) => Mark().Matches(text).Select(mark => mark.Value).Order();
+        static IEnumerable<string> Placeholders(string text) =>
+            Placeholder().Matches(text).Select(placeholder => placeholder.Value).Order();
     }
 
     [Fact]
@@ -57,12 +58,12 @@ public partial class TextsTests : Stage
         );
 
     [GeneratedRegex(@"\[\w+\]|\{\{|\}\}|\[\[|\]\]|</?color[^>]*>")]
-    private static partial Regex Mark();
+    private static partial Regex Placeholder();
 
     [Fact]
     public void Text_replacements_apply_in_order_and_capitals_leave_the_prefix_and_suffix_alone()
     {
-        var texts = Speak("en");
+        var texts = UseLanguage("en");
         Assert.Equal("7h", texts.GetText("timer_hour", new("[0]", "5"), new("5", "7")));
         Assert.Equal(
             "about 5H left",
@@ -78,12 +79,12 @@ public partial class TextsTests : Stage
     [InlineData("<color=red>Al")]
     public void Name_is_never_treated_as_a_text_identifier_or_as_markup(string name)
     {
-        Speak("en");
+        UseLanguage("en");
         var greeting = (Words)$"{name}, {2.5f}";
-        var told = new Words("timer_hour", ("[0]", $"{name}"));
+        var duration = new Words("timer_hour", ("[0]", $"{name}"));
         Assert.Equal(
             (Markup.Escape(name) + ", 2.5", Markup.Escape(name) + "h"),
-            (greeting.ToString(), told.ToString())
+            (greeting.ToString(), duration.ToString())
         );
         Assert.Equal("Got it", ((Words)"ui_ok").ToString());
     }
@@ -91,7 +92,7 @@ public partial class TextsTests : Stage
     [Fact]
     public void Texts_of_a_bundle_are_added_but_never_replace_the_games_own()
     {
-        var texts = Speak("es");
+        var texts = UseLanguage("es");
         texts.LoadTextAssets(
             """
             <LocalizedItem identifier="hat"><English>Hat</English><Spanish><![CDATA[Sombrero & [Christmas]]]></Spanish></LocalizedItem>
@@ -118,16 +119,16 @@ public partial class TextsTests : Stage
     [InlineData("1.00:00:00", "01d 00h", "01d 00h", "01d 00h 00m 00s", "24h")]
     public void Remaining_time_is_formatted_in_short_and_long_forms(
         string left,
-        string still,
-        string small,
-        string full,
+        string shortStatic,
+        string shortForm,
+        string longForm,
         string supplies
     )
     {
-        var texts = Speak("en");
+        var texts = UseLanguage("en");
         var span = TimeSpan.Parse(left, CultureInfo.InvariantCulture);
         Assert.Equal(
-            (still, small, full, supplies),
+            (shortStatic, shortForm, longForm, supplies),
             (
                 texts.GetTimeShortStatic(span),
                 texts.GetTimeShort(span),
@@ -142,8 +143,8 @@ public partial class TextsTests : Stage
     [InlineData("1.00:00:00", "24h")]
     [InlineData("02:15:00", "2h 15m")]
     [InlineData("00:05:00", "5m")]
-    public void Duration_is_formatted_without_parts_that_are_zero(string length, string said) =>
-        Assert.Equal(said, Speak("en").GetTimeLength(TimeSpan.Parse(length, CultureInfo.InvariantCulture)));
+    public void Duration_is_formatted_without_parts_that_are_zero(string length, string expected) =>
+        Assert.Equal(expected, UseLanguage("en").GetTimeLength(TimeSpan.Parse(length, CultureInfo.InvariantCulture)));
 
     [Theory]
     [InlineData("en", "1,500.5", "42.5%", "$2.99", "2,480")]
@@ -153,12 +154,12 @@ public partial class TextsTests : Stage
     public void Numbers_and_prices_are_formatted_for_each_language(
         string locale,
         string number,
-        string share,
+        string percentage,
         string price,
-        string sum
+        string counter
     )
     {
-        Speak(locale);
+        UseLanguage(locale);
         var balance = SceneObject.Build<Label>(
             "purse",
             static balance =>
@@ -169,31 +170,31 @@ public partial class TextsTests : Stage
         );
         Assert.True(CurrencyUtils.FormatCurrency(2.99m, "USD", out var money));
         Assert.Equal(
-            (number, share, price, sum, number),
+            (number, percentage, price, counter, number),
             (
-                Space(Numbers.Format(1500.5)),
-                Space(Numbers.Percent(.425)),
-                Space(money),
-                Space(balance.Text),
-                Space($"{(Words)$"{1500.5}"}")
+                ShowSpaces(Numbers.Format(1500.5)),
+                ShowSpaces(Numbers.Percent(.425)),
+                ShowSpaces(money),
+                ShowSpaces(balance.Text),
+                ShowSpaces($"{(Words)$"{1500.5}"}")
             )
         );
 
         // Shows non-breaking spaces, which keep a number on one line, as underscores.
-        static string Space(string text) => text.Replace('\u00A0', '_');
+        static string ShowSpaces(string text) => text.Replace('\u00A0', '_');
     }
 
     [Fact]
     public void Texts_of_a_damaged_table_fall_back_to_the_default_language()
     {
-        var whole = Content.Folder;
+        var originalFolder = Content.Folder;
         var folder = Directory.CreateTempSubdirectory();
         folder.CreateSubdirectory("texts/en");
         folder.CreateSubdirectory("texts/de");
         Content.Folder = folder.FullName;
         try
         {
-            File.Copy(Path.Combine(whole, "texts/languages.json"), Content.PathOf("texts/languages.json"));
+            File.Copy(Path.Combine(originalFolder, "texts/languages.json"), Content.PathOf("texts/languages.json"));
             File.WriteAllText(Content.PathOf("texts/en/drinks.json"), """{ "tea": "Tea", "milk": "Milk" }""");
             File.WriteAllText(Content.PathOf("texts/de/drinks.json"), """{ "tea": "Tee", "milk": """);
             File.WriteAllText(Content.PathOf("texts/de/more.json"), """{ "milk": "Milch" }""");
@@ -206,7 +207,7 @@ public partial class TextsTests : Stage
         }
         finally
         {
-            Content.Folder = whole;
+            Content.Folder = originalFolder;
             folder.Delete(recursive: true);
         }
     }
@@ -214,13 +215,13 @@ public partial class TextsTests : Stage
     [Fact]
     public void Localized_labels_set_their_text_when_they_start()
     {
-        Speak("en");
-        var one = SceneObject.Build<Label>(
+        UseLanguage("en");
+        var joined = SceneObject.Build<Label>(
             "one",
-            sign =>
+            root =>
             {
-                sign.Add<Label>();
-                sign.Add(
+                root.Add<Label>();
+                root.Add(
                     new UiLocalizedTextConcat
                     {
                         identifiers = ["chr22_ev_title_scr1", "timer_day"],
@@ -230,47 +231,47 @@ public partial class TextsTests : Stage
                 );
             }
         );
-        var other = SceneObject.Build<Label>(
+        var replaced = SceneObject.Build<Label>(
             "other",
-            sign =>
+            root =>
             {
-                sign.Add<Label>();
-                sign.Add(new UiLocalizedTextReplaces { identifier = "timer_day", replaces = [new("[0]", "3")] });
+                root.Add<Label>();
+                root.Add(new UiLocalizedTextReplaces { identifier = "timer_day", replaces = [new("[0]", "3")] });
             }
         );
         Frame();
-        Assert.Equal(("WINTER FAIR\n[0]d", "3d"), (one.Text, other.Text));
-        Assert.True(StringUtils.CalculateLengthOfMessage(one) > StringUtils.CalculateLengthOfMessage(other));
+        Assert.Equal(("WINTER FAIR\n[0]d", "3d"), (joined.Text, replaced.Text));
+        Assert.True(StringUtils.CalculateLengthOfMessage(joined) > StringUtils.CalculateLengthOfMessage(replaced));
     }
 
     [Fact]
     public void Localized_image_shows_the_current_languages_picture_or_nothing()
     {
-        Speak("es");
+        UseLanguage("es");
         var pictures = LocalizationResourcesManager.instance;
         pictures.sheets =
         [
             new(SystemLanguage.English, [Pictures.Get("food/taco")]),
             new(SystemLanguage.Spanish, [Pictures.Get("food/coffee")]),
         ];
-        var early = Show(0);
+        var beforeLoading = Show(0);
         var calls = 0;
         Frame();
         pictures.Load(SystemLanguage.Spanish, () => calls++);
         pictures.Load(SystemLanguage.English, () => calls++);
-        var known = Show(0);
-        var unknown = Show(1);
+        var available = Show(0);
+        var missing = Show(1);
         Frame();
-        Assert.Equal((2, "food/coffee"), (calls, known.Picture.Name));
-        Assert.Equal((0, 1, 0), (early.Tint.A, known.Tint.A, unknown.Tint.A));
+        Assert.Equal((2, "food/coffee"), (calls, available.Picture.Name));
+        Assert.Equal((0, 1, 0), (beforeLoading.Tint.A, available.Tint.A, missing.Tint.A));
 
         static Sprite Show(int index) =>
             SceneObject.Build<Sprite>(
                 "sign",
-                sign =>
+                root =>
                 {
-                    sign.Add(new Sprite("food/cake"));
-                    sign.Add(new UiLocalizedImage { index = index });
+                    root.Add(new Sprite("food/cake"));
+                    root.Add(new UiLocalizedImage { index = index });
                 }
             );
     }

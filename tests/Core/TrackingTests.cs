@@ -36,16 +36,16 @@ public class TrackingTests : Stage, ICrashReports
             """{ "reward_more_time": "0", "current_version": "", "ads_threshold": "7", "unheard_of": "1", "lot_prize_event": [1, 2] }"""
         );
         var tracking = Tracking.instance;
-        var seen = new List<(string, int)>();
+        var values = new List<(string, int)>();
         tracking.onRemoteUpdate += () =>
-            seen.Add((tracking.GetRemoteValue("reward_more_time"), GameConfig.THRESHOLD_SHOW_REWARD_ADS));
+            values.Add((tracking.GetRemoteValue("reward_more_time"), GameConfig.THRESHOLD_SHOW_REWARD_ADS));
 
         Play(.1f);
         Assert.Equal("1", tracking.GetRemoteValue("reward_more_time"));
         tracking.Init();
         Play(.1f);
 
-        Assert.Equal([("0", 5)], seen); // The thresholds in GameConfig are updated after this event.
+        Assert.Equal([("0", 5)], values); // The thresholds in GameConfig are updated after this event.
         Assert.Equal((7, 10), (GameConfig.THRESHOLD_SHOW_REWARD_ADS, GameConfig.THRESHOLD_SHOW_INTERSTITIAL_ADS));
         Assert.Equal(
             ("0.0.0", "", "[1,2]"),
@@ -85,7 +85,7 @@ public class TrackingTests : Stage, ICrashReports
     public void Every_value_of_the_remote_configuration_is_read_somewhere()
     {
         var content = new FileInfo(Content.PathOf("remote.json")).Directory!;
-        var readers = string.Concat(
+        var sources = string.Concat(
             content
                 .Parent!.GetDirectories("src")
                 .Single()
@@ -96,7 +96,7 @@ public class TrackingTests : Stage, ICrashReports
         );
         Assert.DoesNotContain(
             Content.Read<Dictionary<string, JsonElement>>("remote.json").Keys,
-            value => !readers.Contains($"\"{value}\"")
+            value => !sources.Contains($"\"{value}\"")
         );
     }
 

@@ -79,20 +79,23 @@ public class ValuesTests
     [Fact]
     public void Parameters_can_be_saved_and_read_back()
     {
-        var bag = new Parameters().AddInt("a", 1).AddFloat("z", .5f).AddFloat("a", 2).AddString("dish", "tea");
-        Assert.Equal((1, 2, "", 4), (bag.GetInt("a"), bag.GetFloat("a"), bag.GetString("a"), bag.GetInt("dish", 4)));
-        Assert.Equal("(z:0.5), (a:2), (dish:tea), (a:1), ", bag.ToStringDebug());
-        Assert.Throws<ArgumentException>(() => bag.AddInt("a", 3));
+        var parameters = new Parameters().AddInt("a", 1).AddFloat("z", .5f).AddFloat("a", 2).AddString("dish", "tea");
+        Assert.Equal(
+            (1, 2, "", 4),
+            (parameters.GetInt("a"), parameters.GetFloat("a"), parameters.GetString("a"), parameters.GetInt("dish", 4))
+        );
+        Assert.Equal("(z:0.5), (a:2), (dish:tea), (a:1), ", parameters.ToStringDebug());
+        Assert.Throws<ArgumentException>(() => parameters.AddInt("a", 3));
 
         const string saved =
             """{"dict_float_key":["z","a"],"dict_string_key":["dish"],"dict_int_key":["a"],"dict_float_value":[0.5,2],"dict_string_value":["tea"],"dict_int_value":[1]}""";
-        Assert.Equal(saved, bag.ToString());
+        Assert.Equal(saved, parameters.ToString());
         Assert.Equal(saved, JsonSerializer.Deserialize<Parameters>(saved)!.ToString());
 
-        var torn = JsonSerializer.Deserialize<Parameters>(
+        var damaged = JsonSerializer.Deserialize<Parameters>(
             saved.Replace("\"dict_int_value\":[1]", "\"dict_int_value\":[]")
         )!;
-        Assert.Equal((false, "tea"), (torn.HasInt("a"), torn.GetString("dish")));
+        Assert.Equal((false, "tea"), (damaged.HasInt("a"), damaged.GetString("dish")));
     }
 
     [Fact]
@@ -121,10 +124,10 @@ public class ValuesTests
         SortUtils.MoveToTop(words, 2);
         Assert.Equal(["b2", "a2", "a1", "b1", "c2", "c1"], words);
 
-        List<int> half = [3, 1, 4, 2, 5, 0];
-        SortUtils.QuickSort(half, (a, b) => a < b, maxLoops: 0);
-        Assert.Equal(0, half[0]);
-        Assert.NotEqual(half.Order(), half);
+        List<int> partlySorted = [3, 1, 4, 2, 5, 0];
+        SortUtils.QuickSort(partlySorted, (a, b) => a < b, maxLoops: 0);
+        Assert.Equal(0, partlySorted[0]);
+        Assert.NotEqual(partlySorted.Order(), partlySorted);
     }
 
     [Fact]

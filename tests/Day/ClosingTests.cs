@@ -17,7 +17,7 @@ public class ClosingTests
     static GameLogicPlayer Seat => Today.logicPlayers[0];
     static IEnumerable<SlotDesk> Desks => Scenes.FindAll<SlotDesk>();
 
-    static bool IsThere(Due due) =>
+    static bool IsOutstanding(Due due) =>
         due switch
         {
             Due.Served => Desks.Any(static desk =>
@@ -39,13 +39,15 @@ public class ClosingTests
     public void Outstanding_money_is_paid_before_the_day_is_judged(Destination kind, Due due, int star)
     {
         using var game = OpenKind(kind);
-        new CafePlayer(game, CookSkill.Good).WorkUntil(() => IsThere(due == Due.CoinInTheAir ? Due.CoinOnDesk : due));
+        new CafePlayer(game, CookSkill.Good).WorkUntil(() =>
+            IsOutstanding(due == Due.CoinInTheAir ? Due.CoinOnDesk : due)
+        );
         if (due == Due.CoinInTheAir)
         {
             Assert.True(game.TryTap(Desks.First(static desk => desk.HasCoin).Object));
             game.Frame();
         }
-        Assert.True(IsThere(due));
+        Assert.True(IsOutstanding(due));
         Seat.best_combo = 99; // Some days require a combo, too.
         var target = TargetOf(kind, star);
         Seat.CollectOther(target - 1 - Seat.MoneyGame);

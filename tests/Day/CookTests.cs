@@ -12,7 +12,7 @@ public class CookTests : Diner
         Assert.Equal(new(1, 0), Cook.face.direction);
         Assert.Equal("jog", Cook.face.Ani_Front.State().Name);
         Play(.2f);
-        Assert.Contains(Sound.Playing, static heard => heard.Clip!.Id.StartsWith("step-", StringComparison.Ordinal));
+        Assert.Contains(Sound.Playing, static source => source.Clip!.Id.StartsWith("step-", StringComparison.Ordinal));
 
         Play(1);
         Assert.Equal(start + new Vector2(3, 0), Cook.Move.CellPosition);
@@ -76,13 +76,13 @@ public class CookTests : Diner
     public void Object_used_in_passing_causes_no_work_animation_later()
     {
         Open();
-        var here = Cook.Move.CellPosition;
+        var position = Cook.Move.CellPosition;
         Cook.Move.ClickACell(
-            here + new Vector2(2, 0),
+            position + new Vector2(2, 0),
             default,
             SceneObject.Build<Bell>("bell", root => root.Add(new Bell()))
         );
-        Cook.Move.ClickACell(here, default, null);
+        Cook.Move.ClickACell(position, default, null);
         for (var frames = 0; frames < 90; frames++)
         {
             Frame();
@@ -96,12 +96,12 @@ public class CookTests : Diner
     {
         Open();
         var gadget = SceneObject.Build<Gadget>("gadget", root => root.Add(new Gadget(1)));
-        string[] shown = ["work", "work-one", "work-two"];
-        foreach (var motion in shown)
+        string[] animations = ["work", "work-one", "work-two"];
+        foreach (var animation in animations)
         {
             Cook.Move.ClickACell(Cook.Move.CellPosition, new(1, 0), gadget);
             Play(.5f);
-            Assert.Equal(motion, Cook.face.Ani_Front!.State().Name);
+            Assert.Equal(animation, Cook.face.Ani_Front!.State().Name);
             Play(2);
             if (!Hands.IsFull)
                 Give("Coffee_Usa");
@@ -172,12 +172,12 @@ public class CookTests : Diner
     [InlineData("losePose", 1, "lose-1")]
     [InlineData("LetsDoIt", 2, "hello")]
     [InlineData("LetsDoIt", 1, "lets-do-it")]
-    public void Cook_faces_the_player_for_poses_and_greetings(string prop, int value, string shown)
+    public void Cook_faces_the_player_for_poses_and_greetings(string prop, int value, string animation)
     {
         Open();
         Cook.face.Stop(new(0, 1));
         Cook.face.SetProp(prop, value);
         Play(.1f);
-        Assert.Equal((shown, new Vector2(1, 0)), (Cook.face.Ani_Front!.State().Name, Cook.face.direction));
+        Assert.Equal((animation, new Vector2(1, 0)), (Cook.face.Ani_Front!.State().Name, Cook.face.direction));
     }
 }

@@ -18,17 +18,17 @@ public class DayKindTests
     public void Every_kind_of_day_opens_its_scene_and_returns_to_the_right_one(
         Destination kind,
         string scene,
-        string after
+        string nextScene
     )
     {
         using var game = new TestGame(begin: static () => TestCafe.StartAtDay(StageId.Usa, 12));
-        foreach (var place in (string[])[scene, after])
-            Scenes.Define(place, static _ => { });
+        foreach (var name in (string[])[scene, nextScene])
+            Scenes.Define(name, static _ => { });
         game.Frame();
         Enter(kind);
         game.PlayUntil(() => IsIn(scene), what: scene);
         Leave();
-        game.PlayUntil(() => IsIn(after), what: after);
+        game.PlayUntil(() => IsIn(nextScene), what: nextScene);
         Assert.Empty(game.Errors);
     }
 

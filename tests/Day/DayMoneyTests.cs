@@ -46,11 +46,11 @@ public class DayMoneyTests : Evening
     [InlineData(.5f, 0, 3)]
     [InlineData(1, 3, 3)]
     [InlineData(1.25f, 3, 6)]
-    public void Exactly_as_many_guests_tip_as_the_chance_says(float chance, int least, int most)
+    public void Exactly_as_many_guests_tip_as_the_chance_says(float chance, int lowTip, int highTip)
     {
         var seat = Open(chance);
         var tips = Enumerable.Range(0, 40).Select(_ => seat.GetTipPrice()).ToList();
-        Assert.All(tips, tip => Assert.True(tip == least || tip == most));
+        Assert.All(tips, tip => Assert.True(tip == lowTip || tip == highTip));
         Assert.Equal(MathF.Round(40 * 3 * chance), tips.Sum());
     }
 

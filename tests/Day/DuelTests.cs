@@ -75,16 +75,16 @@ public class DuelTests : Diner
     [InlineData(9, 10, false, -1)]
     [InlineData(50, 10, true, -1)]
     public void Duel_with_equal_scores_is_won_unless_nobody_scored_or_the_rival_left(
-        int mine,
-        int theirs,
-        bool isAlone,
+        int ownScore,
+        int rivalScore,
+        bool rivalLeft,
         int winner
     )
     {
         Open();
-        if (isAlone)
+        if (rivalLeft)
             Human.OnP2Surrender();
-        Human.GameResult(null, StageId.Usa, mine, theirs);
+        Human.GameResult(null, StageId.Usa, ownScore, rivalScore);
         Assert.Equal(winner, MissionTrackerInGame.is_bm_winner);
         Assert.Equal(1, SaveManager.instance.GetDataInt("bm_progress"));
     }

@@ -2,9 +2,9 @@ namespace Kettlorum.Tests.Day;
 
 public class GuestLookTests : Evening
 {
-    static string[] Meet(string who)
+    static string[] GuestColours(string suitId)
     {
-        var suit = SuitsCustomerManager.instance.GetSuit(who)!;
+        var suit = SuitsCustomerManager.instance.GetSuit(suitId)!;
         var guest = new SceneObject("guest", null);
         return
         [
@@ -17,10 +17,13 @@ public class GuestLookTests : Evening
     public void Guests_in_the_same_clothes_differ_in_colour_but_look_alike_from_front_and_back()
     {
         Begin();
-        var crowd = Enumerable.Range(0, 20).Select(_ => Meet("office")).ToList();
-        Assert.All(crowd, static guest => Assert.Equal(guest[0], guest[1]));
-        Assert.True(crowd.Select(static guest => guest[0]).Distinct().Count() > 5);
-        Assert.All(Enumerable.Range(0, 20), static _ => Assert.Matches("hair:#(C9BCD3|F4ECF2) ", Meet("grandma")[0]));
+        var guests = Enumerable.Range(0, 20).Select(_ => GuestColours("office")).ToList();
+        Assert.All(guests, static guest => Assert.Equal(guest[0], guest[1]));
+        Assert.True(guests.Select(static guest => guest[0]).Distinct().Count() > 5);
+        Assert.All(
+            Enumerable.Range(0, 20),
+            static _ => Assert.Matches("hair:#(C9BCD3|F4ECF2) ", GuestColours("grandma")[0])
+        );
     }
 
     [Fact]

@@ -3,16 +3,16 @@ namespace Kettlorum.Tests.Day;
 /// <summary>How guests come, where they go, and what they order.</summary>
 public class GuestTests : Lunch
 {
-    static string Lines() => string.Join(' ', Line(0).Count, Line(1).Count, Line(2).Count);
+    static string QueueLengths() => string.Join(' ', QueueAt(0).Count, QueueAt(1).Count, QueueAt(2).Count);
 
     [Fact]
     public void Guests_join_the_shortest_queue_until_all_are_full()
     {
         Begin(day => (day.tpc, day.burst) = (.1f, [0, 1]));
         Play(1);
-        Assert.All([0, 1, 2], static row => Assert.InRange(Line(row).Count, 1, 2));
+        Assert.All([0, 1, 2], static row => Assert.InRange(QueueAt(row).Count, 1, 2));
         Play(5);
-        Assert.Equal("3 3 3", Lines());
+        Assert.Equal("3 3 3", QueueLengths());
         Assert.Equal((9, 9), (Guests.Count(), Day.GuestsCame));
         // Even guests of the same burst come one by one, and only the first guest at each desk shows an order bubble.
         Assert.Equal([0, 1, 2, 3, 4, 5, 6, 7, 8], Guests.Select(guest => guest.id).Order());
@@ -23,16 +23,16 @@ public class GuestTests : Lunch
     public void Queue_moves_up_when_a_guest_leaves()
     {
         Begin();
-        CustomerConsumer first = Come(1),
-            second = Come(1),
-            third = Come(1);
+        CustomerConsumer first = SpawnGuest(1),
+            second = SpawnGuest(1),
+            third = SpawnGuest(1);
         Assert.Null(second.TakeOrder);
         Play(20);
         first.FreeSlot(track: true);
-        Assert.Equal((2, 1), (Line(1).Count, Day.GuestsLeft));
+        Assert.Equal((2, 1), (QueueAt(1).Count, Day.GuestsLeft));
         Play(1);
         Assert.Equal(
-            (Line(1).docks[0].dock, Line(1).docks[1].dock),
+            (QueueAt(1).docks[0].dock, QueueAt(1).docks[1].dock),
             (second.Move.CellPosition, third.Move.CellPosition)
         );
         Assert.Equal(second, Desk(1).Customer);
@@ -45,17 +45,17 @@ public class GuestTests : Lunch
     {
         Begin();
         for (var i = 0; i < 3; i++)
-            Come(2);
-        Come(2);
-        Assert.Equal((3, 3, 3), (Guests.Count(), Day.GuestsCame, Line(2).Count));
+            SpawnGuest(2);
+        SpawnGuest(2);
+        Assert.Equal((3, 3, 3), (Guests.Count(), Day.GuestsCame, QueueAt(2).Count));
     }
 
     [Theory]
     [InlineData(10, .35f, "2 2 2 1 1 1 1 1 1 1")]
     [InlineData(4, 1, "2 2 2 2")]
-    public void Order_sizes_match_the_proportions_of_the_day_exactly(int guests, float twos, string sizes)
+    public void Order_sizes_match_the_proportions_of_the_day_exactly(int guests, float fractionWithTwo, string sizes)
     {
-        Begin(day => (day.qc, day.ppc) = (guests, [1 - twos, twos]));
+        Begin(day => (day.qc, day.ppc) = (guests, [1 - fractionWithTwo, fractionWithTwo]));
         Assert.Equal(sizes, string.Join(' ', Commander.order_sizes));
         for (var i = 0; i < guests; i++)
             _ = Commander.OrderSize;
@@ -79,7 +79,7 @@ public class GuestTests : Lunch
         List<int> levels = [];
         for (var i = 0; i < 30; i++)
         {
-            var guest = Come(i % 3);
+            var guest = SpawnGuest(i % 3);
             levels.Add(guest.PatienceLevel);
             guest.FreeSlot(track: false);
         }
@@ -93,14 +93,14 @@ public class GuestTests : Lunch
     [InlineData(0, 1, "back, mirrored")]
     [InlineData(0, -1, "front, mirrored")]
     [InlineData(0, 0, "front")]
-    public void Guest_shows_the_body_that_faces_the_right_way(int x, int y, string seen)
+    public void Guest_shows_the_body_that_faces_the_right_way(int x, int y, string expected)
     {
         Begin();
-        var face = Come(0).Object.GetRequired<CustomerFace2>();
+        var face = SpawnGuest(0).Object.GetRequired<CustomerFace2>();
         face.Stop(new(1, 0));
         face.Stop(new(x, y));
         var body = Assert.Single(face.Object.Children, body => body.Scale != default);
-        Assert.Equal(seen, body.Name + (body.Scale.X < 0 ? ", mirrored" : ""));
+        Assert.Equal(expected, body.Name + (body.Scale.X < 0 ? ", mirrored" : ""));
     }
 
     [Fact]
@@ -111,10 +111,10 @@ public class GuestTests : Lunch
         spawner.SetCooldown(ObjectSpawnerId.Arcader, 0, 1, 1);
         spawner.SetCooldown(ObjectSpawnerId.Arcader, 7, 0, 0);
         var guests = spawner.GetSpawn(ObjectSpawnerId.Arcader)!;
-        string Now() => guests.is_active && !guests.is_closed ? "runs" : "rests";
-        List<string> seen = [];
+        string State() => guests.is_active && !guests.is_closed ? "runs" : "rests";
+        List<string> states = [];
         foreach (
-            var act in (Action<ObjectSpawnerId>[])
+            var action in (Action<ObjectSpawnerId>[])
                 [
                     spawner.Pause,
                     id => spawner.SetActive(id, true),
@@ -125,10 +125,10 @@ public class GuestTests : Lunch
                 ]
         )
         {
-            act(ObjectSpawnerId.Arcader);
-            seen.Add(Now());
+            action(ObjectSpawnerId.Arcader);
+            states.Add(State());
         }
-        Assert.Equal("rests rests runs rests rests runs", string.Join(' ', seen));
+        Assert.Equal("rests rests runs rests rests runs", string.Join(' ', states));
         spawner.Close(ObjectSpawnerId.Consumer_P2);
     }
 

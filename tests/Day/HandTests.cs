@@ -85,7 +85,7 @@ public class HandTests : Evening
         );
         Assert.Equal(["B"], taken);
         Assert.Equal("_ B", Held(tray));
-        Assert.Equal([.45f, 1], tray.Inventory.Select(place => place.sr.Tint.A));
+        Assert.Equal([.45f, 1], tray.Inventory.Select(slot => slot.sr.Tint.A));
 
         Assert.True(tray.FulfillGhosts(out taken));
         Assert.Equal(["A"], taken);
@@ -98,12 +98,12 @@ public class HandTests : Evening
     [InlineData(1, true, new[] { .45f, 0 })]
     [InlineData(2, true, new[] { 0f, 0 })]
     [InlineData(1, false, new[] { .45f, .45f })]
-    public void Guest_can_hide_one_or_both_dishes_of_the_order(int which, bool isHidden, float[] seen)
+    public void Guest_can_hide_one_or_both_dishes_of_the_order(int index, bool isHidden, float[] opacities)
     {
         var tray = Hands(2);
         tray.SetGhostProduct(Food("A"));
         tray.SetGhostProduct(Food("B"));
-        tray.OnVisibilitySwitch(tray.EventID, which, isHidden);
+        tray.OnVisibilitySwitch(tray.EventID, index, isHidden);
         var rivals = SceneObject.Build<ProductCarryManager>(
             "rival's guest",
             static root => root.Add(new ProductCarryManager())
@@ -111,7 +111,7 @@ public class HandTests : Evening
         rivals.Init(new() { spot_suffix = "_P2" });
         tray.OnVisibilitySwitch(rivals.EventID, 2, true);
         Play(.6f);
-        Assert.Equal(seen, tray.Inventory.Select(place => place.sr.Tint.A));
+        Assert.Equal(opacities, tray.Inventory.Select(slot => slot.sr.Tint.A));
     }
 
     [Theory]
@@ -120,7 +120,7 @@ public class HandTests : Evening
     [InlineData(7, "food/cake")]
     public void Dish_looks_better_with_a_higher_machine_level(int level, string look)
     {
-        Begin(spots: [Spot("oven", last: 9)]);
+        Begin(spots: [Spot("oven", maxLevel: 9)]);
         Spots.GetItem("oven")!.SetLevel(level, StageId.Usa);
         var dish = new ProductGameLevel(
             "oven",

@@ -37,7 +37,7 @@ public class HouseRuleTests
         int steaks,
         int earned,
         int stars,
-        string told
+        string message
     )
     {
         using var game = Open(stage);
@@ -51,6 +51,9 @@ public class HouseRuleTests
         day.GameStop("timeout");
         game.PlayUntil(TestGame.Sees<PopupDayCompleted>, what: "the day's result");
         Assert.Equal(stars, cafe.GetStarsAtLevel(12));
-        Assert.All((string[])["one star less", "saved the star"], text => Assert.Equal(text == told, game.Sees(text)));
+        Assert.All(
+            (string[])["one star less", "saved the star"],
+            text => Assert.Equal(text == message, game.Sees(text))
+        );
     }
 }

@@ -40,21 +40,21 @@ public class LessonTests
     public void Every_lesson_works_by_following_its_hand_and_shows_what_it_mentions(StageId cafe, string name)
     {
         var lessons = TutorialGroupDict.Game.FindTutorialGroup(cafe)!.tutoos;
-        var (place, lesson) = lessons.Index().Single(entry => entry.Item.name == name);
+        var (index, lesson) = lessons.Index().Single(entry => entry.Item.name == name);
         using var game = new TestGame(begin: () =>
         {
             Locale.Name = "pt";
             View.Fit(1024, 768);
             TestCafe.StartAtDay(cafe, lesson.level);
-            TestCafe.Equip(cafe, best => Math.Min(best, 1 + place % 3));
+            TestCafe.Equip(cafe, maxLevel => Math.Min(maxLevel, 1 + index % 3));
             Scenes.Load("GameLoader");
         });
         game.PlayUntil(static () => Scenes.Current.Name == "Game", what: "the cafe");
         game.AwaitDay();
         Assert.True(IsTaught);
-        var pupil = new LessonFollower(game);
-        pupil.FollowUntil(static () => !IsTaught);
-        Assert.Empty(pupil.Problems);
+        var follower = new LessonFollower(game);
+        follower.FollowUntil(static () => !IsTaught);
+        Assert.Empty(follower.Problems);
         Assert.True(LevelManager.instance.GetStage()!.CheckTutoVisto(name));
         Assert.Empty(game.Errors);
     }
@@ -164,22 +164,23 @@ public class LessonTests
         game.PlayUntil(() => griddle.GetRemainingStock() > 0, what: "pancakes");
         game.TryTap(griddle.Object);
         game.PlayUntil(() => hands.PeekProduct().Id == Pancakes, what: "the cook to take them");
-        Order();
+        TakeNextOrder();
         Assert.Null(Hint());
 
         hands.UngrabAll();
-        Order();
+        TakeNextOrder();
         Assert.True(Hint()!.Active);
         Assert.Empty(game.Errors);
 
         static SceneObject? Hint() => TutorialManager.instance.tuto_cont.Find(Pancakes);
 
-        static TakeOrder? Next() => Scenes.FindAll<TakeOrder>().FirstOrDefault(static bubble => bubble.CanTakeOrder);
+        static TakeOrder? NextOrder() =>
+            Scenes.FindAll<TakeOrder>().FirstOrDefault(static bubble => bubble.CanTakeOrder);
 
-        void Order()
+        void TakeNextOrder()
         {
-            game.PlayUntil(static () => Next() is not null, what: "a guest");
-            var guest = Next()!.Customer!;
+            game.PlayUntil(static () => NextOrder() is not null, what: "a guest");
+            var guest = NextOrder()!.Customer!;
             game.TryTap(guest.TakeOrder!.Object);
             game.PlayUntil(() => guest.Panel is not null, what: "the order");
             Assert.Equal([Pancakes], guest.OrderList);

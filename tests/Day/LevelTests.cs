@@ -6,7 +6,7 @@ public class LevelTests : Stage
     /// <summary>A day that records its events.</summary>
     sealed class Level : GenericLogic
     {
-        internal readonly List<string> Told = [];
+        internal readonly List<string> Calls = [];
 
         protected override void Created()
         {
@@ -22,16 +22,16 @@ public class LevelTests : Stage
             onGameStop -= Stop;
         }
 
-        void Run() => Told.Add("run");
+        void Run() => Calls.Add("run");
 
-        void Stop(string code) => Told.Add(code);
+        void Stop(string code) => Calls.Add(code);
 
-        protected override void OnTrackCrisis(TrackerLogic tracker) => Told.Add("crisis");
+        protected override void OnTrackCrisis(TrackerLogic tracker) => Calls.Add("crisis");
 
-        protected override void OnTrackComplete(TrackerLogic tracker) => Told.Add(tracker.trigger_id);
+        protected override void OnTrackComplete(TrackerLogic tracker) => Calls.Add(tracker.trigger_id);
 
         protected override void OnUpdateCombo(ComboId id, int combo, Vector2 poke_position) =>
-            Told.Add($"combo {combo}");
+            Calls.Add($"combo {combo}");
     }
 
     static Level Open(Level level) => SceneObject.Build<Level>("level", root => root.Add(level));
@@ -45,12 +45,12 @@ public class LevelTests : Stage
 
         foreach (var id in new[] { "go", "unheard of", "curtain" })
             level.CheckRunCondition(id);
-        Assert.Empty(level.Told);
+        Assert.Empty(level.Calls);
         level.CheckRunCondition("ready");
         level.GameStop("timeout");
         level.GameStop("complete");
 
-        Assert.Equal(["run", "timeout"], level.Told);
+        Assert.Equal(["run", "timeout"], level.Calls);
     }
 
     [Fact]
@@ -64,7 +64,7 @@ public class LevelTests : Stage
         level.GameRun();
         level.GameReRun();
 
-        Assert.Equal(["run"], level.Told);
+        Assert.Equal(["run"], level.Calls);
     }
 
     [Fact]
@@ -90,18 +90,18 @@ public class LevelTests : Stage
         level.AddTrackCurrent("time", .2f);
         level.AddTrackCurrent("time", 1);
         level.AddTrackCurrent("time", 1);
-        Assert.Equal(["crisis", "over"], level.Told);
+        Assert.Equal(["crisis", "over"], level.Calls);
 
         level.AddTrackTarget("time", .5f); // The target is still exceeded, so the tracker completes again.
         level.AddTrackTarget("time", 5);
         level.AddTrackCurrent("time", 9);
-        Assert.Equal(["crisis", "over", "over", "over"], level.Told);
+        Assert.Equal(["crisis", "over", "over", "over"], level.Calls);
 
         level.SubstractTrackCurrent("time", 100);
         Assert.Equal(0, level.FindTracker("time")!.current);
         level.ResetTrack("time");
         level.AddTrackTarget("time", -5);
-        Assert.Equal("crisis", level.Told[^1]);
+        Assert.Equal("crisis", level.Calls[^1]);
     }
 
     [Fact]
@@ -146,7 +146,7 @@ public class LevelTests : Stage
         Assert.Equal(99, level.FindCombo(ComboId.AttendCustomer)!.Combo);
 
         Play(1);
-        Assert.Equal("combo 0", level.Told[^1]);
+        Assert.Equal("combo 0", level.Calls[^1]);
         Assert.Equal(0, level.FindCombo(ComboId.AttendCustomer)!.Combo);
     }
 }

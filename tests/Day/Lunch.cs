@@ -11,7 +11,7 @@ public abstract class Lunch : Diner
 
     protected static SlotDesk Desk(int row) => (SlotDesk)WorldIso.instance.GetPoke($"desk-slot{row}")!;
 
-    protected static CustomerPoint Line(int row) => Desk(row).Object.GetRequired<CustomerPoint>();
+    protected static CustomerPoint QueueAt(int row) => Desk(row).Object.GetRequired<CustomerPoint>();
 
     protected static IEnumerable<CustomerConsumer> Guests => Scenes.FindAll<CustomerConsumer>();
 
@@ -38,7 +38,7 @@ public abstract class Lunch : Diner
     /// <summary>
     /// Makes a guest come to a desk and order the given dishes, and plays for a moment until the guest has appeared.
     /// </summary>
-    protected CustomerConsumer Come(int row, params ReadOnlySpan<string> order)
+    protected CustomerConsumer SpawnGuest(int row, params ReadOnlySpan<string> order)
     {
         Commander.CONSUMER_POS_SPAWN = (int)ConsumerPosition.UP_SPAWN - row;
         Commander.FixedMenu.Clear();
@@ -52,7 +52,7 @@ public abstract class Lunch : Diner
     }
 
     /// <summary>Takes the guest's order at once, without walking there.</summary>
-    protected static void Ask(CustomerConsumer guest) => Use(guest.TakeOrder!);
+    protected static void TakeOrderOf(CustomerConsumer guest) => Use(guest.TakeOrder!);
 
     protected static void Serve(CustomerConsumer guest, params ReadOnlySpan<string> dishes)
     {

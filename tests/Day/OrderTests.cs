@@ -8,8 +8,8 @@ public class OrderTests : Lunch
     {
         Begin();
         Day.Pay = [12, 4, 2];
-        var guest = Come(0, Coffee, Muffin);
-        var next = Come(0, Fries);
+        var guest = SpawnGuest(0, Coffee, Muffin);
+        var next = SpawnGuest(0, Fries);
         Tap(guest.TakeOrder!.bubble);
         Assert.False(guest.TakeOrder.CanTakeOrder);
         Play(4);
@@ -48,7 +48,7 @@ public class OrderTests : Lunch
     public void Order_bubble_shows_the_guests_number_in_the_cooks_queue()
     {
         Begin();
-        var hand = Come(2, Coffee).TakeOrder!;
+        var hand = SpawnGuest(2, Coffee).TakeOrder!;
         Machine("spot-oven").OnPokeClicked();
         Tap(hand.bubble);
 
@@ -62,7 +62,7 @@ public class OrderTests : Lunch
     public void Second_click_on_a_guest_is_not_taken_for_the_floor_behind()
     {
         Begin();
-        var guest = Come(1, Coffee);
+        var guest = SpawnGuest(1, Coffee);
         Tap(guest.TakeOrder!.bubble);
         Tap(guest.Object.WorldPosition + new Vector2(0, 40));
         Assert.Equal(Desk(1).docks[0].dock, Cook.Move.CellPositionPredicted);
@@ -72,8 +72,8 @@ public class OrderTests : Lunch
     public void Click_on_a_guest_in_the_queue_does_not_move_the_cook()
     {
         Begin();
-        Come(1, Coffee);
-        var next = Come(1, Fries);
+        SpawnGuest(1, Coffee);
+        var next = SpawnGuest(1, Fries);
         Play(1);
         Tap(next.Object.WorldPosition + new Vector2(-20, 70));
         Assert.False(Cook.Move.IsQueued);
@@ -83,8 +83,8 @@ public class OrderTests : Lunch
     public void Click_on_a_served_guest_collects_the_coin()
     {
         Begin();
-        var guest = Come(1, Coffee);
-        Ask(guest);
+        var guest = SpawnGuest(1, Coffee);
+        TakeOrderOf(guest);
         Serve(guest, Coffee);
         Tap(guest.Object.WorldPosition + new Vector2(0, 40));
         Assert.False(Cook.Move.IsQueued);
@@ -96,7 +96,7 @@ public class OrderTests : Lunch
     public void Click_on_the_top_of_a_guests_hat_counts_as_a_click_on_the_guest()
     {
         Begin();
-        var guest = Come(1, Coffee);
+        var guest = SpawnGuest(1, Coffee);
         Tap(TopOf(guest));
         Assert.False(guest.TakeOrder!.CanTakeOrder);
         Play(4);
@@ -108,13 +108,13 @@ public class OrderTests : Lunch
 
     static Vector2 TopOf(CustomerConsumer guest)
     {
-        var seen = guest.Object.GetRequired<Silhouette>();
-        var (low, high) = seen.Bounds;
+        var silhouette = guest.Object.GetRequired<Silhouette>();
+        var (low, high) = silhouette.Bounds;
         return (
             from down in Enumerable.Range(1, 40)
             from right in Enumerable.Range(0, (int)(high.X - low.X))
             select new Vector2(low.X + right, high.Y - down)
-        ).First(seen.Covers);
+        ).First(silhouette.Covers);
     }
 
     static void Tap(Component thing) => Tap(thing.Object.WorldPosition);
@@ -122,32 +122,32 @@ public class OrderTests : Lunch
     [Theory]
     [InlineData(0, .7f)]
     [InlineData(4, 1.2f)]
-    public void Price_combo_bonus_and_tip_are_shown_one_after_another(int combo, float tipAfter)
+    public void Price_combo_bonus_and_tip_are_shown_one_after_another(int combo, float tipDelay)
     {
         Begin();
         Day.Pay = [12, combo, 2];
-        var guest = Come(0, Coffee);
-        Ask(guest);
+        var guest = SpawnGuest(0, Coffee);
+        TakeOrderOf(guest);
         Serve(guest, Coffee);
         Play(3);
         Desk(0).Collect();
-        Assert.Contains("+12", Told());
+        Assert.Contains("+12", LabelTexts());
         Play(.55f);
-        Assert.Equal(combo > 0, Told().Contains($"+{combo}"));
-        Play(tipAfter - .6f);
+        Assert.Equal(combo > 0, LabelTexts().Contains($"+{combo}"));
+        Play(tipDelay - .6f);
         Assert.Empty(Scenes.FindAll<EffectMoneyTip>());
         Play(.1f);
         Assert.Single(Scenes.FindAll<EffectMoneyTip>());
     }
 
-    static IEnumerable<string> Told() => Scenes.FindAll<Label>().Select(label => label.Text);
+    static IEnumerable<string> LabelTexts() => Scenes.FindAll<Label>().Select(label => label.Text);
 
     [Fact]
     public void Order_with_the_same_dish_twice_needs_both()
     {
         Begin();
-        var guest = Come(1, Coffee, Coffee);
-        Ask(guest);
+        var guest = SpawnGuest(1, Coffee, Coffee);
+        TakeOrderOf(guest);
         Serve(guest, Coffee);
         var boxes = guest.Panel!.Object.GetInChildren<CustomerPanelOrderBox>(evenInactive: false)!.boxes;
         Assert.Equal([true, false], boxes.Select(box => box.check.Active));
@@ -163,8 +163,8 @@ public class OrderTests : Lunch
         var dish = Human.GetProduct(Coffee)!;
         var rival = dish.Clone();
         dish.empower!.status.stock = rival.empower!.status.stock = 1;
-        var guest = Come(0, Coffee);
-        Ask(guest);
+        var guest = SpawnGuest(0, Coffee);
+        TakeOrderOf(guest);
         var star = guest.Panel!.Object.GetInChildren<CustomerPanelOrderBox>(evenInactive: false)!.boxes[0].star;
         rival.empower.Consume();
         Assert.True(star.Active);
@@ -176,30 +176,30 @@ public class OrderTests : Lunch
     public void Order_bubbles_of_all_desks_can_be_read_and_clicked_at_once()
     {
         Begin();
-        var hands = Enumerable.Range(0, 3).Select(row => Come(row, Coffee, Muffin)).ToArray();
-        foreach (var guest in hands)
+        var guests = Enumerable.Range(0, 3).Select(row => SpawnGuest(row, Coffee, Muffin)).ToArray();
+        foreach (var guest in guests)
         {
-            List<Touchable> found = [];
-            Pointer.FindAt(guest.TakeOrder!.bubble.Object.WorldPosition, found);
-            Assert.Equal(guest.TakeOrder.Object, found[0].Object);
+            List<Touchable> hits = [];
+            Pointer.FindAt(guest.TakeOrder!.bubble.Object.WorldPosition, hits);
+            Assert.Equal(guest.TakeOrder.Object, hits[0].Object);
             Pointer.ReportMove(guest.TakeOrder.bubble.Object.WorldPosition);
             Play(.2f);
             Assert.True(guest.TakeOrder.bubble.Object.Scale.X > 1);
         }
-        foreach (var guest in hands)
-            Ask(guest);
+        foreach (var guest in guests)
+            TakeOrderOf(guest);
         Play(.5f);
-        var seen = hands
+        var bubbles = guests
             .Select(guest => guest.Panel!.Object.GetInChildren<CustomerPanelOrderBox>(evenInactive: false)!.bubble)
             .Select(bubble => (bubble.Object.WorldPosition, bubble.Picture.Size))
             .ToArray();
         for (var i = 0; i < 3; i++)
         for (var j = 0; j < i; j++)
         {
-            var apart = Vector2.Abs(seen[i].WorldPosition - seen[j].WorldPosition);
+            var distance = Vector2.Abs(bubbles[i].WorldPosition - bubbles[j].WorldPosition);
             Assert.True(
-                apart.X >= seen[i].Size.X || apart.Y >= seen[i].Size.Y,
-                $"The bubbles of desks {j} and {i} are {apart} apart."
+                distance.X >= bubbles[i].Size.X || distance.Y >= bubbles[i].Size.Y,
+                $"The bubbles of desks {j} and {i} are {distance} apart."
             );
         }
     }
@@ -208,8 +208,8 @@ public class OrderTests : Lunch
     public void Guest_locked_by_a_power_up_can_only_be_served_by_it()
     {
         Begin();
-        var guest = Come(2, Coffee, Muffin);
-        Ask(guest);
+        var guest = SpawnGuest(2, Coffee, Muffin);
+        TakeOrderOf(guest);
         Desk(2).LockCustomer();
         Serve(guest, Coffee);
         Assert.Equal("Coffee None", Held());
@@ -223,7 +223,7 @@ public class OrderTests : Lunch
     public void Recorded_click_on_a_desk_takes_the_order_and_sets_the_guests_patience()
     {
         Begin();
-        var guest = Come(0, Coffee);
+        var guest = SpawnGuest(0, Coffee);
         Desk(0).OnExternalMouseDown(new Parameters().AddInt("tko", 1).AddFloat("pat", 7));
         Assert.Equal(7, guest.TakeOrderTimeout);
         Assert.False(guest.TakeOrder!.CanTakeOrder);
@@ -241,11 +241,11 @@ public class OrderTests : Lunch
         CustomerConsumer guest;
         do
         {
-            guest = Come(1, Coffee);
+            guest = SpawnGuest(1, Coffee);
             if (!guest.will_forget)
                 guest.FreeSlot(track: false);
         } while (!guest.will_forget);
-        Ask(guest);
+        TakeOrderOf(guest);
         var dish = guest
             .Panel!.Object.GetInChildren<CustomerPanelOrderBox>(evenInactive: false)!
             .boxes[0]

@@ -8,15 +8,15 @@ public class PatienceTests : Lunch
     [InlineData(2, 37.5f, 39)]
     [InlineData(3, 50, 48)]
     [InlineData(4, 62.5f, 60)]
-    public void Patient_guests_wait_longer(int level, float toBeAsked, float forDishes)
+    public void Patient_guests_wait_longer(int level, float orderPatience, float dishPatience)
     {
         Begin(day => day.patience_levels = [.. Enumerable.Range(1, 4).Select(i => i == level ? 1f : 0)]);
         Human.CustomerPatienceDecayRate = 2;
-        var silent = Come(1, Coffee);
-        Assert.Equal(toBeAsked, SecondsToRage(silent), 1f);
-        var asked = Come(0, Coffee);
-        Ask(asked);
-        Assert.Equal(forDishes, SecondsToRage(asked), .3f);
+        var waitingToOrder = SpawnGuest(1, Coffee);
+        Assert.Equal(orderPatience, SecondsToRage(waitingToOrder), 1f);
+        var waitingForDishes = SpawnGuest(0, Coffee);
+        TakeOrderOf(waitingForDishes);
+        Assert.Equal(dishPatience, SecondsToRage(waitingForDishes), .3f);
     }
 
     float SecondsToRage(CustomerConsumer guest)
@@ -31,15 +31,15 @@ public class PatienceTests : Lunch
     public void Angry_guest_leaves_no_coin_and_counts_as_gone_only_after_leaving()
     {
         Begin();
-        var guest = Come(0, Coffee);
-        Ask(guest);
+        var guest = SpawnGuest(0, Coffee);
+        TakeOrderOf(guest);
         Play(30.1f);
         Assert.True(guest.Is_rage);
         Assert.Equal(1, Human.GetStat("cust_raged"));
         Play(3.1f);
         Assert.Equal(0, Day.GuestsLeft);
         Play(.4f);
-        Assert.Equal((1, false, 0), (Day.GuestsLeft, Desk(0).HasCoin, Line(0).Count));
+        Assert.Equal((1, false, 0), (Day.GuestsLeft, Desk(0).HasCoin, QueueAt(0).Count));
         Assert.Null(Desk(0).Tray_carry);
     }
 
@@ -47,13 +47,13 @@ public class PatienceTests : Lunch
     public void Guest_does_not_pay_for_dishes_served_to_the_previous_guest()
     {
         Begin();
-        var angry = Come(0, Coffee, Muffin);
-        var next = Come(0, Fries);
-        Ask(angry);
+        var angry = SpawnGuest(0, Coffee, Muffin);
+        var next = SpawnGuest(0, Fries);
+        TakeOrderOf(angry);
         Serve(angry, Coffee);
         angry.SetPatience(takeOrder: false, .1f);
         Play(5);
-        Ask(next);
+        TakeOrderOf(next);
         Serve(next, Fries);
         Play(1.5f);
         Desk(0).Collect();
@@ -64,7 +64,7 @@ public class PatienceTests : Lunch
     public void Guests_patience_stops_once_the_cook_is_on_the_way()
     {
         Begin();
-        var guest = Come(2, Coffee);
+        var guest = SpawnGuest(2, Coffee);
         Play(24);
         guest.TakeOrder!.OnPokeClicked();
         var left = guest.TakeOrderTimeout;
@@ -78,37 +78,40 @@ public class PatienceTests : Lunch
     public void Waiting_guest_fidgets_now_and_then_and_finally_looks_annoyed()
     {
         Begin(static day => day.patience_levels = [0, 0, 0, 1]);
-        var guest = Come(0, Coffee);
+        var guest = SpawnGuest(0, Coffee);
         var body = guest.Object.Find("front")!.GetRequired<Animator>();
-        List<string> seen = [];
+        List<string> states = [];
         for (; !guest.Is_rage; Play(.1f))
-            if (seen.LastOrDefault() != body.State().Name)
-                seen.Add(body.State().Name);
-        Assert.Contains(seen, static state => !state.StartsWith("wait", StringComparison.Ordinal) && state != "arrive");
-        Assert.Equal(["wait-annoyed", "wait-furious"], seen[^2..]);
+            if (states.LastOrDefault() != body.State().Name)
+                states.Add(body.State().Name);
+        Assert.Contains(
+            states,
+            static state => !state.StartsWith("wait", StringComparison.Ordinal) && state != "arrive"
+        );
+        Assert.Equal(["wait-annoyed", "wait-furious"], states[^2..]);
     }
 
     [Fact]
     public void Patience_can_be_refilled()
     {
         Begin();
-        CustomerConsumer asked = Come(0, Coffee),
-            silent = Come(1, Coffee);
-        Ask(asked);
+        CustomerConsumer waitingForDishes = SpawnGuest(0, Coffee),
+            waitingToOrder = SpawnGuest(1, Coffee);
+        TakeOrderOf(waitingForDishes);
         Play(20);
-        asked.RefillPatience(.5f);
-        silent.ForceRefillPatience(.5f);
-        Assert.Equal((30, 25), (asked.CompleteOrderTimeout, silent.TakeOrderTimeout));
+        waitingForDishes.RefillPatience(.5f);
+        waitingToOrder.ForceRefillPatience(.5f);
+        Assert.Equal((30, 25), (waitingForDishes.CompleteOrderTimeout, waitingToOrder.TakeOrderTimeout));
         Play(.5f);
-        Assert.InRange(asked.Panel!.GetNormalizedTime(), 0, .02f);
-        Assert.InRange(silent.TakeOrder!.GetNormalizedTime(), 0, .03f);
+        Assert.InRange(waitingForDishes.Panel!.GetNormalizedTime(), 0, .02f);
+        Assert.InRange(waitingToOrder.TakeOrder!.GetNormalizedTime(), 0, .03f);
     }
 
     [Fact]
     public void Guests_patience_stops_during_a_pause()
     {
         Begin();
-        var guest = Come(0, Coffee);
+        var guest = SpawnGuest(0, Coffee);
         Day.GameStop("");
         var left = guest.TakeOrderTimeout;
         Play(5);
@@ -121,12 +124,12 @@ public class PatienceTests : Lunch
         Begin();
         for (var i = 0; i < 5; i++)
         {
-            var guest = Come(1, Coffee);
+            var guest = SpawnGuest(1, Coffee);
             Assert.Equal(
                 (true, 0f),
                 (guest.TakeOrder!.CanTakeOrder, MathF.Round(guest.TakeOrder.GetNormalizedTime(), 1))
             );
-            Ask(guest);
+            TakeOrderOf(guest);
             Serve(guest, Coffee);
             Play(1.5f);
             Desk(1).OnPokeClicked();

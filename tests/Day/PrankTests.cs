@@ -18,11 +18,11 @@ public sealed class PrankTests : IDisposable
     static Player Cook => PlayerManager.instance.Player1!;
     static IEnumerable<Machine> Machines => WorldIso.instance.GetMachines().OfType<Machine>();
 
-    static string Left(params string[] ids) =>
+    static string UsesLeft(params string[] ids) =>
         string.Join(
             ' ',
             ids.Select(static id =>
-                ModifiersManager.instance.GetActiveModifier(id, out var one) ? one.RemainingStock : 0
+                ModifiersManager.instance.GetActiveModifier(id, out var modifier) ? modifier.RemainingStock : 0
             )
         );
 
@@ -42,7 +42,7 @@ public sealed class PrankTests : IDisposable
         game.PlayUntil(static () => Sound.IsPlaying("ready-go"));
         game.Play(.6f);
         Assert.All(pranks, prank => Assert.True(game.Sees($"{new Words($"mod_{prank.ToLowerInvariant()}")}"), prank));
-        announcements = Sound.Playing.Count(static heard => heard.Clip!.Id == "af22-prank");
+        announcements = Sound.Playing.Count(static source => source.Clip!.Id == "af22-prank");
         game.AwaitDay();
     }
 
@@ -50,24 +50,24 @@ public sealed class PrankTests : IDisposable
     /// Plays a day on which the cook takes two dishes, starts the stove, takes every order, serves nobody, and finally
     /// throws something away. Returns everything unusual about that day.
     /// </summary>
-    string Spend()
+    string PlayUnusualDay()
     {
-        var odd = new SortedSet<string>();
+        var unusual = new SortedSet<string>();
         game.Play(2);
-        Note("broken machines", Machines.Any(static machine => machine.IsBroken));
-        Note("a small cook", Cook.Object.Scale.Y < .7f);
-        Note("a sleepless cook", Cook.face.outfit_id.EndsWith("zombie", StringComparison.Ordinal));
-        Note(
+        AddIf("broken machines", Machines.Any(static machine => machine.IsBroken));
+        AddIf("a small cook", Cook.Object.Scale.Y < .7f);
+        AddIf("a sleepless cook", Cook.face.outfit_id.EndsWith("zombie", StringComparison.Ordinal));
+        AddIf(
             "a storm",
             Scenes.Find<StormPrank>() is { } storm
                 && Vector2.Distance(storm.Object.Position, Cook.Object.Position + storm.offset) < 5
         );
-        Note("balloons", Scenes.FindAll<BalloonPrank>().Count(static one => one.IsAwake) >= 6);
+        AddIf("balloons", Scenes.FindAll<BalloonPrank>().Count(static balloon => balloon.IsAwake) >= 6);
         foreach (var _ in (ReadOnlySpan<int>)[1, 2])
             Cook.Carry.GrabProduct(new("coffee", new ProductGame("food/coffee")));
         game.Frame();
-        Note("a useless hand", Cook.Carry.Count == 1);
-        Note("glowing dishes", Scenes.Find<GlowingDish>() is { IsAwake: true });
+        AddIf("a useless hand", Cook.Carry.Count == 1);
+        AddIf("glowing dishes", Scenes.Find<GlowingDish>() is { IsAwake: true });
         Cook.Carry.UngrabAll();
         game.TryTap(Machines.First(static machine => machine.GetSpotId() == "MacStove_Usa").Object);
         for (var seconds = 0; seconds < 45 && GenericLogic.instance.IsGameRunning; seconds++)
@@ -75,8 +75,8 @@ public sealed class PrankTests : IDisposable
             foreach (var hand in Scenes.FindAll<TakeOrder>().Where(static hand => hand.CanTakeOrder).ToList())
                 game.TryTap(hand.Object);
             game.Play(1);
-            Note("cross guests", Scenes.FindAll<CustomerConsumer>().Any(static guest => guest.PatienceLevel == 0));
-            Note(
+            AddIf("cross guests", Scenes.FindAll<CustomerConsumer>().Any(static guest => guest.PatienceLevel == 0));
+            AddIf(
                 "secret orders",
                 Scenes
                     .FindAll<ProductCarry>()
@@ -84,18 +84,18 @@ public sealed class PrankTests : IDisposable
                         dish is { Ghost: not null, Product: null, ghost_is_hidden: false } && dish.sr.Tint.A == 0
                     )
             );
-            Note("coal", Scenes.FindAll<MachineBurnedTip>().Any(static tip => tip.IsAwake));
+            AddIf("coal", Scenes.FindAll<MachineBurnedTip>().Any(static tip => tip.IsAwake));
         }
-        Note("an end after a lost guest", !GenericLogic.instance.IsGameRunning);
+        AddIf("an end after a lost guest", !GenericLogic.instance.IsGameRunning);
         if (GenericLogic.instance.IsGameRunning)
             OmniPlayer.Human.OnUsedTrashcan();
-        Note("an end at the bin", OmniPlayer.Human.failed_rule == "TRASHLESS");
-        return string.Join(", ", odd);
+        AddIf("an end at the bin", OmniPlayer.Human.failed_rule == "TRASHLESS");
+        return string.Join(", ", unusual);
 
-        void Note(string what, bool isSo)
+        void AddIf(string effect, bool isPresent)
         {
-            if (isSo)
-                odd.Add(what);
+            if (isPresent)
+                unusual.Add(effect);
         }
     }
 
@@ -128,22 +128,22 @@ public sealed class PrankTests : IDisposable
     public void Prank_is_announced_and_changes_the_day_in_exactly_one_way(string prank, string expected)
     {
         Open(prank.Length == 0 ? [] : [prank]);
-        Assert.Equal((expected, prank.Length == 0 ? 0 : 1), (Spend(), announcements));
+        Assert.Equal((expected, prank.Length == 0 ? 0 : 1), (PlayUnusualDay(), announcements));
     }
 
     [Fact]
     public void Clicking_a_balloon_pops_it_without_moving_the_cook()
     {
         Open("BALLOONS");
-        BalloonPrank[] balloons = [.. Scenes.FindAll<BalloonPrank>().Where(static one => one.IsAwake)];
+        BalloonPrank[] balloons = [.. Scenes.FindAll<BalloonPrank>().Where(static item => item.IsAwake)];
         Assert.True(balloons.Length >= 6, $"There are only {balloons.Length} balloons.");
         game.Play(14);
-        var balloon = balloons.MaxBy(static one => one.Object.WorldPosition.Y)!;
+        var balloon = balloons.MaxBy(static item => item.Object.WorldPosition.Y)!;
         game.PlayUntil(() => balloon.Object.WorldPosition.Y > -200);
         game.Tap(balloon.Object.WorldPosition + new Vector2(0, 30));
         Assert.Contains(
             Sound.Playing,
-            static heard => heard.Clip!.Id.StartsWith("af22-balloon", StringComparison.Ordinal)
+            static source => source.Clip!.Id.StartsWith("af22-balloon", StringComparison.Ordinal)
         );
         Assert.False(Cook.Move.IsQueued);
         game.Play(1);
@@ -188,13 +188,13 @@ public sealed class PrankTests : IDisposable
     {
         Win("DOUBLE_TOKEN"); // Lasts an hour.
         Open("TINY_PLAYER"); // Lasts three days.
-        Assert.Equal("2", Left("TINY_PLAYER"));
+        Assert.Equal("2", UsesLeft("TINY_PLAYER"));
         GenericLogic.instance.ManualGameStop("timeout"); // Nothing was earned, so the day is lost.
         game.PlayUntil(() => game.Sees("Not today!"), what: "a lost day");
         Reopen();
 
         Open();
-        Assert.Equal("1", Left("TINY_PLAYER"));
+        Assert.Equal("1", UsesLeft("TINY_PLAYER"));
         Reopen(); // The game ends in the middle of the day.
 
         Open();
@@ -202,7 +202,7 @@ public sealed class PrankTests : IDisposable
         Reopen();
 
         Win();
-        Assert.Equal("0", Left("TINY_PLAYER"));
+        Assert.Equal("0", UsesLeft("TINY_PLAYER"));
         game.Calendar.Advance(TimeSpan.FromDays(-1));
         game.Play(2);
         Assert.True(ModifiersManager.instance.GetActiveModifier("DOUBLE_TOKEN", out var hour));
@@ -265,13 +265,13 @@ public sealed class PrankTests : IDisposable
         StageId cafe,
         int day,
         string won,
-        string felt
+        string expected
     )
     {
         game.Dispose();
         game = new(begin: () => TestCafe.StartAtDay(cafe, day));
-        foreach (var place in (ReadOnlySpan<string>)["Game", "GameAI"])
-            Scenes.Define(place, static _ => { });
+        foreach (var scene in (ReadOnlySpan<string>)["Game", "GameAI"])
+            Scenes.Define(scene, static _ => { });
         game.Frame();
         GlobalEventManager.instance.SwitchSeason();
         foreach (var prank in won.Split(' '))
@@ -279,7 +279,7 @@ public sealed class PrankTests : IDisposable
         Enter(kind);
         game.PlayUntil(static () => IsIn("Game") || IsIn("GameAI"), what: "in the day");
         OmniPlayer.Human.PrepareData();
-        Assert.Equal(felt, string.Join(' ', OmniPlayer.Human.active_modifiers.Order()));
+        Assert.Equal(expected, string.Join(' ', OmniPlayer.Human.active_modifiers.Order()));
     }
 
     void Reopen()

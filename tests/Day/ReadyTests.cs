@@ -3,7 +3,7 @@ namespace Kettlorum.Tests.Day;
 public class ReadyTests
 {
     /// <summary>Opens the diner's seventh day up to the moment before "Go!".</summary>
-    static TestGame Stand()
+    static TestGame OpenBeforeStart()
     {
         var game = new TestGame(SkipLessons(SavedInDiner(8), StageId.Usa));
         game.ChooseDay(StageId.Usa, 7);
@@ -15,7 +15,7 @@ public class ReadyTests
     [Fact]
     public void Click_before_the_day_starts_is_carried_out_once_it_has_started()
     {
-        using var game = Stand();
+        using var game = OpenBeforeStart();
         Assert.False(GenericLogic.instance.IsRunning);
         game.TryTap(WorldIso.instance.GetMachines().OfType<Machine>().First().Object);
         Assert.Empty(PlayerManager.instance.Player1!.Move.NextObjects);
@@ -28,7 +28,7 @@ public class ReadyTests
     [Fact]
     public void Closing_the_window_during_a_day_asks_first_and_a_second_try_after_reading_closes_it()
     {
-        using var game = Stand();
+        using var game = OpenBeforeStart();
         game.PlayUntil(static () => GenericLogic.instance.IsRunning, what: "a running day");
         Assert.True(Window.CloseRequested!());
         for (var i = 0; i < 4; i++)
@@ -52,7 +52,7 @@ public class ReadyTests
     [Fact]
     public void Prize_can_be_claimed_while_the_day_is_paused()
     {
-        using var game = Stand();
+        using var game = OpenBeforeStart();
         game.PlayUntil(static () => GenericLogic.instance.IsRunning, what: "a running day");
         Assert.True(Window.CloseRequested!());
         game.Play(1);

@@ -2,14 +2,14 @@ namespace Kettlorum.Tests.Day;
 
 public class SeatTests : Evening
 {
-    static int[] Draw(Random luck) => [luck.Next(1000), luck.Next(1000), luck.Next(1000)];
+    static int[] Draw(Random random) => [random.Next(1000), random.Next(1000), random.Next(1000)];
 
     [Fact]
     public void Same_day_has_the_same_orders_but_different_guests()
     {
         Begin();
         LevelManager.instance.GetStage()!.Day = 7;
-        var seed = LevelManager.instance.GetStage()!.GetLevel(-1)?.seed is { } own and > 0 ? own : 700;
+        var seed = LevelManager.instance.GetStage()!.GetLevel(-1)?.seed is { } levelSeed and > 0 ? levelSeed : 700;
         Human.PrepareData();
         var menu = Draw(Human.random_menu);
         var spawns = Draw(Human.random_spawn);
@@ -40,7 +40,7 @@ public class SeatTests : Evening
         var day = SceneObject.Build<GenericLogic>("day", root => root.Add<TestCafe.OpenDay>());
         day.GameRun();
         var code = "";
-        GenericLogic.onGameStop += why => code = why;
+        GenericLogic.onGameStop += reason => code = reason;
         Human.OnUsedTrashcan();
         Human.OnClientLost();
         Assert.Equal("", code);
@@ -109,10 +109,10 @@ public class SeatTests : Evening
     [InlineData(1, .5f, 1)]
     [InlineData(1, .49f, 0)]
     [InlineData(2, .9f, 0)]
-    public void Grumpy_guest_counts_for_the_mission_only_if_served_in_time(int mood, float patience, int counted)
+    public void Grumpy_guest_counts_for_the_mission_only_if_served_in_time(int mood, float patience, int expected)
     {
         Begin();
         Human.TrackAttendCustomer(mood, patience);
-        Assert.Equal(counted, MissionTrackerInGame.angry_customer_more_half_serve);
+        Assert.Equal(expected, MissionTrackerInGame.angry_customer_more_half_serve);
     }
 }

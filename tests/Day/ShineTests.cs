@@ -19,7 +19,7 @@ public class ShineTests
             game.Play(.1f);
             return Scenes
                     .FindAll<FadeGroup>()
-                    .Single(static sheet => sheet.Object.Name == "cook shines through")
+                    .Single(static group => group.Object.Name == "cook shines through")
                     .Opacity > 0;
         }
     }

@@ -20,8 +20,8 @@ public class WaveTests
         game.Play(10);
         Assert.Equal(first, Guests());
 
-        var waiter = new CafePlayer(game, CookSkill.Excellent);
-        waiter.WorkUntil(() => first.TrueForAll(static guest => guest.IsDestroyed));
+        var player = new CafePlayer(game, CookSkill.Excellent);
+        player.WorkUntil(() => first.TrueForAll(static guest => guest.IsDestroyed));
         game.Play(2);
         Assert.Equal(
             ["Churro_Val", "Churro_Val", "ChocoFresa_Val", "ChocoFresa_Val"],

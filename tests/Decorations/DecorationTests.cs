@@ -9,7 +9,7 @@ public class DecorationTests
 
     static float Owned(CurrencyId currency) => BalanceManager.instance.GetCurrency(currency);
 
-    static void Have(CurrencyId currency, float amount) =>
+    static void SetBalance(CurrencyId currency, float amount) =>
         BalanceManager.instance.AddCurrency(currency, amount - Owned(currency), "");
 
     static TestGame Enter(
@@ -17,7 +17,7 @@ public class DecorationTests
         int gems = 0,
         int beauty = 0,
         StageId stage = StageId.Usa,
-        bool knowsHow = true,
+        bool hasSeenLesson = true,
         (int Wide, int High)? window = null
     )
     {
@@ -29,11 +29,11 @@ public class DecorationTests
                 spot.SetLevel(1, stage);
             SpotManager.instance.GetItem(Cafe.beauty_id)!.SetLevel(beauty, stage);
             Cafe.UpdateBeauty();
-            Have(CurrencyId.TicketsDecos, tickets);
-            Have(CurrencyId.Gems, gems);
+            SetBalance(CurrencyId.TicketsDecos, tickets);
+            SetBalance(CurrencyId.Gems, gems);
             GenderManager.instance.SaveChoice(GenderId.Female);
             HudBalanceMesh.instance.Init();
-            if (knowsHow)
+            if (hasSeenLesson)
                 GuideManager.instance.HideGuide(GuideManager.GuideId.Decos_P2);
         });
         if (window is { } pixels)
@@ -54,7 +54,7 @@ public class DecorationTests
     [Fact]
     public void Explanation_for_new_players_comes_back_if_it_was_clicked_away_too_soon()
     {
-        using var game = Enter(tickets: 0, knowsHow: false);
+        using var game = Enter(tickets: 0, hasSeenLesson: false);
         var tickets = HudBalanceMesh.instance.GetHudItem(CurrencyId.TicketsDecos)!.btn_info!;
         game.PlayUntil(() => tickets.IsShow);
         game.Play(.1f);
@@ -70,7 +70,7 @@ public class DecorationTests
     [Fact]
     public void Leaving_the_lesson_while_the_bar_fills_shows_all_decorations()
     {
-        using var game = Enter(tickets: 0, beauty: 3, knowsHow: false);
+        using var game = Enter(tickets: 0, beauty: 3, hasSeenLesson: false);
         game.Play(.2f);
         Keys.ReportPress(Key.Escape);
         game.Play(3);
@@ -173,24 +173,24 @@ public class DecorationTests
     [InlineData(false, 5)]
     [InlineData(false, 5, 1280, 720)]
     public void First_visit_explains_decorations_and_gives_the_first_tickets(
-        bool presses,
+        bool isClicked,
         float seconds,
         int width = 1024,
         int height = 768
     )
     {
-        using var game = Enter(tickets: 0, knowsHow: false, window: (width, height));
-        var hasHeard = false;
+        using var game = Enter(tickets: 0, hasSeenLesson: false, window: (width, height));
+        var hasSeenHint = false;
         for (var i = 0; i < 4; i++)
         {
-            hasHeard |= game.Sees("Decoration tickets come from");
+            hasSeenHint |= game.Sees("Decoration tickets come from");
             // A price may only glow if its button works.
             Assert.Equal(game.CanTap("tickets"), Scenes.Find("tickets")!.GetRequired<Button>().Interactable);
-            if (presses)
+            if (isClicked)
                 game.Tap(new Vector2(0, 100));
             game.Play(seconds);
         }
-        Assert.True(hasHeard && (presses || game.Sees("Drag the floor") == (width == 1024)));
+        Assert.True(hasSeenHint && (isClicked || game.Sees("Drag the floor") == (width == 1024)));
         game.Tap(new Vector2(0, 100));
         game.Play(1);
         Assert.Equal((20f, false), (Owned(CurrencyId.TicketsDecos), GuideManager.instance.is_show));
@@ -206,13 +206,13 @@ public class DecorationTests
     {
         using var game = Enter(tickets: 0);
         var floor = MapTileDecosConfig.instance.Object;
-        foreach (var (wide, high) in new[] { (1024, 768), (1280, 720), (900, 1000), (1280, 800), (2560, 1080) })
+        foreach (var (width, height) in new[] { (1024, 768), (1280, 720), (900, 1000), (1280, 800), (2560, 1080) })
         {
-            View.Fit(wide, high);
+            View.Fit(width, height);
             for (var i = 0; i < 20; i++)
                 game.Drag(new(-300, 0), new(300, 0));
-            Assert.True(640 * floor.Scale.X - floor.X >= View.Size.X / 2 - .5f, $"{wide} x {high}: {floor.X}");
-            Assert.Equal(wide < 1280 || high == 800, floor.X > 0);
+            Assert.True(640 * floor.Scale.X - floor.X >= View.Size.X / 2 - .5f, $"{width} x {height}: {floor.X}");
+            Assert.Equal(width < 1280 || height == 800, floor.X > 0);
         }
     }
 
@@ -221,7 +221,7 @@ public class DecorationTests
     {
         using var game = Enter(tickets: 0, window: (1024, 768));
         var floor = MapTileDecosConfig.instance.Object;
-        var ways = new[] { 30, 5 }
+        var distances = new[] { 30, 5 }
             .Select(frames =>
             {
                 var before = floor.X;
@@ -237,14 +237,14 @@ public class DecorationTests
                 return floor.X - before;
             })
             .ToArray();
-        Assert.InRange(ways[1] / ways[0], .9f, 1.1f);
+        Assert.InRange(distances[1] / distances[0], .9f, 1.1f);
     }
 
     /// <summary>The player decorated this cafe before the lesson existed.</summary>
     [Fact]
     public void Player_who_has_decorated_before_sees_all_decorations_without_a_lesson()
     {
-        using var game = Enter(tickets: 0, beauty: 3, knowsHow: false);
+        using var game = Enter(tickets: 0, beauty: 3, hasSeenLesson: false);
         game.Play(7);
         Assert.Equal((false, 3), (GuideManager.instance.is_show, Revealed.Count()));
         Assert.Empty(game.Errors);

@@ -92,15 +92,15 @@ public class BuffTests : Stage
     [Fact]
     public void Overriding_buff_restarts_its_duration()
     {
-        var told = new List<float>();
-        stats.onStatChange += stat => told.Add(stat.Value);
+        var values = new List<float>();
+        stats.onStatChange += stat => values.Add(stat.Value);
         Request(BuffId.Coffee1);
         Play(1.5f);
         Request(BuffId.Coffee1);
         Play(1.5f);
         Assert.Equal(5, Speed);
         Play(1);
-        Assert.Equal([5, 4], told);
+        Assert.Equal([5, 4], values);
         Assert.Empty(cook.Children);
     }
 
@@ -151,8 +151,8 @@ public class BuffTests : Stage
         var player = new OmniPlayer();
         var rival = new OmniPlayer();
         SceneObject.Build("all", static root => root.Add(new GlobalBuffManager()));
-        foreach (var who in new[] { player, player, rival })
-            GlobalBuffManager.instance.Add(BuffId.Coffee2, who);
+        foreach (var target in new[] { player, player, rival })
+            GlobalBuffManager.instance.Add(BuffId.Coffee2, target);
         GlobalBuffManager.instance.Remove(BuffId.Coffee2, rival);
         Assert.Empty(GlobalBuffManager.instance.GetActiveBuffs(rival));
 

@@ -12,8 +12,8 @@ public class CookingAheadTests : Evening
     public CookingAheadTests()
     {
         goulash.equivalence = stew.equivalence = "same-pot";
-        Begin(products: [Cooked(soup), Cooked(stew), Cooked(goulash)]);
-        Stock(("mint", 7), ("basil", 10), ("chili", 99));
+        Begin(products: [DishFor(soup), DishFor(stew), DishFor(goulash)]);
+        SetStock(("mint", 7), ("basil", 10), ("chili", 99));
     }
 
     static EmpowerManager.EmpowerDTO Tray(string dish, params (string Spice, int Quantity)[] spices) =>
@@ -27,20 +27,20 @@ public class CookingAheadTests : Evening
             cook_price = new(CurrencyId.Coins, 20),
         };
 
-    static ProductDTO Cooked(EmpowerManager.EmpowerDTO tray)
+    static ProductDTO DishFor(EmpowerManager.EmpowerDTO tray)
     {
         var dish = Dish(tray.product);
         dish.empower = tray;
         return dish;
     }
 
-    static void Stock(params (string Spice, int Amount)[] spices)
+    static void SetStock(params (string Spice, int Amount)[] spices)
     {
         foreach (var (spice, amount) in spices)
             IngredientManager.instance.GetIngredient(spice)!.SetStock(amount);
     }
 
-    static int Left(string spice) => IngredientManager.instance.GetIngredient(spice)!.Stock;
+    static int StockOf(string spice) => IngredientManager.instance.GetIngredient(spice)!.Stock;
 
     [Fact]
     public void Cooking_ahead_takes_spices_and_time_and_earns_more_when_served()
@@ -48,7 +48,7 @@ public class CookingAheadTests : Evening
         Assert.Equal((3, 60), (soup.GetMaxCookStock(), soup.CookPrice.value));
         Assert.False(soup.Cook(0) || soup.Cook(4));
         Assert.True(soup.Cook(3));
-        Assert.Equal((1, 1), (Left("mint"), Left("basil")));
+        Assert.Equal((1, 1), (StockOf("mint"), StockOf("basil")));
 
         Wait(700);
         Assert.Equal((CookStatus.Busy, false), (soup.GetStatus(), EmpowerManager.instance.HasNewStuff()));
@@ -56,17 +56,17 @@ public class CookingAheadTests : Evening
         Assert.Equal((CookStatus.Ready, true), (soup.GetStatus(), EmpowerManager.instance.HasNewStuff()));
         soup.Collect();
         Assert.Equal((CookStatus.Free, 3), (soup.GetStatus(), soup.status.stock));
-        Stock(("mint", 2), ("basil", 3));
+        SetStock(("mint", 2), ("basil", 3));
         Assert.True(soup.Cook(1));
         soup.SpeedUp();
         soup.Collect();
 
-        var last = new List<string>();
-        EmpowerManager.EmpowerDTO.onStockDepleted += last.Add;
+        var depleted = new List<string>();
+        EmpowerManager.EmpowerDTO.onStockDepleted += depleted.Add;
         Assert.Equal([4, 4, 4, 4, 0], Enumerable.Range(0, 5).Select(_ => Human.ConsumeEmpower("Soup")));
-        EmpowerManager.EmpowerDTO.onStockDepleted -= last.Add;
+        EmpowerManager.EmpowerDTO.onStockDepleted -= depleted.Add;
         Assert.Equal(4, MissionTrackerInGame.super_dish_serve);
-        Assert.Equal(["Soup"], last);
+        Assert.Equal(["Soup"], depleted);
     }
 
     /// <summary>
@@ -120,10 +120,10 @@ public class CookingAheadTests : Evening
     public void Each_player_uses_only_their_own_portions()
     {
         soup.status.stock = 5;
-        var other = Products.GetItem("Soup")!.Clone().empower!;
-        Assert.Equal(0, other.Consume());
-        other.status.stock = 1;
-        Assert.Equal(4, other.Consume());
+        var clone = Products.GetItem("Soup")!.Clone().empower!;
+        Assert.Equal(0, clone.Consume());
+        clone.status.stock = 1;
+        Assert.Equal(4, clone.Consume());
         StartUp.Load();
         Assert.Equal(5, soup.status.stock);
     }

@@ -17,17 +17,17 @@ public class EconomyContentTests : Evening
     public void Everything_that_can_be_bought_has_a_name_and_a_description()
     {
         foreach (var level in Spots.GetItems(StageId.None).SelectMany(static spot => spot.levels[1..]))
-            Say(level.Title, level.Desc);
+            CheckTexts(level.Title, level.Desc);
         foreach (var level in Products.items.SelectMany(static dish => dish.levels))
-            Say(level.Title, level.Desc);
+            CheckTexts(level.Title, level.Desc);
         foreach (var level in SkillManager.instance.items.SelectMany(static skill => skill.levels))
-            Say(level.Title, level.Desc);
+            CheckTexts(level.Title, level.Desc);
         foreach (var refill in BalanceManager.instance.unlimitedRefills)
-            Say(refill.titleLocId, refill.descLocId);
+            CheckTexts(refill.titleLocId, refill.descLocId);
         foreach (var spice in IngredientManager.instance.ingredients)
-            Say(spice.name_loc, spice.desc_loc);
+            CheckTexts(spice.name_loc, spice.desc_loc);
 
-        static void Say(params string[] texts) =>
+        static void CheckTexts(params string[] texts) =>
             Array.ForEach(texts, static text => LocalizationManager.instance.GetText(text));
     }
 
@@ -59,7 +59,7 @@ public class EconomyContentTests : Evening
     ]
     public void Dishes_of_one_menu_look_different_in_an_order_bubble(StageId stage)
     {
-        const float Enough = .09f;
+        const float MinDifference = .09f;
         var menu = Products.GetItems(stage).Where(static dish => dish.levels[1].price > 0).ToList();
         var pictures = menu.ConvertAll(static dish =>
             InBubble(SceneObject.BuildDetached(dish.Id, dish.levels[1].fab_data!).GetInChildren<Sprite>()!.Picture)
@@ -67,8 +67,11 @@ public class EconomyContentTests : Evening
         for (var i = 0; i < menu.Count; i++)
         for (var j = 0; j < i; j++)
         {
-            var apart = Difference(pictures[i], pictures[j]);
-            Assert.True(apart >= Enough, $"{menu[i].Id} and {menu[j].Id} look alike: only {apart:P1} of them differs.");
+            var difference = Difference(pictures[i], pictures[j]);
+            Assert.True(
+                difference >= MinDifference,
+                $"{menu[i].Id} and {menu[j].Id} look alike: only {difference:P1} of them differs."
+            );
         }
     }
 
@@ -92,35 +95,35 @@ public class EconomyContentTests : Evening
     /// </summary>
     static float Difference(SKColor[] one, SKColor[] other)
     {
-        const int Across = 2,
-            Up = 3,
-            Visible = 150;
+        const int MaxShiftX = 2,
+            MaxShiftY = 3,
+            VisibleDifference = 150;
         var least = 1f;
-        for (var right = -Across; right <= Across; right++)
-        for (var down = -Up; down <= Up; down++)
+        for (var shiftX = -MaxShiftX; shiftX <= MaxShiftX; shiftX++)
+        for (var shiftY = -MaxShiftY; shiftY <= MaxShiftY; shiftY++)
         {
-            var seen = 0;
-            var differs = 0;
+            var painted = 0;
+            var different = 0;
             for (var i = 0; i < one.Length; i++)
             {
-                var x = i % BubbleWidth + right;
-                var y = i / BubbleWidth + down;
-                var here = one[i];
-                var there =
+                var x = i % BubbleWidth + shiftX;
+                var y = i / BubbleWidth + shiftY;
+                var pixel = one[i];
+                var otherPixel =
                     x is >= 0 and < BubbleWidth && y is >= 0 and < BubbleWidth
                         ? other[y * BubbleWidth + x]
                         : SKColors.White;
-                if (here != SKColors.White || there != SKColors.White)
-                    seen++;
+                if (pixel != SKColors.White || otherPixel != SKColors.White)
+                    painted++;
                 if (
-                    Math.Abs(here.Red - there.Red)
-                        + Math.Abs(here.Green - there.Green)
-                        + Math.Abs(here.Blue - there.Blue)
-                    > Visible
+                    Math.Abs(pixel.Red - otherPixel.Red)
+                        + Math.Abs(pixel.Green - otherPixel.Green)
+                        + Math.Abs(pixel.Blue - otherPixel.Blue)
+                    > VisibleDifference
                 )
-                    differs++;
+                    different++;
             }
-            least = Math.Min(least, (float)differs / seen);
+            least = Math.Min(least, (float)different / painted);
         }
         return least;
     }
@@ -151,7 +154,7 @@ public class EconomyContentTests : Evening
         var lessons = TutorialGroupDict
             .Game.FindTutorialGroup(stage)!
             .tutoos.Select(static lesson => (lesson.level, lesson.fixed_menu[0]));
-        var yesterday = 0;
+        var previousCount = 0;
         for (cafe.Day = 1; cafe.Day < cafe.level_data.levels.Length; cafe.Day++)
         {
             Spots.EvalDefaultRecipes();
@@ -161,11 +164,11 @@ public class EconomyContentTests : Evening
             Assert.NotEmpty(Human.menu_for_sale);
             Assert.True(
                 cafe.Day == 1
-                    || Human.menu_for_sale.Count == yesterday
+                    || Human.menu_for_sale.Count == previousCount
                     || (Spots.GiftSpot, Products.GiftProduct) != ("MacNone", "None"),
-                $"Day {cafe.Day}: nobody says a word about {Human.menu_for_sale[^1]}."
+                $"Day {cafe.Day}: {Human.menu_for_sale[^1]} is new on the menu, but it isn't announced."
             );
-            yesterday = Human.menu_for_sale.Count;
+            previousCount = Human.menu_for_sale.Count;
             foreach (
                 var dish in ProductChartManager.instance.chart_simple.Where(static dish =>
                     Human.menu_for_sale.Contains(dish.LastProduct)

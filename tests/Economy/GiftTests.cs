@@ -5,7 +5,7 @@ namespace Kettlorum.Tests.Economy;
 public class GiftTests : Evening
 {
     /// <summary>Replaces the gifts of the cafe's days, from day 1 on.</summary>
-    static void Plan(int today, params (string Spot, string Product)[] gifts)
+    static void SetGifts(int today, params (string Spot, string Product)[] gifts)
     {
         var targets = Enumerable.Repeat(
             new
@@ -54,7 +54,7 @@ public class GiftTests : Evening
             [Dish("Bread", 0), Dish("Cake", 0), Dish("Soup", 0), Dish("Pie", 0), Dish("Old", 0)]
         );
 
-        Plan(today: 1, ("Oven", "None"), ("Lamp", "Soup"));
+        SetGifts(today: 1, ("Oven", "None"), ("Lamp", "Soup"));
         OpenTheDay();
         Assert.Equal(("Oven", "Bread", "None"), (Spots.GiftSpot, Spots.GiftDefaultRecipe, Products.GiftProduct));
         Assert.Equal(["Oven"], Owned);
@@ -72,7 +72,7 @@ public class GiftTests : Evening
     public void Gifts_of_skipped_days_are_given_later()
     {
         Begin([new(), Spot("A"), Spot("B"), Spot("C"), Spot("D")], [Dish("a", 0), Dish("b", 0)]);
-        Plan(today: 4, ("A", "a"), ("nobody", "nothing"), ("C", "None"), ("nobody", "nothing"), ("D", "b"));
+        SetGifts(today: 4, ("A", "a"), ("nobody", "nothing"), ("C", "None"), ("nobody", "nothing"), ("D", "b"));
         OpenTheDay();
         Assert.Equal(["A", "C"], Owned);
         Assert.Equal(["a"], Learned);

@@ -20,7 +20,7 @@ public class RecipeTests : Evening
         Assert.Equal(["None", "Egg"], omelette.inputs);
         Assert.Equal(["Egg", "Omelette"], omelette.products);
         Assert.Equal(["Rack", "Pan"], omelette.machines);
-        Assert.Equal(["Rack", "OtherRack"], Chart.GetBranchesByProduct("Egg").Select(way => way.LastMachine));
+        Assert.Equal(["Rack", "OtherRack"], Chart.GetBranchesByProduct("Egg").Select(branch => branch.LastMachine));
         Assert.Equal(["Egg", "Omelette"], Human.menu_for_kitchen);
         Assert.Equal(["Omelette"], Human.menu_for_sale);
         Assert.Equal(8, Chart.MenuForSaleAvgPrice);

@@ -14,7 +14,7 @@ public class RefillTests : Evening
         Play(1.1f);
     }
 
-    void Have(float amount)
+    void SetBaskets(float amount)
     {
         Wallet.AddCurrency(Supplies, amount - Wallet.GetCurrency(Supplies), "nope");
         Play(1.1f);
@@ -26,10 +26,10 @@ public class RefillTests : Evening
     [InlineData(48, 100, 50)]
     [InlineData(70, 100, 70)] // The player keeps baskets that were won beyond the limit.
     [InlineData(0, 1_000_000, 50)]
-    public void Baskets_that_were_due_while_the_game_was_closed_come_at_once(float before, int away, float after)
+    public void Baskets_that_were_due_while_the_game_was_closed_come_at_once(float before, int secondsAway, float after)
     {
-        Have(before);
-        Wait(away);
+        SetBaskets(before);
+        Wait(secondsAway);
         Assert.Equal(after, Wallet.GetCurrency(Supplies));
     }
 
@@ -41,15 +41,18 @@ public class RefillTests : Evening
     {
         const int secondsBetweenDays = 15,
             price = 10;
-        var shortest = (int)
+        var shortestDay = (int)
             CafeList.All.Min(static cafe =>
                 LevelManager.instance.GetStage(cafe)!.level_data.levels.Skip(1).Min(static day => day.time)
             );
-        for (var seconds = 0; seconds < 3 * 3600; seconds += shortest + secondsBetweenDays)
+        for (var seconds = 0; seconds < 3 * 3600; seconds += shortestDay + secondsBetweenDays)
         {
-            Assert.True(Wallet.CanAffordCurrency(Supplies, price), $"After {seconds} seconds he is sent away.");
+            Assert.True(
+                Wallet.CanAffordCurrency(Supplies, price),
+                $"After {seconds} seconds, the player can't pay for a day."
+            );
             Wallet.SubstractCurrency(Supplies, price);
-            Wait(shortest + secondsBetweenDays);
+            Wait(shortestDay + secondsBetweenDays);
         }
     }
 
@@ -57,9 +60,9 @@ public class RefillTests : Evening
     public void Refill_timer_stops_while_the_larder_is_full_and_restarts_when_baskets_are_spent()
     {
         Wait(1000);
-        Have(45);
+        SetBaskets(45);
         Assert.InRange(Refill.LeftTime, 43, 45);
-        Have(20);
+        SetBaskets(20);
         Assert.InRange(Refill.GetFullETA(), 130, 135);
         RefillManager.instance.ForceFull(Supplies);
         Assert.Equal((50, 0), (Wallet.GetCurrency(Supplies), Refill.GetFullETA()));
@@ -71,17 +74,17 @@ public class RefillTests : Evening
     [Fact]
     public void Changing_the_system_clock_breaks_neither_the_refill_nor_the_unlimited_time()
     {
-        Have(5);
+        SetBaskets(5);
         Wallet.ApplyUnlimited(BalanceManager.UnlimitedRefillId.Ingredients1H, "nope");
-        var last = Wallet.GetCurrency(Supplies);
+        var previous = Wallet.GetCurrency(Supplies);
         foreach (var hours in new[] { -48, 24 * 365, -24 * 700, 1, -1 })
         {
             Wait(hours * 3600);
-            Assert.InRange(Wallet.GetCurrency(Supplies), last, 50);
+            Assert.InRange(Wallet.GetCurrency(Supplies), previous, 50);
             Assert.InRange(Refill.GetFullETA(), 0, 225);
             // The game only reads the clock once a second.
             Assert.InRange(Wallet.FindCurrency(Supplies)!.UnlimitedTimeLeft(), int.MinValue, 3601);
-            last = Wallet.GetCurrency(Supplies);
+            previous = Wallet.GetCurrency(Supplies);
         }
     }
 
@@ -91,7 +94,7 @@ public class RefillTests : Evening
         HudBalanceMesh.instance.Init();
         var bar = (HudBalanceMeshItemRefillable)HudBalanceMesh.instance.GetHudItem(Supplies)!;
         Assert.False(bar.rt_bar_refill.Active);
-        Have(20);
+        SetBaskets(20);
         Play(1);
         Assert.True(bar.rt_bar_refill.Active && bar.txt_value.Object.Active);
         Assert.Equal("+10", bar.txt_refill_value.Text);

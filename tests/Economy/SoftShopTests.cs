@@ -14,8 +14,8 @@ public class SoftShopTests : Evening
         Begin();
         Wallet.AddCurrency(CurrencyId.Gems, gems - Wallet.GetCurrency(CurrencyId.Gems), "nope");
         var before = Wallet.GetCurrency(CurrencyId.Coins);
-        var told = "";
-        Shop.BuyProductID(pid, (success, what) => told = $"{what} {success}");
+        var result = "";
+        Shop.BuyProductID(pid, (success, productId) => result = $"{productId} {success}");
         Assert.Equal(
             (before + coins, sold ? 0 : gems),
             (Wallet.GetCurrency(CurrencyId.Coins), Wallet.GetCurrency(CurrencyId.Gems))
@@ -23,13 +23,13 @@ public class SoftShopTests : Evening
         Play(12);
         PopupManager.instance.GetShowPopup<PopupClaimPrize>()?.OnClick("claim");
         Play(1);
-        Assert.Equal($"{pid} {sold}", told);
+        Assert.Equal($"{pid} {sold}", result);
     }
 
     [Theory]
     [InlineData(5, 7)]
     [InlineData(7, 11)]
-    public void Bonus_of_a_pack_is_rounded_to_a_whole_number_with_halves_to_the_even_one(float reward, float brings)
+    public void Bonus_of_a_pack_is_rounded_to_a_whole_number_with_halves_to_the_even_one(float reward, float expected)
     {
         // The first instance of a manager is kept, so this one replaces the game's own.
         SceneObject.Build(
@@ -56,6 +56,6 @@ public class SoftShopTests : Evening
         Begin();
         var before = Wallet.GetCurrency(CurrencyId.Coins);
         Shop.BuyProductID("coins", onPurchaseIAP: null);
-        Assert.Equal(before + brings, Wallet.GetCurrency(CurrencyId.Coins));
+        Assert.Equal(before + expected, Wallet.GetCurrency(CurrencyId.Coins));
     }
 }

@@ -2,14 +2,14 @@ namespace Kettlorum.Tests.Economy;
 
 public class SpiceTests : Evening
 {
-    int told;
+    int updates;
 
     public SpiceTests()
     {
         Begin();
-        Spices.onIngredientsUpdate += () => told++;
+        Spices.onIngredientsUpdate += () => updates++;
         Frame();
-        told = 0;
+        updates = 0;
     }
 
     static IngredientManager Spices => IngredientManager.instance;
@@ -47,11 +47,11 @@ public class SpiceTests : Evening
     [InlineData(0, 0)]
     [InlineData(25, 25)]
     [InlineData(3000, 2079)]
-    public void Random_spices_have_the_promised_number(int asked, int given)
+    public void Random_spices_have_the_promised_number(int requested, int expected)
     {
         Empty();
-        var prizes = Spices.AddRandomStock(asked, "soft_iap");
-        Assert.Equal(given, prizes.Sum(static prize => prize.quantity));
+        var prizes = Spices.AddRandomStock(requested, "soft_iap");
+        Assert.Equal(expected, prizes.Sum(static prize => prize.quantity));
         Assert.Equal(prizes.Count, prizes.DistinctBy(static prize => prize.ingredient_id).Count());
         Assert.All(
             prizes,
@@ -86,6 +86,6 @@ public class SpiceTests : Evening
         Spices.AddRandomStock(10, "map");
         Frame();
         Frame();
-        Assert.Equal(1, told);
+        Assert.Equal(1, updates);
     }
 }

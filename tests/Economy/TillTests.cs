@@ -8,7 +8,8 @@ public class TillTests : MapEvening
     const CurrencyId Gems = CurrencyId.Gems;
     const CurrencyId Nails = CurrencyId.Nails;
 
-    static void Own(CurrencyId id, float amount) => BalanceManager.instance.AddCurrency(id, amount - Owned(id), "nope");
+    static void SetBalance(CurrencyId id, float amount) =>
+        BalanceManager.instance.AddCurrency(id, amount - Owned(id), "nope");
 
     [Theory]
     [InlineData(10, 5, 1, true)]
@@ -22,9 +23,9 @@ public class TillTests : MapEvening
         bool expected
     )
     {
-        Own(Coins, 10);
-        Own(Gems, 5);
-        Own(Nails, 1);
+        SetBalance(Coins, 10);
+        SetBalance(Gems, 5);
+        SetBalance(Nails, 1);
         var before = Disk.Written.Count;
         var price = new Price([
             new AffordDTO(new(Gems, gems)),
@@ -62,7 +63,7 @@ public class TillTests : MapEvening
     [Fact]
     public void Failed_purchase_during_a_pause_does_not_block_input_for_ever()
     {
-        Own(Coins, 0);
+        SetBalance(Coins, 0);
         TimeManager.instance.Pause();
         Assert.False(Checkout.Sell("hat", "sink_skins", new Price(new CurrencySTO(Coins, 5)), static () => { }));
         Assert.True(LoadingManager.instance.IsLoading);

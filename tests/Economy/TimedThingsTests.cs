@@ -8,8 +8,8 @@ public class TimedThingsTests : Evening
 
     /// <param name="Seconds">How long the process takes.</param>
     /// <param name="Begin">Starts the process.</param>
-    /// <param name="Left">Returns the seconds left, or 1 for processes that only know whether they are over.</param>
-    public sealed record Timed(string Name, int Seconds, Action Begin, Func<int> Left)
+    /// <param name="SecondsLeft">Returns the seconds left, or 1 for processes that only know whether they are over.</param>
+    public sealed record TimedProcess(string Name, int Seconds, Action Begin, Func<int> SecondsLeft)
     {
         public override string ToString() => Name;
     }
@@ -21,7 +21,7 @@ public class TimedThingsTests : Evening
 
     static LevelManager.StageDTO Cafe(StageId id) => LevelManager.instance.GetStage(id)!;
 
-    public static TheoryData<Timed> All() =>
+    public static TheoryData<TimedProcess> All() =>
         [
             new("boosted skills", Day, static () => Skills.BoostSkills(), static () => Skills.BoostSkillsTimeLeft()),
             new(
@@ -92,12 +92,12 @@ public class TimedThingsTests : Evening
         ];
 
     /// <summary>Closes the game and starts it again. Only what was saved is left.</summary>
-    static void Open()
+    static void Restart()
     {
-        var kept = Preferences.Player;
+        var preferences = Preferences.Player;
         var world = ExternalServices.Current;
         Loop.Reset();
-        Preferences.Player = kept;
+        Preferences.Player = preferences;
         ExternalServices.Current = world;
         Managers.Build();
         Tracking.instance.SetRemoteValue("timed_skill_upgrade", "1");
@@ -106,33 +106,33 @@ public class TimedThingsTests : Evening
     }
 
     [Theory, MemberData(nameof(All), DisableDiscoveryEnumeration = true)]
-    public void System_clock_set_back_restarts_the_time_at_most_once(Timed thing)
+    public void System_clock_set_back_restarts_the_time_at_most_once(TimedProcess process)
     {
-        Open();
-        thing.Begin();
-        Wait(thing.Seconds / 2);
-        var before = thing.Left();
+        Restart();
+        process.Begin();
+        Wait(process.Seconds / 2);
+        var before = process.SecondsLeft();
         Wait(-365 * Day);
-        Assert.InRange(thing.Left(), before, thing.Seconds + 1);
-        Wait(thing.Seconds + 2);
-        Assert.Equal(0, thing.Left());
+        Assert.InRange(process.SecondsLeft(), before, process.Seconds + 1);
+        Wait(process.Seconds + 2);
+        Assert.Equal(0, process.SecondsLeft());
     }
 
     /// <summary>The game is closed in between, and that time must count, too.</summary>
     [Theory, MemberData(nameof(All), DisableDiscoveryEnumeration = true)]
-    public void Process_started_while_the_clock_was_ahead_ends_in_time_once_the_clock_is_right(Timed thing)
+    public void Process_started_while_the_clock_was_ahead_ends_in_time_once_the_clock_is_right(TimedProcess process)
     {
-        Open();
+        Restart();
         Wait(365 * Day);
-        thing.Begin();
+        process.Begin();
         Wait(0);
         Calendar.Advance(TimeSpan.FromDays(-365));
-        Open();
+        Restart();
         Wait(0);
-        Assert.InRange(thing.Left(), 1, thing.Seconds + 1);
-        Calendar.Advance(TimeSpan.FromSeconds(thing.Seconds + 2));
-        Open();
+        Assert.InRange(process.SecondsLeft(), 1, process.Seconds + 1);
+        Calendar.Advance(TimeSpan.FromSeconds(process.Seconds + 2));
+        Restart();
         Wait(0);
-        Assert.Equal(0, thing.Left());
+        Assert.Equal(0, process.SecondsLeft());
     }
 }

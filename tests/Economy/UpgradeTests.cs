@@ -61,14 +61,14 @@ public class UpgradeTests : Evening
     [Fact]
     public void Upgrade_event_reports_the_old_and_the_new_level()
     {
-        Begin([Spot("Grill", 1, last: 2)]);
+        Begin([Spot("Grill", 1, maxLevel: 2)]);
         var grill = Spots.GetItem("Grill")!;
-        var told = new List<(SpotLevelDTO?, SpotLevelDTO?)>();
-        Spots.onItemChange += (old, now) => told.Add((old, now));
+        var changes = new List<(SpotLevelDTO?, SpotLevelDTO?)>();
+        Spots.onItemChange += (previous, current) => changes.Add((previous, current));
         Assert.Same(grill.levels[2], Assert.Single(Spots.GetUpgrades(StageId.Usa)));
         Assert.True(Spots.UpgradeMax("Grill", StageId.Usa));
         Assert.False(Spots.UpgradeMax("Grill", StageId.Usa));
-        Assert.Equal([(grill.levels[1], grill.levels[2])], told);
+        Assert.Equal([(grill.levels[1], grill.levels[2])], changes);
         Assert.Null(Assert.Single(Spots.GetUpgrades(StageId.Usa)));
     }
 
@@ -98,7 +98,7 @@ public class UpgradeTests : Evening
     [Fact]
     public void Attractions_have_three_levels_that_cost_gems()
     {
-        var swing = Spot("ArcadeSwing", last: 1);
+        var swing = Spot("ArcadeSwing", maxLevel: 1);
         swing.fab_data!.Add(new ServicerSpotData());
         Begin([swing]);
         Assert.Equal([10, 15, 20], swing.levels[1..].Select(level => level.GetCostGems(StageId.Usa)));

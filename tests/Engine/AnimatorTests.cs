@@ -5,11 +5,11 @@ public class AnimatorTests : Stage
     /// <summary>The parent of the animated object. It records when states are entered and left.</summary>
     class Kitchen : Component, HandledBehaviour.IHandlerBehaviour
     {
-        public readonly List<string> told = [];
+        public readonly List<string> log = [];
 
-        public void OnEnterState(string name, Animator animator, StateInfo stateInfo) => told.Add("in " + name);
+        public void OnEnterState(string name, Animator animator, StateInfo stateInfo) => log.Add("in " + name);
 
-        public void OnExitState(string name, Animator animator, StateInfo stateInfo) => told.Add("out " + name);
+        public void OnExitState(string name, Animator animator, StateInfo stateInfo) => log.Add("out " + name);
     }
 
     class Bell : Component
@@ -23,17 +23,17 @@ public class AnimatorTests : Stage
 
     public AnimatorTests() => kitchen = SceneObject.Build<Kitchen>("kitchen", root => root.Add<Kitchen>());
 
-    Animator Put(Controller controller)
+    Animator AddAnimator(Controller controller)
     {
-        var thing = kitchen.Object.AddChild("thing");
-        thing.Add<Bell>();
-        return thing.Add(new Animator(controller));
+        var child = kitchen.Object.AddChild("thing");
+        child.Add<Bell>();
+        return child.Add(new Animator(controller));
     }
 
-    string Told()
+    string TakeLog()
     {
-        var all = string.Join(", ", kitchen.told);
-        kitchen.told.Clear();
+        var all = string.Join(", ", kitchen.log);
+        kitchen.log.Clear();
         return all;
     }
 
@@ -61,25 +61,25 @@ public class AnimatorTests : Stage
     [Fact]
     public void Animator_follows_its_transitions_and_reports_them_to_a_parent()
     {
-        var oven = Put(Oven());
+        var oven = AddAnimator(Oven());
         oven.Set("stock", 2);
         Frame();
         oven.Fire("isPoke");
         Play(.9f);
-        Assert.Equal("in idle, out idle, in baking", Told());
+        Assert.Equal("in idle, out idle, in baking", TakeLog());
         Play(.2f);
-        Assert.Equal("out baking, in ready", Told());
+        Assert.Equal("out baking, in ready", TakeLog());
         oven.Set("stock", 0);
         Frame();
         Frame();
         Assert.True(oven.IsIn("idle")); // The first transition has used up the trigger.
-        Told();
+        TakeLog();
 
         oven.Set("isBroken", true);
         Play(.1f);
         oven.Set("isBroken", false);
         Frame();
-        Assert.Equal("out idle, in smoke, out smoke, in idle", Told());
+        Assert.Equal("out idle, in smoke, out smoke, in idle", TakeLog());
     }
 
     [Theory]
@@ -94,7 +94,7 @@ public class AnimatorTests : Stage
         float seconds
     )
     {
-        var oven = Put(Oven());
+        var oven = AddAnimator(Oven());
         oven.Set("stock", 1);
         oven.Speed = speed;
         oven.Set("heat", heat);
@@ -113,17 +113,17 @@ public class AnimatorTests : Stage
     public void Clip_makes_each_call_once_and_in_order_however_long_the_frames_are(float frame)
     {
         var clip = new Clip(.04f, loops: true).Call(.03f, "Ring 3").Call(0, "Ring 0").Call(.01f, "Ring 1");
-        var thing = Put(new Controller("clock").State("ticking", clip));
+        var animator = AddAnimator(new Controller("clock").State("ticking", clip));
         Frame(); // The clip starts in this frame.
         for (var time = 0f; time < .1999f; time += frame)
             Frame(frame);
-        Assert.Equal([0, 1, 3, 0, 1, 3, 0, 1, 3, 0, 1, 3, 0, 1, 3, 0], thing.Get<Bell>()!.rings);
+        Assert.Equal([0, 1, 3, 0, 1, 3, 0, 1, 3, 0, 1, 3, 0, 1, 3, 0], animator.Get<Bell>()!.rings);
     }
 
     [Fact]
     public void Time_left_over_by_a_short_clip_is_used_by_the_next_one()
     {
-        var thing = Put(
+        var animator = AddAnimator(
             new Controller("chest")
                 .State("shut", new Clip(.03f).Call(.03f, "Ring 1"))
                 .Then("open")
@@ -131,14 +131,14 @@ public class AnimatorTests : Stage
         );
         Frame();
         Frame(.1f);
-        Assert.Equal([1], thing.Get<Bell>()!.rings);
-        Assert.Equal(.07f, thing.State().LoopsPlayed, 3);
+        Assert.Equal([1], animator.Get<Bell>()!.rings);
+        Assert.Equal(.07f, animator.State().LoopsPlayed, 3);
     }
 
     [Fact]
     public void Clip_call_without_a_receiver_is_an_error()
     {
-        Put(new Controller("chest").State("shut", new Clip(1).Call(0, "Landed")));
+        AddAnimator(new Controller("chest").State("shut", new Clip(1).Call(0, "Landed")));
         Frame();
         ExpectError("'Landed'");
     }
@@ -148,7 +148,7 @@ public class AnimatorTests : Stage
     [InlineData(true, "baking")]
     public void Reactivated_animator_starts_over_unless_it_keeps_its_state(bool keeps, string state)
     {
-        var oven = Put(Oven());
+        var oven = AddAnimator(Oven());
         oven.KeepsState = keeps;
         Frame();
         oven.Fire("isPoke");
@@ -163,18 +163,18 @@ public class AnimatorTests : Stage
     [Fact]
     public void Parameter_set_while_the_animator_is_off_counts_from_its_first_frame()
     {
-        var oven = Put(Oven());
+        var oven = AddAnimator(Oven());
         oven.Object.Active = false;
         oven.Set("isBroken", true);
         oven.Object.Active = true;
         Frame();
-        Assert.Equal("in idle, out idle, in smoke", Told());
+        Assert.Equal("in idle, out idle, in smoke", TakeLog());
     }
 
     [Fact]
     public void Animator_layers_run_side_by_side_and_are_mixed_by_weight()
     {
-        var thing = Put(
+        var animator = AddAnimator(
             new Controller("chest")
                 .State("lift", new Clip(1).At(0, y: 0, turn: 0).At(1, y: 10, turn: 90, ease: Ease.Linear))
                 .AddLayer()
@@ -182,28 +182,28 @@ public class AnimatorTests : Stage
                 .State("sink", new Clip(1).At(0, y: -10))
         );
         Frame();
-        thing.Play("sink", layer: 1);
-        thing.SetWeight(1, .5f);
+        animator.Play("sink", layer: 1);
+        animator.SetWeight(1, .5f);
         Play(.5f);
-        Assert.Equal(-2.5f, thing.Object.Y, 3);
-        Assert.Equal(45, thing.Object.Rotation, 3);
+        Assert.Equal(-2.5f, animator.Object.Y, 3);
+        Assert.Equal(45, animator.Object.Rotation, 3);
 
-        thing.Speed = 0;
-        thing.Play("lift", from: .8f);
+        animator.Speed = 0;
+        animator.Play("lift", from: .8f);
         Play(.5f);
-        Assert.Equal(-1, thing.Object.Y, 3);
+        Assert.Equal(-1, animator.Object.Y, 3);
     }
 
     [Fact]
     public void Clip_can_change_the_state_of_a_childs_drawing()
     {
-        var thing = Put(
+        var animator = AddAnimator(
             new Controller("machine").State(
                 "at work",
                 new Clip(1).Of("art").At(0, state: "producing").At(.5f, state: "ready")
             )
         );
-        var sprite = thing.Object.AddChild("art").Add(new Sprite("furniture/mac-coffee-usa", new("idle", Level: 2)));
+        var sprite = animator.Object.AddChild("art").Add(new Sprite("furniture/mac-coffee-usa", new("idle", Level: 2)));
         var second = Pictures.Get("furniture/mac-coffee-usa", new("producing", Level: 2));
         Play(.4f);
         Assert.Same(second, sprite.Picture);
@@ -219,7 +219,7 @@ public class AnimatorTests : Stage
     [Fact]
     public void State_can_switch_its_object_off_when_it_is_left()
     {
-        var thing = Put(
+        var animator = AddAnimator(
             new Controller("smoke")
                 .State("puff", new Clip(.1f))
                 .NotifiesHandlers()
@@ -232,9 +232,9 @@ public class AnimatorTests : Stage
                 .NotifiesHandlers()
         );
         Play(.3f);
-        Assert.Equal("in puff, in drift, out puff", Told());
-        thing.Object.Active = true;
+        Assert.Equal("in puff, in drift, out puff", TakeLog());
+        animator.Object.Active = true;
         Frame();
-        Assert.Equal("in puff, in drift", Told());
+        Assert.Equal("in puff, in drift", TakeLog());
     }
 }

@@ -2,7 +2,7 @@ namespace Kettlorum.Tests.Engine;
 
 public class BodyTests : Stage
 {
-    readonly List<string> told = [];
+    readonly List<string> collisions = [];
 
     static Body Chip(Vector2 at) =>
         SceneObject.Build<Body>(
@@ -27,13 +27,13 @@ public class BodyTests : Stage
         chip.GravityScale = 80;
         Ground("mill", new BoxCollider { Size = new(50, 20), IsTrigger = true }, new(0, 100));
         var floor = Ground("floor", new EdgeCollider { Points = [new(-100, 0), new(100, 0)] }, default);
-        chip.Get<Collider>()!.CollisionStarted += other => told.Add("chip met " + other.Object.Name);
-        floor.CollisionStarted += other => told.Add("floor met " + other.Object.Name);
+        chip.Get<Collider>()!.CollisionStarted += other => collisions.Add("chip met " + other.Object.Name);
+        floor.CollisionStarted += other => collisions.Add("floor met " + other.Object.Name);
 
         Play(.2f);
         Assert.Equal(200 - 9.81f * 80 * .2f * .2f / 2, chip.Object.Y, 2f);
         Play(1.5f);
-        Assert.Equal(["chip met mill", "chip met floor", "floor met chip"], told);
+        Assert.Equal(["chip met mill", "chip met floor", "floor met chip"], collisions);
         Assert.Equal(10, chip.Object.Y, .5f);
 
         floor.IsOn = false; // The floor disappears under the resting chip.
@@ -65,7 +65,7 @@ public class BodyTests : Stage
 
     [Theory]
     [InlineData("box", 20), InlineData("capsule", 20), InlineData("bay", 12)]
-    public void Every_collider_shape_carries_a_body_even_if_it_is_scaled(string shape, float rest)
+    public void Every_collider_shape_carries_a_body_even_if_it_is_scaled(string shape, float restY)
     {
         Collider ground = shape switch
         {
@@ -89,7 +89,7 @@ public class BodyTests : Stage
         Ground(shape, ground, default).Object.Scale = new(2);
         var chip = Chip(new(0, 60));
         Play(2);
-        Assert.Equal(rest, chip.Object.Y, .7f);
+        Assert.Equal(restY, chip.Object.Y, .7f);
     }
 
     [Fact]

@@ -13,7 +13,11 @@ public class CommandLineTests
     [InlineData("OUT --measure many", 2, "'many' isn't a whole number above 0.")]
     [InlineData("OUT none --language xx", 2, "There are no texts in the language 'xx'.")]
     [InlineData("--language de", 2, "OUT is missing.")]
-    public async Task Program_explains_its_arguments_when_asked_or_when_one_is_wrong(string line, int code, string ends)
+    public async Task Program_explains_its_arguments_when_asked_or_when_one_is_wrong(
+        string line,
+        int code,
+        string ending
+    )
     {
         using var program = Process.Start(
             new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "PictureBook"), line)
@@ -27,9 +31,9 @@ public class CommandLineTests
         await program.WaitForExitAsync();
 
         Assert.Equal(code, program.ExitCode);
-        var (told, quiet) = code == 0 ? (await output, await errors) : (await errors, await output);
-        Assert.Contains("Usage: PictureBook OUT", told);
-        Assert.EndsWith(ends, told.TrimEnd());
-        Assert.Empty(quiet);
+        var (written, empty) = code == 0 ? (await output, await errors) : (await errors, await output);
+        Assert.Contains("Usage: PictureBook OUT", written);
+        Assert.EndsWith(ending, written.TrimEnd());
+        Assert.Empty(empty);
     }
 }

@@ -5,46 +5,46 @@ namespace Kettlorum.Tests.Engine;
 public class DrawingTests : Stage
 {
     /// <summary>Records what is drawn, as rectangles on the screen.</summary>
-    sealed class Notebook : Painter
+    sealed class RecordingPainter : Painter
     {
-        internal readonly List<(string Name, Vector2 Low, Vector2 High)> Seen = [];
-        internal Corner[] Pieces = [];
+        internal readonly List<(string Name, Vector2 Low, Vector2 High)> Rectangles = [];
+        internal Corner[] Corners = [];
 
         public override void Draw(Picture picture, in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink) =>
-            Note(
+            Record(
                 picture,
                 [Vector2.Transform(-size * pivot, place), Vector2.Transform(size * (Vector2.One - pivot), place)]
             );
 
-        public override void Draw(Picture picture, in Matrix3x2 place, ReadOnlySpan<Corner> pieces, in Ink ink)
+        public override void Draw(Picture picture, in Matrix3x2 place, ReadOnlySpan<Corner> corners, in Ink ink)
         {
-            Pieces = pieces.ToArray();
-            var where = place;
-            Note(picture, Pieces.Select(corner => Vector2.Transform(corner.Position, where)).ToList());
+            Corners = corners.ToArray();
+            var transform = place;
+            Record(picture, Corners.Select(corner => Vector2.Transform(corner.Position, transform)).ToList());
         }
 
-        void Note(Picture picture, List<Vector2> points) =>
-            Seen.Add((picture.Name, points.Aggregate(Vector2.Min), points.Aggregate(Vector2.Max)));
+        void Record(Picture picture, List<Vector2> points) =>
+            Rectangles.Add((picture.Name, points.Aggregate(Vector2.Min), points.Aggregate(Vector2.Max)));
     }
 
     static (string Name, Vector2 Low, Vector2 High) Drawn(Component part, Vector2 size = default) =>
-        Draw(part, size).Seen[^1];
+        Draw(part, size).Rectangles[^1];
 
-    static Notebook Draw(Component part, Vector2 size)
+    static RecordingPainter Draw(Component part, Vector2 size)
     {
         var thing = SceneObject.Build("thing", thing => thing.Add(part), at: new(100, 0));
         thing.Size = size;
         Frame();
-        var notes = new Notebook();
-        notes.Draw(DrawOrder.Flatten(thing));
-        return notes;
+        var painter = new RecordingPainter();
+        painter.Draw(DrawOrder.Flatten(thing));
+        return painter;
     }
 
     [Fact]
     public void Sprite_keeps_its_size_or_fits_into_its_object()
     {
-        var own = Drawn(new Sprite("interface/kit/plate"));
-        Assert.Equal(Pictures.Get("interface/kit/plate").Size, own.High - own.Low);
+        var unscaled = Drawn(new Sprite("interface/kit/plate"));
+        Assert.Equal(Pictures.Get("interface/kit/plate").Size, unscaled.High - unscaled.Low);
 
         var fitted = Drawn(new Sprite("food/coffee"), new(80, 40));
         Assert.Equal((new Vector2(80, -20), new Vector2(120, 20)), (fitted.Low, fitted.High));
@@ -63,14 +63,14 @@ public class DrawingTests : Stage
     [InlineData(FillFrom.Clock, 1, 80, -20, 120, 20)]
     public void Filled_sprite_shows_a_fraction_that_grows_from_its_side(
         FillFrom from,
-        float share,
+        float fraction,
         float left,
         float bottom,
         float right,
         float top
     )
     {
-        var (_, low, high) = Drawn(new FilledSprite("food/coffee", from) { Fraction = share }, new(40));
+        var (_, low, high) = Drawn(new FilledSprite("food/coffee", from) { Fraction = fraction }, new(40));
         Assert.True(
             Vector2.Distance(low, new(left, bottom)) + Vector2.Distance(high, new(right, top)) < 1e-3f,
             $"{low} to {high}"
@@ -84,12 +84,12 @@ public class DrawingTests : Stage
     [InlineData("mark/order-2", .5f, 52, -37)]
     public void Gauge_fills_by_the_length_of_its_ring_whatever_its_shape(
         string name,
-        float share,
+        float fraction,
         float right,
         float bottom
     )
     {
-        var ring = Draw(new Gauge(name) { Fraction = share }, default).Pieces;
+        var ring = Draw(new Gauge(name) { Fraction = fraction }, default).Corners;
         Assert.Equal(right, ring.Max(corner => corner.Position.X), .1f);
         Assert.Equal(bottom, ring.Min(corner => corner.Position.Y), .1f);
     }
@@ -101,10 +101,10 @@ public class DrawingTests : Stage
     [InlineData("panel", 48, 300, 24, 56)] // too narrow for two corners: half for each
     public void Panel_stretches_between_its_corners(string name, float width, float height, float left, float bottom)
     {
-        var pieces = Draw(new NineSprite("interface/kit/" + name), new(width, height)).Pieces;
+        var corners = Draw(new NineSprite("interface/kit/" + name), new(width, height)).Corners;
         var corner = new Vector2(width, height) / -2;
-        Assert.Equal(new(left, bottom), pieces[2].Position - corner);
-        Assert.Equal(-corner, pieces[^2].Position);
+        Assert.Equal(new(left, bottom), corners[2].Position - corner);
+        Assert.Equal(-corner, corners[^2].Position);
     }
 
     [Fact]

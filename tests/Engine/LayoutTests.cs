@@ -20,7 +20,7 @@ public class LayoutTests : Stage
     }
 
     /// <summary>The centres of all active children.</summary>
-    static string Places(SceneObject box) =>
+    static string Positions(SceneObject box) =>
         string.Join(' ', box.Children.Where(child => child.Active).Select(child => $"{child.X},{child.Y}"));
 
     [Fact]
@@ -40,13 +40,13 @@ public class LayoutTests : Stage
         Fill(row, new(40), new(20, 10));
         Fill(column, new(40), new(20, 10));
         Frame();
-        Assert.Equal("-60,20 -20,20", Places(row));
-        Assert.Equal("80,30 90,-5", Places(column));
+        Assert.Equal("-60,20 -20,20", Positions(row));
+        Assert.Equal("80,30 90,-5", Positions(column));
 
         row.AddChild("push").Add<Spring>();
         row.AddChild("last").Size = new(20);
         Frame();
-        Assert.Equal("-60,20 -20,20 35,20 90,20", Places(row));
+        Assert.Equal("-60,20 -20,20 35,20 90,20", Positions(row));
     }
 
     [Theory]
@@ -54,7 +54,7 @@ public class LayoutTests : Stage
     [InlineData(3, 0, .5f, "-110,55 0,55 110,55 -55,-55 55,-55")]
     [InlineData(0, 2, 0, "-110,55 -110,-55 0,55 0,-55 110,55")]
     [InlineData(0, 0, 0, "-110,55 0,55 110,55 -110,-55 0,-55")] // As many columns as fit.
-    public void Grid_has_fixed_columns_or_rows(int columns, int rows, float lastAlign, string places)
+    public void Grid_has_fixed_columns_or_rows(int columns, int rows, float lastAlign, string positions)
     {
         var grid = Box(
             "grid",
@@ -69,7 +69,7 @@ public class LayoutTests : Stage
         );
         Fill(grid, new(1), new(1), new(1), new(1), new(1));
         Frame();
-        Assert.Equal(places, Places(grid));
+        Assert.Equal(positions, Positions(grid));
         Assert.Equal(new(100), grid.Children[0].Size);
     }
 
@@ -80,7 +80,7 @@ public class LayoutTests : Stage
         Fill(row, new(40), new(40), new(40), new(40));
         row.Children[3].Add(Anchored.ToAllEdges());
         Frame();
-        Assert.Equal("-40,0 0,0 40,0 0,0", Places(row));
+        Assert.Equal("-40,0 0,0 40,0 0,0", Positions(row));
         Assert.Equal(row.Size, row.Children[3].Size);
 
         row.Children[0].Active = false;
@@ -125,7 +125,7 @@ public class LayoutTests : Stage
         Fill(inner, new Vector2(30, 50));
         Frame();
         Assert.Equal(new(130, 62), outer.Size);
-        Assert.Equal("-45,0 0,0 45,0", Places(inner));
+        Assert.Equal("-45,0 0,0 45,0", Positions(inner));
     }
 
     [Fact]
@@ -136,13 +136,13 @@ public class LayoutTests : Stage
         Frame();
         row.Children[0].Y = 30; // As a tween would.
         Frame();
-        Assert.Equal("-20,30 20,0", Places(row));
+        Assert.Equal("-20,30 20,0", Positions(row));
 
         LeavesNoGarbage(static () => Frame());
 
         row.GetRequired<RowLayout>().Spacing = 20;
         Frame();
-        Assert.Equal("-30,0 30,0", Places(row));
+        Assert.Equal("-30,0 30,0", Positions(row));
     }
 
     [Fact]

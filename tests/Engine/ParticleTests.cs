@@ -2,7 +2,7 @@ namespace Kettlorum.Tests.Engine;
 
 public class ParticleTests : Stage
 {
-    readonly List<string> told = [];
+    readonly List<string> arrivals = [];
 
     static Particles NewParticles(Action<Particles>? set = null) =>
         SceneObject.Build<Particles>(
@@ -19,9 +19,9 @@ public class ParticleTests : Stage
         var attractor = new SceneObject("purse", null) { Position = at }.Add(
             new Attractor { pSys = coins, attraction = 400 }
         );
-        attractor.onFirstParticleReach += () => told.Add("first");
-        attractor.onParticleReach += count => told.Add($"{count}");
-        attractor.onLastParticleReach += () => told.Add("last");
+        attractor.onFirstParticleReach += () => arrivals.Add("first");
+        attractor.onParticleReach += count => arrivals.Add($"{count}");
+        attractor.onLastParticleReach += () => arrivals.Add("last");
         return attractor;
     }
 
@@ -37,14 +37,14 @@ public class ParticleTests : Stage
         Assert.Equal(3, coins.Count);
         attractor.IsOn = true;
         Play(.5f);
-        Assert.Equal(["first", "1"], told);
+        Assert.Equal(["first", "1"], arrivals);
         Play(.5f);
-        Assert.Equal(["first", "1", "2", "last"], told);
+        Assert.Equal(["first", "1", "2", "last"], arrivals);
 
-        told.Clear();
+        arrivals.Clear();
         coins.Emit(4, new(390, 0));
         Play(.1f);
-        Assert.Equal(["first", "4", "last"], told);
+        Assert.Equal(["first", "4", "last"], arrivals);
     }
 
     [Fact]
@@ -58,16 +58,16 @@ public class ParticleTests : Stage
         Play(.5f);
         attractor.IsOn = true;
         Frame();
-        Assert.Equal(["first", "3", "last"], told);
+        Assert.Equal(["first", "3", "last"], arrivals);
         ExpectError("hole in the purse");
 
         // Particles that were in flight when their object was switched off are not reported later.
-        told.Clear();
+        arrivals.Clear();
         coins.Emit(3);
         coins.Object.Active = false;
         coins.Object.Active = true;
         Play(.5f);
-        Assert.Empty(told);
+        Assert.Empty(arrivals);
     }
 
     [Fact]
@@ -99,7 +99,7 @@ public class ParticleTests : Stage
             Frame();
             sparks.Emit(5);
             Frame(.1f);
-            return [.. sparks.Live.ToArray().Select(one => one.Position)];
+            return [.. sparks.Live.ToArray().Select(particle => particle.Position)];
         }
         Assert.Equal(Fly(7), Fly(7));
         Assert.NotEqual(Fly(7), Fly(8));
@@ -126,11 +126,11 @@ public class ParticleTests : Stage
         petals.Emit(1);
         petals.Live[0].Age = .15f;
         Play(.1f);
-        var canvas = new Canvas();
-        petals.Show(canvas, .5f);
+        var painter = new RecordingPainter();
+        petals.Show(painter, .5f);
         petals.Live[0].Age = .75f;
-        petals.Show(canvas, 1);
-        Assert.Equal(["bud 20 up, 15 x 30, 37 %", "bloom 20 up, 20 x 20, 25 %"], canvas.Seen);
+        petals.Show(painter, 1);
+        Assert.Equal(["bud 20 up, 15 x 30, 37 %", "bloom 20 up, 20 x 20, 25 %"], painter.Drawn);
     }
 
     class Petals : Particles
@@ -138,9 +138,9 @@ public class ParticleTests : Stage
         public void Show(Painter painter, float opacity) => Draw(painter, opacity);
     }
 
-    class Canvas : Painter
+    class RecordingPainter : Painter
     {
-        public readonly List<string> Seen = [];
+        public readonly List<string> Drawn = [];
 
         public override void Draw(
             Picture picture,
@@ -148,7 +148,7 @@ public class ParticleTests : Stage
             Vector2 size,
             Vector2 pivot,
             in Ink ink
-        ) => Seen.Add($"{picture.Name} {place.M32:0} up, {size.X:0} x {size.Y:0}, {(int)(ink.Tint.A * 100 + .01f)} %");
+        ) => Drawn.Add($"{picture.Name} {place.M32:0} up, {size.X:0} x {size.Y:0}, {(int)(ink.Tint.A * 100 + .01f)} %");
     }
 
     [Fact]

@@ -80,7 +80,7 @@ public class PictureTests : Stage
             ),
             canvas
         );
-        (int X, int Y, uint Colour)[] seen =
+        (int X, int Y, uint Colour)[] expected =
         [
             (3, 5, 0xFFFF0000),
             (7, 5, 0), // clipped
@@ -91,32 +91,32 @@ public class PictureTests : Stage
             (29, 5, 0),
             (35, 10, 0), // beyond the viewBox
         ];
-        Assert.All(seen, point => Assert.Equal(new SKColor(point.Colour), bitmap.GetPixel(point.X, point.Y)));
+        Assert.All(expected, point => Assert.Equal(new SKColor(point.Colour), bitmap.GetPixel(point.X, point.Y)));
     }
 
     [Fact]
     public void Every_drawing_can_be_measured_and_painted_in_all_its_states()
     {
         var art = Content.PathOf("art");
-        using var nowhere = new SKNoDrawCanvas(1, 1);
-        var faults = new List<string>();
+        using var canvas = new SKNoDrawCanvas(1, 1);
+        var problems = new List<string>();
         foreach (var path in Directory.EnumerateFiles(art, "*.svg", SearchOption.AllDirectories))
         {
             var name = Path.ChangeExtension(Path.GetRelativePath(art, path), null).Replace('\\', '/');
             if (Pictures.Get(name).Size is not { X: > 0, Y: > 0 })
-                faults.Add($"{name} has no size");
+                problems.Add($"{name} has no size");
             var file = XElement.Load(path);
             file.Descendants().Attributes("display").Remove();
             try
             {
-                Svg.Paint(file, nowhere);
+                Svg.Paint(file, canvas);
             }
-            catch (FormatException fault)
+            catch (FormatException exception)
             {
-                faults.Add($"{name}: {fault.Message}");
+                problems.Add($"{name}: {exception.Message}");
             }
         }
-        Assert.True(faults.Count == 0, string.Join('\n', faults));
+        Assert.True(problems.Count == 0, string.Join('\n', problems));
     }
 
     static SKColor[] Paint(Picture picture)

@@ -2,24 +2,24 @@ namespace Kettlorum.Tests.Engine;
 
 public class PoolTests : Stage
 {
-    static readonly List<string> told = [];
+    static readonly List<string> log = [];
 
     class Bubble : Component
     {
-        protected override void Created() => told.Add("created");
+        protected override void Created() => log.Add("created");
 
         protected override void Enabled()
         {
-            told.Add($"enabled at {Object.WorldPosition.X}");
+            log.Add($"enabled at {Object.WorldPosition.X}");
             After(1, () => Pool.Return(Object));
         }
 
-        protected override void Disabled() => told.Add("disabled");
+        protected override void Disabled() => log.Add("disabled");
     }
 
     static Pool bubbles => Pool.Of("bubble", root => root.Add<Bubble>());
 
-    public PoolTests() => told.Clear();
+    public PoolTests() => log.Clear();
 
     [Fact]
     public void Returned_object_is_reused_in_its_new_place()
@@ -37,7 +37,7 @@ public class PoolTests : Stage
         var second = bubbles.Rent(at: new(7, 0));
         Assert.Same(first, second);
         Assert.NotSame(second, bubbles.Rent());
-        Assert.Equal(["created", "enabled at 105", "disabled", "enabled at 7", "created", "enabled at 0"], told);
+        Assert.Equal(["created", "enabled at 105", "disabled", "enabled at 7", "created", "enabled at 0"], log);
         Play(.8f); // The delayed call from the first use would have returned the object by now.
         Assert.True(second.ActiveInTree);
         Assert.Equal((7, 1), (second.X, second.Scale.X));
@@ -49,11 +49,11 @@ public class PoolTests : Stage
     public void Object_destroyed_with_its_scene_is_not_reused_and_a_foreign_one_is_destroyed()
     {
         Scenes.Define("street", _ => { });
-        var gone = bubbles.Rent();
-        Pool.Return(gone);
+        var returned = bubbles.Rent();
+        Pool.Return(returned);
         Scenes.Load("street");
-        Pool.Return(gone);
-        Assert.NotSame(gone, bubbles.Rent());
+        Pool.Return(returned);
+        Assert.NotSame(returned, bubbles.Rent());
 
         var stranger = new SceneObject("stranger", null);
         Pool.Return(stranger);
@@ -65,10 +65,10 @@ public class PoolTests : Stage
     {
         bubbles.Prepare(2);
         Frame();
-        Assert.Empty(told);
-        var waiting = Scenes.Current.Roots.ToList();
-        Assert.Contains(bubbles.Rent(), waiting);
-        Assert.Equal(["created", "enabled at 0"], told);
+        Assert.Empty(log);
+        var prepared = Scenes.Current.Roots.ToList();
+        Assert.Contains(bubbles.Rent(), prepared);
+        Assert.Equal(["created", "enabled at 0"], log);
         Pool.ClearAll();
         Frame();
         Assert.Single(Scenes.Current.Roots);

@@ -6,21 +6,21 @@ namespace Kettlorum.Tests.Engine;
 public class PuppetTests : Stage
 {
     /// <summary>Records what is drawn, and where.</summary>
-    class Sketchbook : Painter
+    class RecordingPainter : Painter
     {
-        public readonly Dictionary<string, Matrix3x2> seen = [];
+        public readonly Dictionary<string, Matrix3x2> drawn = [];
 
         public override void Draw(Picture picture, in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink) =>
-            seen[picture.Name] = place;
+            drawn[picture.Name] = place;
     }
 
-    static Puppet Put(string who) => SceneObject.Build<Puppet>(who, root => root.Add(new Puppet(who)));
+    static Puppet AddPuppet(string person) => SceneObject.Build<Puppet>(person, root => root.Add(new Puppet(person)));
 
-    static Dictionary<string, Matrix3x2> Look()
+    static Dictionary<string, Matrix3x2> DrawPictures()
     {
-        var book = new Sketchbook();
-        book.Draw(DrawOrder.Flatten());
-        return book.seen;
+        var painter = new RecordingPainter();
+        painter.Draw(DrawOrder.Flatten());
+        return painter.drawn;
     }
 
     [Theory]
@@ -33,28 +33,28 @@ public class PuppetTests : Stage
         var motion = Puppets.Motion(name);
         var rig = back ? Puppets.Back : Puppets.Front;
         var pose = new Pose();
-        Vector2? planted = null;
-        var still = 0;
+        Vector2? previousFoot = null;
+        var stillSteps = 0;
         var steps = 0;
         for (var time = 0.0; time < motion.Seconds; time += .01)
         {
             pose.Take(Puppets.Person("boy"), rig, motion, time);
             var walked = new Vector2(.875f, .5f) * (float)(motion.GroundSpeed * time) * (back ? -1 : 1);
             var foot = pose[rig["shoe-near"]].Translation + walked;
-            if (planted is { } before && Vector2.Distance(before, foot) < .1f)
-                still++;
-            planted = foot;
+            if (previousFoot is { } before && Vector2.Distance(before, foot) < .1f)
+                stillSteps++;
+            previousFoot = foot;
             steps++;
         }
-        Assert.InRange((float)still / steps, .2f, .7f);
+        Assert.InRange((float)stillSteps / steps, .2f, .7f);
     }
 
     [Fact]
     public void Animator_controls_a_puppet_whose_steps_are_reported_even_without_a_window()
     {
-        var cook = Put("boy");
-        var heard = new List<string>();
-        cook.Happened += heard.Add;
+        var cook = AddPuppet("boy");
+        var events = new List<string>();
+        cook.Happened += events.Add;
         var animator = cook.Object.Add(
             new Animator(
                 new Controller("cook")
@@ -67,17 +67,17 @@ public class PuppetTests : Stage
             )
         );
         Play(1);
-        Assert.Empty(heard);
+        Assert.Empty(events);
         animator.Set("isWalk", true);
         animator.Set("walkSpeed", 2);
         Play(.56f);
-        Assert.Equal(["step", "step", "step", "step"], heard);
+        Assert.Equal(["step", "step", "step", "step"], events);
     }
 
     [Fact]
     public void Hand_does_not_jump_when_one_animation_follows_another()
     {
-        var cook = Put("boy");
+        var cook = AddPuppet("boy");
         cook.Play("cheer-1");
         Play(.3f);
         var hand = cook.PointOf("hand-near");
@@ -95,16 +95,16 @@ public class PuppetTests : Stage
     [Fact]
     public void Later_clothes_cover_earlier_ones_at_once()
     {
-        var cook = Put("boy");
+        var cook = AddPuppet("boy");
         cook.Wear("boy-hair-07");
         Frame();
-        Assert.Contains("people/hair-knot#top", Look().Keys);
+        Assert.Contains("people/hair-knot#top", DrawPictures().Keys);
 
         cook.Wear("boy-hat-01", "acc-shades");
-        Assert.Contains("people/hat-lid#hat", Look().Keys);
-        Assert.DoesNotContain("people/hair-knot#top", Look().Keys); // The hat hides the knot.
+        Assert.Contains("people/hat-lid#hat", DrawPictures().Keys);
+        Assert.DoesNotContain("people/hair-knot#top", DrawPictures().Keys); // The hat hides the knot.
         cook.Mood = "furious";
-        Assert.Contains("people/face-furious#mouth", Look().Keys);
+        Assert.Contains("people/face-furious#mouth", DrawPictures().Keys);
     }
 
     [Fact]
@@ -122,27 +122,27 @@ public class PuppetTests : Stage
     [Fact]
     public void Changed_art_files_apply_at_once_to_puppets_that_already_exist()
     {
-        var cook = Put("boy");
+        var cook = AddPuppet("boy");
         cook.Wear("boy-suit-01");
         cook.Hold("stop", 0);
         Frame();
         var hand = cook.PointOf("hand-near");
         try
         {
-            using var moves = new ChangedContent();
-            moves.Change("art/people/motion.xml", Replace("upper-near=\"15\"", "upper-near=\"120\""));
+            using var animations = new ChangedContent();
+            animations.Change("art/people/motion.xml", Replace("upper-near=\"15\"", "upper-near=\"120\""));
             Assert.Contains("people/motion.xml", Puppets.ReloadChanged());
             Assert.True(Vector2.Distance(hand, cook.PointOf("hand-near")) > 20);
 
             using var clothes = new ChangedContent();
             clothes.Change("art/people/wardrobe.xml", Replace("suit-apron", "suit-beach"));
             Assert.Contains("people/wardrobe.xml", Puppets.ReloadChanged());
-            Assert.Contains("people/suit-beach#torso", Look().Keys);
+            Assert.Contains("people/suit-beach#torso", DrawPictures().Keys);
 
             using var halfWritten = new ChangedContent();
             halfWritten.Change("art/people/rig.xml", static file => file[..^20]);
             Assert.DoesNotContain("people/rig.xml", Puppets.ReloadChanged());
-            Assert.Contains("people/suit-beach#torso", Look().Keys);
+            Assert.Contains("people/suit-beach#torso", DrawPictures().Keys);
         }
         finally
         {
@@ -157,15 +157,15 @@ public class PuppetTests : Stage
     [Fact]
     public void Forty_moving_puppets_leave_no_garbage()
     {
-        foreach (var who in Puppets.People.Concat(Puppets.People).Concat(Puppets.People).Take(40))
-            Put(who.Name).Play("carry-two-walk");
-        var book = new Sketchbook();
+        foreach (var person in Puppets.People.Concat(Puppets.People).Concat(Puppets.People).Take(40))
+            AddPuppet(person.Name).Play("carry-two-walk");
+        var painter = new RecordingPainter();
         LeavesNoGarbage(() =>
         {
             for (var i = 0; i < 60; i++)
             {
                 Frame();
-                book.Draw(DrawOrder.Flatten());
+                painter.Draw(DrawOrder.Flatten());
             }
         });
     }
@@ -173,16 +173,16 @@ public class PuppetTests : Stage
     [Fact]
     public void Every_animation_has_all_pictures_for_every_person()
     {
-        foreach (var who in Puppets.People)
+        foreach (var person in Puppets.People)
         {
-            var puppet = Put(who.Name);
+            var puppet = AddPuppet(person.Name);
             foreach (var motion in Puppets.Motions)
             {
                 puppet.Play(motion.Name);
                 for (var time = 0f; time <= motion.Seconds; time += .1f)
                 {
                     Frame(.1f);
-                    Look();
+                    DrawPictures();
                 }
             }
             puppet.Object.Destroy();

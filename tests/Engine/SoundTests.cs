@@ -51,14 +51,14 @@ public class SoundTests : Stage
     [Fact]
     public void Missing_sound_is_logged_once()
     {
-        var told = new List<string>();
+        var messages = new List<string>();
         Log.Written += Note;
         Assert.Null(Sound.Play("ui-clcik"));
         Assert.Null(Sound.Play("ui-clcik"));
         Log.Written -= Note;
-        Assert.Contains("ui-clcik", Assert.Single(told));
+        Assert.Contains("ui-clcik", Assert.Single(messages));
 
-        void Note(LogLevel level, string message) => told.Add(message);
+        void Note(LogLevel level, string message) => messages.Add(message);
     }
 
     [Theory]
@@ -70,10 +70,10 @@ public class SoundTests : Stage
         Sound.Play(id);
         Listen(1); // Starts to play the music, which could otherwise be unloaded again.
         await clip.Prepare();
-        var round = (int)MathF.Round(clip.Seconds * SoundClip.Rate);
-        var heard = Listen(round + SoundClip.Rate / 2);
-        Assert.Contains(heard, sample => sample != 0);
-        Assert.Equal(heard[..SoundClip.Rate], heard[(round * 2)..]);
+        var loopLength = (int)MathF.Round(clip.Seconds * SoundClip.Rate);
+        var samples = Listen(loopLength + SoundClip.Rate / 2);
+        Assert.Contains(samples, sample => sample != 0);
+        Assert.Equal(samples[..SoundClip.Rate], samples[(loopLength * 2)..]);
     }
 
     [Fact]
@@ -81,16 +81,16 @@ public class SoundTests : Stage
     {
         await Sound.Clip("coin-collect")!.Prepare();
         Sound.Play("coin-collect");
-        var alone = Loudness(SoundClip.Rate);
-        Assert.True(alone > 0);
+        var singleLoudness = Loudness(SoundClip.Rate);
+        Assert.True(singleLoudness > 0);
 
         for (var i = 0; i < 40; i++)
             Sound.Play("coin-collect");
-        Assert.Equal(alone, Loudness(SoundClip.Rate));
+        Assert.Equal(singleLoudness, Loudness(SoundClip.Rate));
 
         for (var i = 0; i < 40; i++)
             Sound.Play("coin-collect", delay: i / 40f);
-        Assert.InRange(Loudness(SoundClip.Rate * 2), alone, MathF.Min(1, alone * 3));
+        Assert.InRange(Loudness(SoundClip.Rate * 2), singleLoudness, MathF.Min(1, singleLoudness * 3));
 
         static float Loudness(int frames) => Listen(frames).Max(Math.Abs);
     }
@@ -98,37 +98,37 @@ public class SoundTests : Stage
     [Fact]
     public async Task Regular_sounds_keep_their_rhythm_whatever_the_sound_card_requests_at_once()
     {
-        const int Request = 2048;
+        const int RequestLength = 2048;
         await Sound.Clip("step-1")!.Prepare();
-        var heard = new List<float>();
-        var asked = 0;
+        var samples = new List<float>();
+        var requested = 0;
         Sound.Connect();
         for (var frame = 0; frame < 180; frame++)
         {
             Frame();
             if (frame % 15 == 0)
                 Sound.Play("step-1");
-            for (; asked < Time.RealNow * SoundClip.Rate; asked += Request)
-                heard.AddRange(Listen(Request));
+            for (; requested < Time.RealNow * SoundClip.Rate; requested += RequestLength)
+                samples.AddRange(Listen(RequestLength));
         }
         Sound.Disconnect();
 
         var starts = new List<int>();
-        var latest = -SoundClip.Rate;
-        for (var i = 0; i < heard.Count; i += 2)
+        var lastSound = -SoundClip.Rate;
+        for (var i = 0; i < samples.Count; i += 2)
         {
-            if (heard[i] == 0)
+            if (samples[i] == 0)
                 continue;
-            if (i / 2 - latest > 400)
+            if (i / 2 - lastSound > 400)
                 starts.Add(i / 2);
-            latest = i / 2;
+            lastSound = i / 2;
         }
         // The first two sounds are left out: until then, the mixer doesn't know how much the sound card requests at
         // once.
         Assert.Equal(12, starts.Count);
         Assert.All(
             starts.Skip(2).Zip(starts.Skip(3), static (one, next) => next - one),
-            static apart => Assert.InRange(apart / (float)SoundClip.Rate, .247f, .253f)
+            static interval => Assert.InRange(interval / (float)SoundClip.Rate, .247f, .253f)
         );
     }
 
@@ -164,8 +164,8 @@ public class SoundTests : Stage
     /// <summary>Returns what a sound card would play: left and right samples in turn.</summary>
     static float[] Listen(int frames)
     {
-        var heard = new float[frames * 2];
-        Sound.Mix(heard);
-        return heard;
+        var samples = new float[frames * 2];
+        Sound.Mix(samples);
+        return samples;
     }
 }

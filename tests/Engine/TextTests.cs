@@ -5,23 +5,23 @@ namespace Kettlorum.Tests.Engine;
 public class TextTests : Stage
 {
     /// <summary>Records what is drawn, where and in which colour.</summary>
-    sealed class Notebook : Painter
+    sealed class RecordingPainter : Painter
     {
-        public readonly List<(string Picture, float X, Color Tint)> notes = new(1000);
+        public readonly List<(string Picture, float X, Color Tint)> drawn = new(1000);
 
         public override void Draw(Picture picture, in Matrix3x2 place, Vector2 size, Vector2 pivot, in Ink ink) =>
-            notes.Add((picture.Name, place.Translation.X, ink.Tint));
+            drawn.Add((picture.Name, place.Translation.X, ink.Tint));
     }
 
-    static Label Write(string text, float width = 0, float height = 0) =>
+    static Label AddLabel(string text, float width = 0, float height = 0) =>
         SceneObject.Build<Label>("text", root => root.Add(new Label { Text = text }).Object.Size = new(width, height));
 
     static List<(string Picture, float X, Color Tint)> Draw(Label label)
     {
         Frame();
-        var notebook = new Notebook();
-        notebook.Draw(DrawOrder.Flatten(label.Object));
-        return notebook.notes;
+        var painter = new RecordingPainter();
+        painter.Draw(DrawOrder.Flatten(label.Object));
+        return painter.drawn;
     }
 
     [Theory]
@@ -32,7 +32,7 @@ public class TextTests : Stage
     [InlineData("", 80, 1)]
     public void Text_wraps_between_words_and_inside_words_that_are_too_long(string text, float width, int lines)
     {
-        var label = Write(text, width);
+        var label = AddLabel(text, width);
         label.Wraps = true;
         Assert.Equal(lines, label.LineCount);
         Assert.Equal(lines * 20 * label.Lettering.LineHeight, label.TextSize.Y, 1e-3f);
@@ -43,8 +43,8 @@ public class TextTests : Stage
     [Fact]
     public void Wrapped_text_leaves_no_single_word_on_the_last_line()
     {
-        Label label = Write("tea tea tea tea", Write("tea tea tea").TextSize.X + 1),
-            even = Write("tea tea\ntea tea");
+        Label label = AddLabel("tea tea tea tea", AddLabel("tea tea tea").TextSize.X + 1),
+            even = AddLabel("tea tea\ntea tea");
         label.Wraps = true;
         Assert.Equal(even.TextSize, label.TextSize);
     }
@@ -52,8 +52,8 @@ public class TextTests : Stage
     [Fact]
     public void Line_never_starts_with_a_sign_that_belongs_to_the_previous_word()
     {
-        Label label = Write("tea 42 %", Write("tea 42").TextSize.X + 1),
-            together = Write("tea\n42 %");
+        Label label = AddLabel("tea 42 %", AddLabel("tea 42").TextSize.X + 1),
+            together = AddLabel("tea\n42 %");
         label.Wraps = true;
         Assert.Equal(together.TextSize, label.TextSize);
     }
@@ -61,7 +61,7 @@ public class TextTests : Stage
     [Fact]
     public void Text_shrinks_to_fit_but_stays_readable()
     {
-        var label = Write("a fairly long title", 150);
+        var label = AddLabel("a fairly long title", 150);
         Assert.InRange(label.TextSize.X, 151, 300);
         label.Shrinks = true;
         Assert.InRange(label.TextSize.X, 130, 150);
@@ -72,8 +72,8 @@ public class TextTests : Stage
     [Fact]
     public void Long_word_shrinks_before_it_is_broken()
     {
-        Label label = Write("zur Donaudampfschifffahrt", 150),
-            brokenByHand = Write("zur\nDonaudampfschifffahrt", 150);
+        Label label = AddLabel("zur Donaudampfschifffahrt", 150),
+            brokenByHand = AddLabel("zur\nDonaudampfschifffahrt", 150);
         label.Wraps = label.Shrinks = brokenByHand.Shrinks = true;
         Assert.InRange(label.TextSize.X, 130, 150);
         Assert.Equal(brokenByHand.TextSize, label.TextSize);
@@ -82,7 +82,7 @@ public class TextTests : Stage
     [Fact]
     public void Text_is_aligned_within_its_box()
     {
-        var label = Write("llll", 200);
+        var label = AddLabel("llll", 200);
         label.Object.Pivot = new(0, .5f);
         float Start(float align)
         {
@@ -102,7 +102,7 @@ public class TextTests : Stage
     [InlineData("<color=?>", "white white white white white white white white white")]
     public void Colour_tags_are_applied_and_all_other_text_is_shown_as_it_is(string text, string colours)
     {
-        var label = Write(text);
+        var label = AddLabel(text);
         Assert.Equal(
             colours,
             string.Join(' ', Draw(label).Select(letter => letter.Tint == Color.White ? "white" : "red"))
@@ -114,7 +114,7 @@ public class TextTests : Stage
     [Fact]
     public void Outlines_are_drawn_below_all_letters()
     {
-        var label = Write("+45");
+        var label = AddLabel("+45");
         label.Lettering = Lettering.Display;
         Assert.Equal(
             [true, true, true, false, false, false],
@@ -125,30 +125,30 @@ public class TextTests : Stage
     [Fact]
     public void Missing_letter_is_drawn_as_a_box_and_logged_once()
     {
-        var told = 0;
-        void Count(LogLevel level, string message) => told++;
+        var messages = 0;
+        void Count(LogLevel level, string message) => messages++;
         Log.Written += Count;
-        Assert.Equal(2, Draw(Write("漢漢")).Count);
+        Assert.Equal(2, Draw(AddLabel("漢漢")).Count);
         Log.Written -= Count;
-        Assert.Equal(1, told);
+        Assert.Equal(1, messages);
     }
 
     [Fact]
     public void Counter_runs_to_its_value_without_garbage()
     {
-        var label = Write("");
+        var label = AddLabel("");
         var counter = label.Object.Add<Counter>();
         Assert.Equal("0", label.Text);
         counter.RunTo(2480, 100);
-        var notebook = new Notebook();
+        var painter = new RecordingPainter();
         var value = 2000; // By then, each digit has been drawn once, and is cached.
         LeavesNoGarbage(() =>
         {
             for (value += 20; counter.Value < value; )
             {
                 Frame();
-                notebook.notes.Clear();
-                notebook.Draw(DrawOrder.Flatten());
+                painter.drawn.Clear();
+                painter.Draw(DrawOrder.Flatten());
             }
         });
         Play(100);

@@ -9,12 +9,12 @@ public class TimeTests : Stage
         protected override void FixedStep() => steps++;
     }
 
-    readonly List<string> told = [];
+    readonly List<string> log = [];
     readonly Cook cook;
 
     public TimeTests() => cook = SceneObject.Build<Cook>("cook", root => root.Add<Cook>());
 
-    void Ring() => told.Add("ring");
+    void Ring() => log.Add("ring");
 
     [Fact]
     public void Delayed_calls_can_be_cancelled_by_name_and_end_with_their_component()
@@ -22,36 +22,36 @@ public class TimeTests : Stage
         cook.After(0, Ring);
         Assert.True(cook.HasCall(nameof(Ring)));
         Frame();
-        Assert.Equal(["ring"], told);
+        Assert.Equal(["ring"], log);
 
         cook.After(.5f, Ring);
         cook.After(.5f, Ring).Cancel();
-        cook.After(.5f, () => told.Add("pot"), "pot");
+        cook.After(.5f, () => log.Add("pot"), "pot");
         cook.CancelCalls("pot");
         Play(.4f);
-        Assert.Single(told);
+        Assert.Single(log);
         cook.Object.Active = false; // Delayed calls still happen while their object is switched off.
         Play(.2f);
-        Assert.Equal(2, told.Count);
+        Assert.Equal(2, log.Count);
 
         cook.After(.1f, Ring);
         cook.Object.Destroy();
         Play(.5f);
-        Assert.Equal(2, told.Count);
+        Assert.Equal(2, log.Count);
     }
 
     [Fact]
     public void Pause_stops_game_time_but_not_real_time()
     {
         cook.After(.1f, Ring);
-        cook.AfterReal(.1f, () => told.Add("real"));
+        cook.AfterReal(.1f, () => log.Add("real"));
         Time.Scale = 0;
         Play(.5f);
-        Assert.Equal(["real"], told);
+        Assert.Equal(["real"], log);
         Assert.Equal(0, cook.steps);
         Time.Scale = 1;
         Play(.5f);
-        Assert.Equal(["real", "ring"], told);
+        Assert.Equal(["real", "ring"], log);
         Assert.InRange(cook.steps, 24, 26);
     }
 
@@ -67,19 +67,19 @@ public class TimeTests : Stage
     {
         var open = false;
         cook.StartRoutine(Shift());
-        Assert.Equal(["in"], told);
+        Assert.Equal(["in"], log);
         Frame();
-        Assert.Equal(["in", "next frame", "inner"], told);
+        Assert.Equal(["in", "next frame", "inner"], log);
         Play(.3f);
-        Assert.Equal("rested", told[^1]);
+        Assert.Equal("rested", log[^1]);
         open = true;
         Frame();
-        Assert.Equal(["open", "end of frame"], told[^2..]);
+        Assert.Equal(["open", "end of frame"], log[^2..]);
 
         cook.StartRoutine(Nap());
         cook.Object.Active = false;
         Play(1);
-        Assert.Equal("end of frame", told[^1]);
+        Assert.Equal("end of frame", log[^1]);
 
         // Routines also stop if the component itself was switched off before.
         cook.Object.Active = true;
@@ -87,25 +87,25 @@ public class TimeTests : Stage
         cook.StartRoutine(Nap());
         cook.Object.Active = false;
         Play(1);
-        Assert.Equal("end of frame", told[^1]);
+        Assert.Equal("end of frame", log[^1]);
 
         IEnumerator<object?> Shift()
         {
-            told.Add("in");
+            log.Add("in");
             yield return null;
-            told.Add("next frame");
+            log.Add("next frame");
             yield return Nothing();
             yield return Inner();
-            told.Add("rested");
+            log.Add("rested");
             yield return Wait.Until(() => open);
-            told.Add("open");
+            log.Add("open");
             yield return Wait.FrameEnd;
-            told.Add("end of frame");
+            log.Add("end of frame");
         }
 
         IEnumerator<object?> Inner()
         {
-            told.Add("inner");
+            log.Add("inner");
             yield return Wait.Seconds(.2f);
         }
 
@@ -117,7 +117,7 @@ public class TimeTests : Stage
         IEnumerator<object?> Nap()
         {
             yield return Wait.Seconds(.5f);
-            told.Add("slept");
+            log.Add("slept");
         }
     }
 }

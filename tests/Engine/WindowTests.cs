@@ -5,12 +5,12 @@ public class WindowTests : Stage
     [Fact]
     public void Minimising_and_restoring_the_window_are_each_reported_once()
     {
-        var told = new List<bool>();
+        var changes = new List<bool>();
         Window.MinimisedChanged += _ => throw new InvalidOperationException("stumbled");
-        Window.MinimisedChanged += told.Add;
-        foreach (var away in new[] { false, true, true, false })
-            Window.ReportMinimised(away);
-        Assert.Equal([true, false], told);
+        Window.MinimisedChanged += changes.Add;
+        foreach (var isMinimised in new[] { false, true, true, false })
+            Window.ReportMinimised(isMinimised);
+        Assert.Equal([true, false], changes);
         ExpectError("stumbled");
         ExpectError("stumbled");
     }

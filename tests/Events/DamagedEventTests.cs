@@ -24,7 +24,7 @@ public class DamagedEventTests : Evening
         ["blSEASON_BLOSSOM"] = "2026",
     };
 
-    static readonly Func<object>[] known =
+    static readonly Func<object>[] readers =
     [
         static () => Season.PassLevel,
         static () => Season.IsMultiplierActive(),
@@ -40,18 +40,20 @@ public class DamagedEventTests : Evening
     static GlobalEventManager.EventDTO Season => GlobalEventManager.instance.GetEvent()!;
     static HarvestEventManager.HarvestEventDTO Cups => HarvestEventManager.instance.GetHarvestEvent();
 
-    public static IEnumerable<object[]> Damage() =>
+    public static IEnumerable<object[]> DamagedEntries() =>
         saved.Keys.SelectMany(static key => new[] { "coffee", "-9" }.Select(damage => new object[] { key, damage }));
 
-    [Theory, MemberData(nameof(Damage))]
+    [Theory, MemberData(nameof(DamagedEntries))]
     public void Damaged_save_entry_affects_only_its_own_event(string key, string damage)
     {
         foreach (var (name, value) in saved)
             Preferences.Player.Set($"0_{name}", name == key ? damage : value);
         Begin();
-        object[] all = [2, true, 30, true, true, 2, true, 7, true];
-        var kept = known.Zip(all, static (read, expected) => read().Equals(expected)).Count(static isKept => isKept);
-        Assert.InRange(kept, all.Length - 1, all.Length);
+        object[] originals = [2, true, 30, true, true, 2, true, 7, true];
+        var intact = readers
+            .Zip(originals, static (read, expected) => read().Equals(expected))
+            .Count(static isIntact => isIntact);
+        Assert.InRange(intact, originals.Length - 1, originals.Length);
         // The season must still work with what is left.
         GlobalEventManager.instance.SwitchSeason();
         Cups.Harvest(5);

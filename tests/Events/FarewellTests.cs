@@ -6,7 +6,10 @@ public class FarewellTests
     [Theory]
     [InlineData(12, true)] // The player has reached prizes without claiming them.
     [InlineData(0, false)]
-    public void Everything_that_an_ended_season_still_owes_is_given_before_the_farewell_is_shown(int tea, bool hasCups)
+    public void Everything_that_an_ended_season_still_owes_is_given_before_the_farewell_is_shown(
+        int progress,
+        bool hasCups
+    )
     {
         var disk = new Disk();
         var saved = SavedInDiner(20, disk);
@@ -14,7 +17,7 @@ public class FarewellTests
             var (name, value) in new[]
             {
                 ("save_last_event", "Blossom"),
-                ("Blossom_current", $"{tea}"),
+                ("Blossom_current", $"{progress}"),
                 ("Blossom_cfree", "1"),
                 ("_TokenAF22", "7"),
             }
@@ -70,13 +73,13 @@ public class FarewellTests
     [Theory]
     [InlineData(18, 0, "5h")]
     [InlineData(23, 59, "s")]
-    public void Sign_on_the_map_shows_the_remaining_time_on_the_seasons_last_day(int hour, int minute, string end)
+    public void Sign_on_the_map_shows_the_remaining_time_on_the_seasons_last_day(int hour, int minute, string ending)
     {
         using var game = new TestGame(SavedInDiner(20), new(2026, 5, 31, hour, minute, 0, TimeSpan.Zero));
         game.PlayUntil(() => game.CanTap("season"), what: "the map");
         game.Frame();
-        var sign = Scenes.Find("season place")!.Find("last hours")!.GetInChildren<Label>()!.Text;
-        Assert.True(char.IsAsciiDigit(sign[0]) && sign.EndsWith(end, StringComparison.Ordinal), sign);
+        var timeLeft = Scenes.Find("season place")!.Find("last hours")!.GetInChildren<Label>()!.Text;
+        Assert.True(char.IsAsciiDigit(timeLeft[0]) && timeLeft.EndsWith(ending, StringComparison.Ordinal), timeLeft);
     }
 
     [Fact]

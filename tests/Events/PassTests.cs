@@ -8,8 +8,8 @@ namespace Kettlorum.Tests.Events;
 /// </summary>
 public class PassTests
 {
-    const string Opens = " opens now";
-    const string Comfort = ": best Wi-Fi and warranty";
+    const string OpensSuffix = " opens now";
+    const string ComfortSuffix = ": best Wi-Fi and warranty";
 
     public static TheoryData<int> Months => [.. Enumerable.Range(1, 12)];
 
@@ -28,8 +28,8 @@ public class PassTests
         game.PlayUntil(() => game.CanTap("pass"), what: "the cups");
         game.Tap("pass");
         game.PlayUntil(() => game.CanTap("buy 3"), what: "the pots");
-        var opened = Promised(Opens);
-        var made = Promised(Comfort);
+        var opened = PromisedCafes(OpensSuffix);
+        var improved = PromisedCafes(ComfortSuffix);
         Assert.True(
             game.Sees(
                 $"{HarvestEventManager.instance.GetHarvestEvent().milestones.Count(static cup => !cup.prize_paid.isSadPrize)} prizes under glass"
@@ -39,25 +39,25 @@ public class PassTests
         game.PlayUntil(() => game.CanTap("take"), what: "the till");
         game.Tap("take");
         game.PlayUntil(() => game.CanTap("pass"), what: "the cups");
-        Assert.All(opened.Concat(made), static cafe => Assert.Equal(StageStatus.Open, cafe.GetStatus));
+        Assert.All(opened.Concat(improved), static cafe => Assert.Equal(StageStatus.Open, cafe.GetStatus));
         Assert.All(
-            made,
+            improved,
             static cafe =>
                 Assert.All(
                     ["Wifi", "Warranty"],
-                    comfort => Assert.True(SpotManager.instance.GetItem(comfort)!.IsMaxed(cafe.stage_id))
+                    spot => Assert.True(SpotManager.instance.GetItem(spot)!.IsMaxed(cafe.stage_id))
                 )
         );
         Assert.InRange(GlobalEventManager.instance.GetEvent()!.MultiplierTimeLeft(), 89 * 86_400, 90 * 86_400);
-        Assert.Single(made);
+        Assert.Single(improved);
 
         // Finds the cafes by the names that the popup shows.
-        List<StageDTO> Promised(string what) =>
+        List<StageDTO> PromisedCafes(string suffix) =>
             [
                 .. game
-                    .Texts.Where(text => text.EndsWith(what, StringComparison.Ordinal))
+                    .Texts.Where(text => text.EndsWith(suffix, StringComparison.Ordinal))
                     .Select(text =>
-                        LevelManager.instance.stages.Single(cafe => cafe.GetNameLocalized() == text[..^what.Length])
+                        LevelManager.instance.stages.Single(cafe => cafe.GetNameLocalized() == text[..^suffix.Length])
                     ),
             ];
     }

@@ -21,7 +21,7 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
         game.PlayUntil(() => game.CanTap("panel/close"), what: "the cups");
     }
 
-    void CheckDisk(
+    void AssertSavedTogether(
         Func<IReadOnlyDictionary<string, string>, bool> first,
         Func<IReadOnlyDictionary<string, string>, bool> second
     )
@@ -41,7 +41,7 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
         Open();
         Assert.True(Cups.IsChecked(0, isGolden: false));
         Assert.True(BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)!.IsUnlimitedActive());
-        CheckDisk(
+        AssertSavedTogether(
             static state => Number(state, "0_checked_Blossom") == 1,
             static state => Text(state, "0_Blossom_cfree").StartsWith('1')
         );
@@ -79,11 +79,11 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
         game.Tap("mission/claim");
         Assert.Equal((reward, reward), ((int)Owned(CurrencyId.TokenAF22), Cups.current_harvest));
         game.PlayUntil(() => game.CanTap("mission 46"));
-        CheckDisk(
+        AssertSavedTogether(
             static state => Number(state, "0__TokenAF22") > 0,
             static state => Text(state, "0__ltrack_evVAL22_46").StartsWith('1')
         );
-        CheckDisk(
+        AssertSavedTogether(
             static state => Number(state, "0__TokenAF22") > 0,
             static state => Number(state, "0_Blossom_current") > 0
         );
@@ -177,25 +177,25 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
     [InlineData("cup 1/free", CurrencyId.Coins, 500, "cfree", 1)]
     [InlineData("cup 0/golden", CurrencyId.Gems, 15, "cpaid", 0)]
     public void Season_prize_is_saved_together_with_its_mark_and_before_it_is_shown(
-        string place,
-        CurrencyId money,
-        float worth,
-        string marks,
+        string button,
+        CurrencyId currency,
+        float amount,
+        string claimedKey,
         int cup
     )
     {
         Season.OwnPass(1);
         BalanceManager.instance.AddCurrency(TokenEventManager.EVENT_CURRENCY, 8, "test");
         Open();
-        var before = Owned(money);
-        game.PlayUntil(() => game.CanTap(place), what: "a full cup");
-        game.Tap(place);
+        var before = Owned(currency);
+        game.PlayUntil(() => game.CanTap(button), what: "a full cup");
+        game.Tap(button);
         game.Frame();
-        Assert.Equal(before + worth, Number(Disk.Written[^1], $"0__{money}"));
+        Assert.Equal(before + amount, Number(Disk.Written[^1], $"0__{currency}"));
         Assert.False(Sees<PopupClaimPrize>());
-        CheckDisk(
-            state => Number(state, $"0__{money}") > before,
-            state => Text(state, $"0_Blossom_{marks}").Split(',').ElementAtOrDefault(cup) == "1"
+        AssertSavedTogether(
+            state => Number(state, $"0__{currency}") > before,
+            state => Text(state, $"0_Blossom_{claimedKey}").Split(',').ElementAtOrDefault(cup) == "1"
         );
     }
 
@@ -219,7 +219,7 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
             Scenes.FindAll<PrizeCard>(),
             static card =>
                 card.Object.All<Sprite>()
-                    .Any(static art => art.Picture?.Name.EndsWith("/coin", StringComparison.Ordinal) == true)
+                    .Any(static sprite => sprite.Picture?.Name.EndsWith("/coin", StringComparison.Ordinal) == true)
         );
         for (var i = 0; i < 30 && !game.CanTap("panel/close"); i++)
         {
@@ -240,26 +240,26 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
         game.PlayUntil(() => game.CanTap("take all"), what: "the button");
         game.Tap("take all");
         game.Frame();
-        var won = Spices() - before;
-        var read = 0;
+        var spicesWon = Spices() - before;
+        var spicesShown = 0;
         for (var i = 0; i < 120 && !game.CanTap("panel/close"); i++)
         {
             game.Play(1);
             if (!game.CanTap("claim"))
                 continue;
-            var faces = Scenes
+            var cardPictures = Scenes
                 .FindAll<PrizeCard>()
                 .Where(static card => card.Object.All<Label>().Any(static label => label.Text.StartsWith('+')))
                 .Select(static card =>
-                    string.Join(' ', card.Object.All<Sprite>().Select(static art => art.Picture?.Name))
+                    string.Join(' ', card.Object.All<Sprite>().Select(static sprite => sprite.Picture?.Name))
                 )
                 .ToList();
-            Assert.Equal(faces.Distinct(), faces);
-            var crate = Scenes
+            Assert.Equal(cardPictures.Distinct(), cardPictures);
+            var spiceCards = Scenes
                 .FindAll<PrizeCard>()
                 .Where(static card => Sees<PopupClaimSpecies>() && card.Object.All<Sprite>().Any(IsSpice))
                 .ToList();
-            read += crate.Sum(static card =>
+            spicesShown += spiceCards.Sum(static card =>
                 int.Parse(
                     card.Object.All<Label>().Single(static label => label.Text.StartsWith('+')).Text,
                     System.Globalization.CultureInfo.InvariantCulture
@@ -267,14 +267,15 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
             );
             game.Tap("claim");
         }
-        Assert.Equal(won, read);
+        Assert.Equal(spicesWon, spicesShown);
         game.Play(5);
         Assert.All(
             BalanceManager.instance.currencies,
             static currency => Assert.Equal(currency.value, currency.VisualValue)
         );
 
-        static bool IsSpice(Sprite art) => art.Picture?.Name.Contains("/spice/", StringComparison.Ordinal) == true;
+        static bool IsSpice(Sprite sprite) =>
+            sprite.Picture?.Name.Contains("/spice/", StringComparison.Ordinal) == true;
         static int Spices() => IngredientManager.instance.ingredients.Sum(static spice => spice.Stock);
     }
 
@@ -396,7 +397,7 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
                 .FindAll<PopupGlobalEventWelcomeMissionsBox>()
                 .Single()
                 .Object.All<Sprite>(evenInactive: false)
-                .Any(static art => art.Picture?.Name == "interface/kit/lock");
+                .Any(static sprite => sprite.Picture?.Name == "interface/kit/lock");
     }
 
     [Fact]
@@ -440,7 +441,7 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
             (gems - price, Cups.milestones[1].target, 0),
             (Owned(CurrencyId.Gems), Cups.current_harvest, Owned(CurrencyId.TokenAF22))
         );
-        CheckDisk(
+        AssertSavedTogether(
             state => Number(state, "0__Gems") is > 0 and var left && left < gems,
             static state => Number(state, "0_Blossom_current") > 0
         );
