@@ -8,23 +8,24 @@ public class CupTests
 {
     const string Cup = "blossom-2026-05";
 
-    static readonly DateTimeOffset evening = new(2026, 5, 4, 18, 0, 0, TimeSpan.Zero);
+    static readonly DateTimeOffset start = new(2026, 5, 4, 18, 0, 0, TimeSpan.Zero);
 
     /// <summary>
-    /// The saved data of the player and of the local server. When a game runs on this data, <see cref="All"/> collects
+    /// The saved data of the player and of the local server. When a game runs on this data, <see cref="Changes"/> collects
     /// a copy after every change.
     /// </summary>
-    sealed class Moments(Dictionary<string, string> player, Dictionary<string, string> town)
+    sealed class Snapshot(Dictionary<string, string> player, Dictionary<string, string> server)
     {
-        internal List<Moments> All { get; } = [];
+        internal List<Snapshot> Changes { get; } = [];
 
         /// <summary>The data that matters here, without values that change with every click.</summary>
-        internal string Gist =>
+        internal string RelevantData =>
             string.Join(
                 ' ',
                 string.Concat(
-                    town.Where(static book => book.Key.StartsWith("truck_", StringComparison.Ordinal))
-                        .Select(static book => book.Value)
+                    server
+                        .Where(static entry => entry.Key.StartsWith("truck_", StringComparison.Ordinal))
+                        .Select(static entry => entry.Value)
                 ),
                 Player("ftr_prize_owed"),
                 Player($"trophy_unlock_{Cup}"),
@@ -37,26 +38,31 @@ public class CupTests
 
         internal TestGame Begin(DateTimeOffset now) =>
             new(
-                new(new Half(() => player, all => player = all, Note)),
+                new(new RecordingStore(() => player, values => player = values, AddSnapshot)),
                 now,
                 () =>
                 {
-                    ExternalServices.Current = new(new(new Half(() => town, all => town = all, Note)));
+                    ExternalServices.Current = new(
+                        new(new RecordingStore(() => server, values => server = values, AddSnapshot))
+                    );
                     Opening.Begin();
                 }
             );
 
-        void Note() => All.Add(new(player, town));
+        void AddSnapshot() => Changes.Add(new(player, server));
 
-        sealed class Half(Func<Dictionary<string, string>> read, Action<Dictionary<string, string>> write, Action note)
-            : IPreferenceStore
+        sealed class RecordingStore(
+            Func<Dictionary<string, string>> read,
+            Action<Dictionary<string, string>> write,
+            Action onWrite
+        ) : IPreferenceStore
         {
             public IReadOnlyDictionary<string, string> Read() => read();
 
-            public bool Write(IReadOnlyDictionary<string, string> all)
+            public bool Write(IReadOnlyDictionary<string, string> values)
             {
-                write(new(all));
-                note();
+                write(new(values));
+                onWrite();
                 return true;
             }
         }
@@ -65,15 +71,15 @@ public class CupTests
     [Fact]
     public void Winner_gets_the_cup_exactly_once_after_a_power_cut_at_any_moment()
     {
-        var road = Road();
-        using (var game = road.Begin(evening))
-            Lead(game);
-        var turn = road.All[^1];
-        SeeTheEnd(turn);
-        var moments = turn.All.DistinctBy(static moment => moment.Gist).ToList();
-        Assert.True(moments.Count > 3);
-        foreach (var moment in moments)
-            SeeTheEnd(moment);
+        var player = CreatePlayer();
+        using (var game = player.Begin(start))
+            TakeLead(game);
+        var lastSave = player.Changes[^1];
+        PlayEndOfRace(lastSave);
+        var snapshots = lastSave.Changes.DistinctBy(static snapshot => snapshot.RelevantData).ToList();
+        Assert.True(snapshots.Count > 3);
+        foreach (var snapshot in snapshots)
+            PlayEndOfRace(snapshot);
     }
 
     /// <summary>
@@ -85,30 +91,30 @@ public class CupTests
     [InlineData(31, "reset-road", "confirm")]
     public void Player_who_is_on_the_road_when_the_race_ends_sees_the_winners_and_gets_the_cup(
         int day,
-        string before,
-        string? after
+        string buttonBefore,
+        string? buttonAfter
     )
     {
-        using var game = Road().Begin(evening);
-        Lead(game);
+        using var game = CreatePlayer().Begin(start);
+        TakeLead(game);
         LevelManagerFoodtruck.instance.Day = day;
         FoodtruckAwardController.instance.SetLastLevel(GameConfigFoodtruck.FREE_ROAD_PASS_ID, day - 1);
         FoodtruckAwardController.instance.SetAllClaimed(GameConfigFoodtruck.FREE_ROAD_PASS_ID);
         FoodtruckManager.NewFoodtruckTransition();
         game.Play(2);
-        game.PlayUntil(() => game.CanTap(before), what: before);
-        if (before != after)
-            game.Tap(before);
+        game.PlayUntil(() => game.CanTap(buttonBefore), what: buttonBefore);
+        if (buttonBefore != buttonAfter)
+            game.Tap(buttonBefore);
         game.Play(10);
         game.Calendar.Advance(TimeSpan.FromDays(28));
         game.Play(2);
-        if (after is not null)
-            game.Tap(after);
+        if (buttonAfter is not null)
+            game.Tap(buttonAfter);
         game.PlayUntil(static () => Sees<PopupFoodtruckWinners>(), what: "the winners");
-        GoOn(game);
+        PlayUntilNextRoad(game);
     }
 
-    static Moments Road()
+    static Snapshot CreatePlayer()
     {
         var disk = new Disk();
         var saved = SavedInDiner(41, disk);
@@ -119,7 +125,7 @@ public class CupTests
     }
 
     /// <summary>Starts a road, and gives the player so much fuel that nobody else can lead the race.</summary>
-    static void Lead(TestGame game)
+    static void TakeLead(TestGame game)
     {
         Press(
             game,
@@ -139,13 +145,13 @@ public class CupTests
     }
 
     /// <summary>Starts the game four weeks later, and plays until the road of the next tour is ready.</summary>
-    static void SeeTheEnd(Moments moment)
+    static void PlayEndOfRace(Snapshot snapshot)
     {
-        using var game = moment.Begin(evening.AddDays(28));
-        GoOn(game);
+        using var game = snapshot.Begin(start.AddDays(28));
+        PlayUntilNextRoad(game);
     }
 
-    static void GoOn(TestGame game)
+    static void PlayUntilNextRoad(TestGame game)
     {
         Press(
             game,

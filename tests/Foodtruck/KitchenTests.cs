@@ -29,11 +29,13 @@ public sealed class KitchenTests : Stage
         var all = Read(generator.GenerateAllCombinations())
             .Select(static kitchen => string.Join(' ', kitchen.machineIds.Order()))
             .ToHashSet();
-        var drawn = JsonHelper.Parse<CombinationContainerDTO>(Content.Text("foodtruck/combinations.json")).combinations;
+        var existing = JsonHelper
+            .Parse<CombinationContainerDTO>(Content.Text("foodtruck/combinations.json"))
+            .combinations;
         Assert.True(
-            drawn.Count >= 60 && drawn.SelectMany(static kitchen => kitchen.machineIds).Distinct().Count() >= 24
+            existing.Count >= 60 && existing.SelectMany(static kitchen => kitchen.machineIds).Distinct().Count() >= 24
         );
-        Assert.All(drawn, kitchen => Assert.Contains(string.Join(' ', kitchen.machineIds.Order()), all));
+        Assert.All(existing, kitchen => Assert.Contains(string.Join(' ', kitchen.machineIds.Order()), all));
     }
 
     [Fact]

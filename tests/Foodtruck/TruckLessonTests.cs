@@ -5,7 +5,7 @@ namespace Kettlorum.Tests.Foodtruck;
 /// <summary>The food truck teaches each dish on the day on which the player gets it.</summary>
 public class TruckLessonTests
 {
-    const int AtStart = 3;
+    const int DishesAtStart = 3;
 
     static readonly List<CombinationDTO> kitchens = JsonHelper
         .Parse<CombinationContainerDTO>(Content.Text("foodtruck/combinations.json"))
@@ -32,20 +32,20 @@ public class TruckLessonTests
         });
         game.PlayUntil(static () => Scenes.Current.Name == "GameFoodtruck", what: "the truck");
         game.AwaitDay();
-        Assert.Equal(lesson, TutorialManager.Current is { is_active: true } teacher ? teacher.tuto?.name : null);
-        var pupil = new LessonFollower(game);
-        pupil.FollowUntil(static () => !IsTaught);
-        Assert.Empty(pupil.Problems);
+        Assert.Equal(lesson, TutorialManager.Current is { is_active: true } tutorial ? tutorial.tuto?.name : null);
+        var follower = new LessonFollower(game);
+        follower.FollowUntil(static () => !IsTaught);
+        Assert.Empty(follower.Problems);
         Assert.True(LevelManagerFoodtruck.instance.CheckTutoVisto(lesson));
         Assert.Empty(game.Errors);
     }
 
-    static int DayOf(int place) =>
-        place < AtStart
+    static int DayOf(int index) =>
+        index < DishesAtStart
             ? 1
             : LevelManagerFoodtruck
                 .CreateLevels(new("foodtruck/levels_3.json"))!
                 .levels.Where(static day => day.gift_product == "next")
-                .ElementAt(place - AtStart)
+                .ElementAt(index - DishesAtStart)
                 .level;
 }

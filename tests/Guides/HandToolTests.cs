@@ -8,7 +8,7 @@ public class HandToolTests : Stage
         var hand = new SceneObject("hand", null);
         var from = new SceneObject("from", null) { X = 100 };
         var to = new SceneObject("to", null) { X = 200 };
-        var told = 0;
+        var finished = 0;
         var tool = new SceneObject("tool", null).Add(
             new TutoHandTool
             {
@@ -18,9 +18,9 @@ public class HandToolTests : Stage
                 points = [from, to],
             }
         );
-        tool.FinishTutorial += () => told++;
-        var bystander = new SceneObject("cloud", null);
-        bystander.MoveXTo(50, 6);
+        tool.FinishTutorial += () => finished++;
+        var otherObject = new SceneObject("cloud", null);
+        otherObject.MoveXTo(50, 6);
 
         Play(1.85f); // By now, the hand has pressed and reached its target.
         Assert.Equal(200, hand.X, 1f);
@@ -31,6 +31,6 @@ public class HandToolTests : Stage
 
         tool.EndTutorial();
         Play(3);
-        Assert.Equal((200, 50, 1), (MathF.Round(hand.X), bystander.X, told));
+        Assert.Equal((200, 50, 1), (MathF.Round(hand.X), otherObject.X, finished));
     }
 }

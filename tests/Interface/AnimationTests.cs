@@ -3,7 +3,7 @@ namespace Kettlorum.Tests.Interface;
 /// <summary>Behaviours that can be added to the states of an animator.</summary>
 public class AnimationTests : Stage
 {
-    static Animator Stand(Controller controller, Action<SceneObject>? fill = null)
+    static Animator BuildAnimator(Controller controller, Action<SceneObject>? fill = null)
     {
         var thing = SceneObject.Build(
             "thing",
@@ -38,7 +38,7 @@ public class AnimationTests : Stage
             chance = "cold",
             result_rng = [1, 1],
         };
-        var guest = Stand(
+        var guest = BuildAnimator(
             new Controller("guest")
                 .SetInitialValue("yawn", 0)
                 .SetInitialValue("wave", 0)
@@ -72,7 +72,7 @@ public class AnimationTests : Stage
     [Fact]
     public void State_can_end_after_a_random_time_and_destroy_its_object()
     {
-        var smoke = Stand(
+        var smoke = BuildAnimator(
             new Controller("smoke")
                 .State("rise")
                 .With(static () => new TriggerBehaviour { cycle_time = [.2f, .4f], trigger_name = "fade" })
@@ -91,7 +91,7 @@ public class AnimationTests : Stage
     public void Preset_parameters_are_applied_on_reactivation_and_the_latest_value_counts()
     {
         var presets = new AnimatorParameterSetter();
-        var chest = Stand(
+        var chest = BuildAnimator(
             new Controller("chest").SetInitialValue("kind", 0).State("closed"),
             root => root.Add(presets)
         );

@@ -2,7 +2,7 @@ namespace Kettlorum.Tests.Interface;
 
 public class KitTests
 {
-    readonly List<string> told = [];
+    readonly List<string> clicked = [];
     Button next = new();
 
     [Fact]
@@ -13,14 +13,14 @@ public class KitTests
                 "screen",
                 screen =>
                 {
-                    screen.Box().Round("gear", () => told.Add("gear"));
+                    screen.Box().Round("gear", () => clicked.Add("gear"));
                     screen
                         .AddChild("popup")
                         .Popup()
                         .Ribbon($"Day 12")
-                        .Close(() => told.Add("close"))
+                        .Close(() => clicked.Add("close"))
                         .Text($"Earn coins before closing time")
-                        .Next($"Play", () => told.Add("play"))
+                        .Next($"Play", () => clicked.Add("play"))
                         .Get(out next);
                 }
             )
@@ -49,9 +49,9 @@ public class KitTests
         Assert.EndsWith("-disabled", picture.Picture.Name);
         Assert.DoesNotContain(
             next.Object.All<Sprite>(evenInactive: false),
-            static art => art.Picture.Name.EndsWith("pressme", StringComparison.Ordinal)
+            static sprite => sprite.Picture.Name.EndsWith("pressme", StringComparison.Ordinal)
         );
-        Assert.Equal(["play", "close"], told);
+        Assert.Equal(["play", "close"], clicked);
         Assert.Empty(game.Errors);
     }
 
@@ -109,8 +109,8 @@ public class KitTests
                 screen =>
                     screen
                         .Box()
-                        .DropDown(["English", "Español"], 0, chosen => told.Add($"{chosen}"))
-                        .Round("gear", () => told.Add("gear"))
+                        .DropDown(["English", "Español"], 0, chosen => clicked.Add($"{chosen}"))
+                        .Round("gear", () => clicked.Add("gear"))
                         .At(0, -80)
             )
         );
@@ -119,7 +119,7 @@ public class KitTests
         Assert.False(game.CanTap("gear"));
         game.Tap("Español");
         game.Tap("gear");
-        Assert.Equal(["1", "gear"], told);
+        Assert.Equal(["1", "gear"], clicked);
         Assert.Equal(["Español"], game.Texts);
     }
 

@@ -152,7 +152,7 @@ public class WidgetTests : Stage
     [Fact]
     public void Swapped_sprites_take_turns()
     {
-        Picture[] faces = [Drawn(1), Drawn(2), Drawn(3)];
+        Picture[] pictures = [Drawn(1), Drawn(2), Drawn(3)];
         var image = SceneObject.Build<Sprite>(
             "sale",
             root =>
@@ -161,7 +161,7 @@ public class WidgetTests : Stage
                 root.Add(
                     new UiEffectSpriteSwap
                     {
-                        sprites = faces,
+                        sprites = pictures,
                         blob_awake_delay = 0,
                         blob_duration = .5f,
                         blob_interval = new(.5f, .5f),
@@ -173,10 +173,10 @@ public class WidgetTests : Stage
         List<int> seen = [];
         for (var turn = 0; turn < 4; turn++)
         {
-            seen.Add(Array.IndexOf(faces, image.Picture));
+            seen.Add(Array.IndexOf(pictures, image.Picture));
             Play(1);
         }
-        Assert.Equal([0, 1, 2, 0], seen.Select(face => (face - seen[0] + 3) % 3));
+        Assert.Equal([0, 1, 2, 0], seen.Select(index => (index - seen[0] + 3) % 3));
     }
 
     [Fact]
@@ -237,7 +237,7 @@ public class WidgetTests : Stage
     public void Each_flying_ingredient_keeps_its_own_picture()
     {
         var ps = new Particles { Faces = [.. Enumerable.Range(0, 50).Select(static i => Drawn(i + 1))] };
-        var book = SceneObject.Build<ParticleFlipbookControl>(
+        var flipbook = SceneObject.Build<ParticleFlipbookControl>(
             "ingredients",
             root =>
             {
@@ -245,9 +245,9 @@ public class WidgetTests : Stage
                 root.Add(new ParticleFlipbookControl { ps = ps });
             }
         );
-        book.EmitIngredients(["nonsense"]);
+        flipbook.EmitIngredients(["nonsense"]);
         Assert.Equal(0, ps.Count);
-        book.EmitIngredients(["turkey", "nonsense", "almonds", "eggs"]);
+        flipbook.EmitIngredients(["turkey", "nonsense", "almonds", "eggs"]);
         Play(5);
         Assert.Equal([49, 0, 17], ps.Live.ToArray().Select(static one => (int)(one.Share * 50)));
     }
@@ -274,19 +274,19 @@ public class WidgetTests : Stage
     public void Text_templates_are_turned_into_pictures_one_after_the_other()
     {
         static void Text(SceneObject root) => root.Add(new Label { Text = "Go", LetterSize = 40 });
-        static void Novel(SceneObject root) => root.Add(new Label { Text = new('M', 99), LetterSize = 40 });
+        static void LongText(SceneObject root) => root.Add(new Label { Text = new('M', 99), LetterSize = 40 });
         Managers.Build();
         SceneObject.Build("cache", static root => root.Add<TextCache>());
         Frame();
         Picture? picture = null;
-        foreach (var (text, most) in new (Template, Vector2)[] { (Text, new(400, 200)), (Novel, new(801, 200)) })
+        foreach (var (text, maxSize) in new (Template, Vector2)[] { (Text, new(400, 200)), (LongText, new(801, 200)) })
         {
             picture = null;
             TextCache.instance.Load(text, made => picture = made);
             Assert.Null(picture);
             Frame();
             Frame();
-            Assert.True(picture is { Size: { X: > 60, Y: > 60 } size } && size.X < most.X && size.Y < most.Y);
+            Assert.True(picture is { Size: { X: > 60, Y: > 60 } size } && size.X < maxSize.X && size.Y < maxSize.Y);
         }
         Assert.Equal(800, picture!.Size.X);
 

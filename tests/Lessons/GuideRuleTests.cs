@@ -53,10 +53,10 @@ public class GuideRuleTests : Evening
     [InlineData(GuideId.ShopClose, 2, false)]
     [InlineData(GuideId.Share, 40, false)]
     [InlineData(GuideId.BmShop, 40, false)]
-    public void Guide_may_only_come_on_the_right_days(GuideId guide, int day, bool may)
+    public void Guide_may_only_come_on_the_right_days(GuideId guide, int day, bool isAllowed)
     {
         Diner.Day = day;
-        Assert.Equal(may, Guides.CanGuide(guide));
+        Assert.Equal(isAllowed, Guides.CanGuide(guide));
     }
 
     [Fact]
@@ -129,7 +129,7 @@ public class GuideRuleTests : Evening
         int beauty,
         int tickets,
         int reminded,
-        bool comes
+        bool isShown
     )
     {
         Diner.Day = 12;
@@ -138,7 +138,7 @@ public class GuideRuleTests : Evening
         BalanceManager.instance.SubstractCurrency(CurrencyId.TicketsDecos, 999);
         BalanceManager.instance.AddCurrency(CurrencyId.TicketsDecos, tickets, "test");
         SaveManager.instance.SetData("reminded_tickets_decos", reminded);
-        Assert.Equal(comes, Guides.CanGuide(GuideId.Decos_Reminder));
+        Assert.Equal(isShown, Guides.CanGuide(GuideId.Decos_Reminder));
         Assert.False(Guides.CanGuide(GuideId.Decos_Reminder));
     }
 

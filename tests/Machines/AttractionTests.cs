@@ -226,8 +226,8 @@ public class AttractionTests : Diner
         foreach (var arcade in Scenes.FindAll<Servicer>().ToList())
         {
             arcade.Collect();
-            var amount = Scenes.FindAll<EffectMoney>().Last().Object.WorldPosition;
-            Assert.InRange(Vector2.Distance(amount, arcade.Object.WorldPosition + arcade.GetCenter()), 0, 50);
+            var effectPosition = Scenes.FindAll<EffectMoney>().Last().Object.WorldPosition;
+            Assert.InRange(Vector2.Distance(effectPosition, arcade.Object.WorldPosition + arcade.GetCenter()), 0, 50);
         }
     }
 }

@@ -9,37 +9,43 @@ namespace Kettlorum.Tests.Machines;
 sealed class BusyFloor
 {
     /// <summary>The distance between two points that are tested, in raster points.</summary>
-    const int Pace = 2;
+    const int Step = 2;
 
     /// <param name="Thing">A machine, a shelf, a desk whose guest has ordered, the bin, or a guest.</param>
     /// <param name="Hidden">The fraction that is behind fixed objects, or behind guests who sit on them.</param>
-    /// <param name="By">The objects that hide most of it.</param>
-    /// <param name="Answers">
+    /// <param name="HiddenBy">The objects that hide most of it.</param>
+    /// <param name="Clickable">
     /// The fraction of what is visible, including signs, where a click sends the cook there.
     /// </param>
-    /// <param name="Instead">The objects that react to clicks on the rest.</param>
-    internal sealed record Row(string Thing, float Hidden, string By, float Answers, string Instead);
+    /// <param name="ClickedInstead">The objects that react to clicks on the rest.</param>
+    internal sealed record Measurement(
+        string Thing,
+        float Hidden,
+        string HiddenBy,
+        float Clickable,
+        string ClickedInstead
+    );
 
-    readonly List<Silhouettes.Shape> shapes = Silhouettes.Take(OwnerOf);
+    readonly List<Silhouettes.Shape> shapes = Silhouettes.Capture(OwnerOf);
 
     /// <summary>The part of the raster that is on the screen.</summary>
-    readonly SKRectI view = Silhouettes.Shape.On(View.Size);
+    readonly SKRectI view = Silhouettes.Shape.ToRaster(View.Size);
 
     /// <summary>The topmost object at each point of the view.</summary>
-    readonly SceneObject?[,] seen;
+    readonly SceneObject?[,] topmost;
 
     bool countsSigns;
 
     BusyFloor()
     {
-        seen = new SceneObject?[view.Width, view.Height];
+        topmost = new SceneObject?[view.Width, view.Height];
         foreach (var shape in shapes)
         {
-            var place = SKRectI.Intersect(view, shape.Place);
-            for (var y = place.Top; y < place.Bottom; y++)
-            for (var x = place.Left; x < place.Right; x++)
+            var bounds = SKRectI.Intersect(view, shape.Bounds);
+            for (var y = bounds.Top; y < bounds.Bottom; y++)
+            for (var x = bounds.Left; x < bounds.Right; x++)
                 if (shape.IsAt(x, y))
-                    seen[x - view.Left, y - view.Top] = shape.Thing;
+                    topmost[x - view.Left, y - view.Top] = shape.Thing;
         }
     }
 
@@ -47,15 +53,15 @@ sealed class BusyFloor
     /// Returns the visible object at each tested point, and the one that reacts to a click there. Points on the border
     /// between two objects are left out, because they could belong to either.
     /// </summary>
-    IEnumerable<(SceneObject Thing, SceneObject? Answer)> Tap(List<SceneObject> used)
+    IEnumerable<(SceneObject Thing, SceneObject? Clicked)> FindClickTargets(List<SceneObject> inUse)
     {
-        for (var y = 1; y < view.Height - 1; y += Pace)
-        for (var x = 1; x < view.Width - 1; x += Pace)
-            if (seen[x, y] is { } thing && used.Contains(thing) && IsAllAround(thing, x, y))
-                yield return (thing, AnswerAt(Silhouettes.Shape.At(x + view.Left, y + view.Top)));
+        for (var y = 1; y < view.Height - 1; y += Step)
+        for (var x = 1; x < view.Width - 1; x += Step)
+            if (topmost[x, y] is { } thing && inUse.Contains(thing) && IsAllAround(thing, x, y))
+                yield return (thing, ClickTargetAt(Silhouettes.Shape.ToScreen(x + view.Left, y + view.Top)));
 
         bool IsAllAround(SceneObject thing, int x, int y) =>
-            Enumerable.Range(0, 9).All(beside => seen[x - 1 + beside % 3, y - 1 + beside / 3] == thing);
+            Enumerable.Range(0, 9).All(i => topmost[x - 1 + i % 3, y - 1 + i / 3] == thing);
     }
 
     /// <summary>Spawns guests until all seats are taken.</summary>
@@ -70,29 +76,29 @@ sealed class BusyFloor
     }
 
     /// <summary>The fraction of each machine that is hidden by the seats in front of it and their guests.</summary>
-    internal static IEnumerable<(string Name, float Share)> BehindSeats()
+    internal static IEnumerable<(string Name, float Fraction)> BehindSeats()
     {
-        var shapes = Silhouettes.Take();
+        var shapes = Silhouettes.Capture();
         var seats = shapes.FindAll(static shape => shape.Thing.GetInChildren<WifiCouchSpot>() is not null);
         return from machine in shapes
             where machine.Thing.Get<Machine>() is not null
             select (
                 machine.Name,
-                seats.Where(seat => seat.Depth > machine.Depth).Sum(seat => seat.HidesOfAll(machine))
+                seats.Where(seat => seat.Depth > machine.Depth).Sum(seat => seat.HiddenFractionOfWhole(machine))
             );
     }
 
     /// <summary>Measures everything in use, and the cook while he serves at each desk.</summary>
-    internal static List<Row> Measure(TestGame game)
+    internal static List<Measurement> Measure(TestGame game)
     {
         var floor = new BusyFloor();
         return [.. floor.MeasureThings(), .. floor.MeasureCook(game)];
     }
 
     /// <summary>Measures everything in use. Signs that hover over one object also count as hiding others.</summary>
-    internal static List<Row> MeasureWithSigns() => new BusyFloor { countsSigns = true }.MeasureThings();
+    internal static List<Measurement> MeasureWithSigns() => new BusyFloor { countsSigns = true }.MeasureThings();
 
-    List<Row> MeasureThings()
+    List<Measurement> MeasureThings()
     {
         var things = WorldIso
             .instance.GetPokes()
@@ -100,48 +106,51 @@ sealed class BusyFloor
         var guests = Scenes
             .FindAll<CustomerConsumer>()
             .Where(static guest => guest.Object.Tag == OmniPlayer.Human.consumer_tag_id);
-        var used = things.Concat<Component>(guests).Select(static part => part.Object).ToList();
-        var answers = Tap(used).ToLookup(static point => point.Thing, static point => point.Answer);
-        return used.ConvertAll(thing => RowOf(thing, [.. answers[thing]]));
+        var inUse = things.Concat<Component>(guests).Select(static part => part.Object).ToList();
+        var clicked = FindClickTargets(inUse).ToLookup(static point => point.Thing, static point => point.Clicked);
+        return inUse.ConvertAll(thing => MeasureThing(thing, [.. clicked[thing]]));
     }
 
-    IEnumerable<Row> MeasureCook(TestGame game)
+    IEnumerable<Measurement> MeasureCook(TestGame game)
     {
         var cook = PlayerManager.instance.Player1!;
-        var own = shapes.Find(shape => shape.Thing == cook.Object)!;
-        var home = cook.Object.Position;
+        var measured = shapes.Find(shape => shape.Thing == cook.Object)!;
+        var start = cook.Object.Position;
         foreach (var desk in WorldIso.instance.GetPokes().OfType<SlotDesk>().ToList())
         {
             cook.Move.BlinkACell(desk.docks[0].dock, desk.docks[0].direction, null);
             game.Frame();
-            var before = Silhouettes.Before(cook.Object);
-            var by = own.Moved(cook.Object.Position - home)
-                .HiddenBy(shapes.FindAll(shape => shape.Thing.Get<Customer>() is null && before.Contains(shape.Thing)));
+            var inFront = Silhouettes.InFrontOf(cook.Object);
+            var hiddenBy = measured
+                .Moved(cook.Object.Position - start)
+                .HiddenBy(
+                    shapes.FindAll(shape => shape.Thing.Get<Customer>() is null && inFront.Contains(shape.Thing))
+                );
             yield return new(
                 $"The cook at {desk.Object.Name}",
-                Share(by.Values.Sum(), own.Count),
-                Worst(by, own.Count),
+                Fraction(hiddenBy.Values.Sum(), measured.Count),
+                Largest(hiddenBy, measured.Count),
                 1,
                 ""
             );
         }
     }
 
-    Row RowOf(SceneObject thing, SceneObject?[] answers)
+    Measurement MeasureThing(SceneObject thing, SceneObject?[] clicked)
     {
-        var own = shapes.Find(shape => shape.Thing == thing)!;
+        var measured = shapes.Find(shape => shape.Thing == thing)!;
         // Guests aren't measured: they stand in front of each other, but not for long.
-        var by = thing.Get<Customer>() is null ? own.HiddenBy(Covers(own)) : [];
-        var instead = answers
-            .Where(other => Meant(other) != Meant(thing))
+        var hiddenBy = thing.Get<Customer>() is null ? measured.HiddenBy(Covers(measured)) : [];
+        var clickedInstead = clicked
+            .Where(other => IntendedTarget(other) != IntendedTarget(thing))
             .CountBy(static other => other?.Name ?? "nothing")
             .ToDictionary();
         return new(
             thing.Name,
-            Share(by.Values.Sum(), own.Count),
-            Worst(by, own.Count),
-            1 - Share(instead.Values.Sum(), answers.Length),
-            Worst(instead, answers.Length)
+            Fraction(hiddenBy.Values.Sum(), measured.Count),
+            Largest(hiddenBy, measured.Count),
+            1 - Fraction(clickedInstead.Values.Sum(), clicked.Length),
+            Largest(clickedInstead, clicked.Length)
         );
     }
 
@@ -149,32 +158,32 @@ sealed class BusyFloor
     /// Returns the shapes that hide an object. If an object has several shapes, the later ones are its signs and
     /// bubbles, which are drawn above everything. They only count if <see cref="countsSigns"/> is true.
     /// </summary>
-    List<Silhouettes.Shape> Covers(Silhouettes.Shape own) =>
+    List<Silhouettes.Shape> Covers(Silhouettes.Shape measured) =>
         shapes.FindAll(shape =>
-            shape.Depth > own.Depth
-            && shape.Thing != own.Thing
+            shape.Depth > measured.Depth
+            && shape.Thing != measured.Thing
             && shape.Thing.Get<Customer>() is null
             && shape.Thing.Get<Player>() is null
-            && shape.Name != own.Name // Two shelves behind the doors of one cupboard count as one object.
+            && shape.Name != measured.Name // Two shelves behind the doors of one cupboard count as one object.
             && (countsSigns || shapes.Find(first => first.Thing == shape.Thing) == shape)
         );
 
     /// <summary>A click on a guest is meant for the desk where the guest stands.</summary>
-    static SceneObject? Meant(SceneObject? thing) => thing?.Get<CustomerConsumer>()?.Slot?.Object ?? thing;
+    static SceneObject? IntendedTarget(SceneObject? thing) => thing?.Get<CustomerConsumer>()?.Slot?.Object ?? thing;
 
-    static float Share(int part, int all) => all == 0 ? 0 : (float)part / all;
+    static float Fraction(int part, int total) => total == 0 ? 0 : (float)part / total;
 
-    static string Worst(Dictionary<string, int> shares, int all) =>
+    static string Largest(Dictionary<string, int> counts, int total) =>
         string.Join(
             ", ",
-            shares
-                .OrderByDescending(static share => share.Value)
+            counts
+                .OrderByDescending(static count => count.Value)
                 .Take(2)
-                .Select(share => $"{share.Key} {Share(share.Value, all):0%}")
+                .Select(count => $"{count.Key} {Fraction(count.Value, total):0%}")
         );
 
-    static SceneObject? AnswerAt(Vector2 point) =>
-        Scenes.Find<InputRayCaster>()!.FindAt(point) is Component hit ? OwnerOf(hit.Object) : null;
+    static SceneObject? ClickTargetAt(Vector2 point) =>
+        Scenes.Find<InputRayCaster>()!.FindAt(point) is Component component ? OwnerOf(component.Object) : null;
 
     /// <summary>
     /// Returns the object on the floor that a part belongs to. Signs over a machine belong to the machine, and bubbles
@@ -184,8 +193,8 @@ sealed class BusyFloor
     {
         for (SceneObject? at = part; at is not null; at = at.Parent)
         {
-            if (at.Get<TakeOrder>() is { Customer.Slot: { } asked })
-                return asked.Object;
+            if (at.Get<TakeOrder>() is { Customer.Slot: { } slot })
+                return slot.Object;
             if (at.Get<CustomerPanel>() is { } panel)
                 return Scenes.FindAll<CustomerConsumer>().FirstOrDefault(guest => guest.Panel == panel)?.Slot?.Object;
             if (

@@ -10,7 +10,7 @@ public class BusyFloorTests
 
     const float MostHidden = .2f;
     const float MostBehindGuests = .25f;
-    const float LeastAnswers = .98f;
+    const float LeastClickable = .98f;
 
     [Theory, MemberData(nameof(Cafes))]
     public void Everything_in_use_in_a_full_cafe_is_visible_and_reacts_where_the_player_sees_it(StageId stage)
@@ -31,17 +31,17 @@ public class BusyFloorTests
             game.Play(.5f);
             var rows = BusyFloor.Measure(game);
             Assert.True(rows.Count > 10);
-            var faults = rows.Where(static row => row.Hidden > MostHidden || row.Answers < LeastAnswers)
+            var faults = rows.Where(static row => row.Hidden > MostHidden || row.Clickable < LeastClickable)
                 .Select(row =>
-                    $"Level {level}: {row.Thing} is hidden to {row.Hidden:0%} by {row.By}, and answers on {row.Answers:0%}, else {row.Instead}"
+                    $"Level {level}: {row.HiddenBy} hides {row.Hidden:0%} of {row.Thing}. Clicks work on {row.Clickable:0%} of it, and hit {row.ClickedInstead} on the rest."
                 );
             Assert.True(!faults.Any(), string.Join('\n', faults));
             Assert.All(
                 BusyFloor.BehindSeats(),
                 machine =>
                     Assert.True(
-                        machine.Share < MostBehindGuests,
-                        $"Level {level}: guests with laptops hide {machine.Share:0%} of {machine.Name}."
+                        machine.Fraction < MostBehindGuests,
+                        $"Level {level}: guests with laptops hide {machine.Fraction:0%} of {machine.Name}."
                     )
             );
         }
@@ -59,6 +59,6 @@ public class BusyFloorTests
         page.Play!(game);
         var rows = BusyFloor.MeasureWithSigns();
         Assert.Contains(rows, static row => row.Thing == "guest");
-        Assert.All(rows, static row => Assert.True(row.Answers >= LeastAnswers, $"{row}"));
+        Assert.All(rows, static row => Assert.True(row.Clickable >= LeastClickable, $"{row}"));
     }
 }

@@ -56,8 +56,8 @@ public class CafeMachineTests : Diner
         for (var i = 0; i < 30; i++)
         {
             Play(.1f);
-            for (var who = 0; who < helpers.Length; who++)
-                seen[who].Add(helpers[who].Picture);
+            for (var helper = 0; helper < helpers.Length; helper++)
+                seen[helper].Add(helpers[helper].Picture);
         }
         Assert.Equal([5, 4], seen.Select(static pictures => pictures.Count));
     }
@@ -84,14 +84,14 @@ public class CafeMachineTests : Diner
         StageId cafe,
         string first,
         string second,
-        string where
+        string doorPrefix
     )
     {
         Open(cafe: cafe);
         var door = WorldIso
             .instance.GetObjects()
             .First(thing =>
-                thing.Name.StartsWith(where, StringComparison.Ordinal)
+                thing.Name.StartsWith(doorPrefix, StringComparison.Ordinal)
                 && thing.All<Animator>().Any(static animator => $"{animator.Controller}" == "door")
             );
         Use(Machine(first));

@@ -12,7 +12,7 @@ public class DuelFloorTests
     /// machines have to fit into half of the room.
     /// </summary>
     const float MostHidden = .35f;
-    const float LeastAnswers = .98f;
+    const float LeastClickable = .98f;
 
     [Theory, MemberData(nameof(Cafes))]
     public void Everything_in_use_in_a_duel_is_visible_and_reacts_even_with_all_orders_open(StageId stage)
@@ -38,8 +38,8 @@ public class DuelFloorTests
         foreach (var guest in desks.Select(static desk => desk.Customer!))
         {
             guest.TakeOrder!.AutoTakeOrder();
-            if (guest.OrderList is [var only])
-                guest.Panel!.SetOrder([only, only], OmniPlayer.Human);
+            if (guest.OrderList is [var order])
+                guest.Panel!.SetOrder([order, order], OmniPlayer.Human);
         }
         // The bakers are left out, because they stand beside their ovens, not in front of them.
         foreach (var oven in Scenes.FindAll<MacBakerXmas>())
@@ -49,7 +49,7 @@ public class DuelFloorTests
             .MeasureWithSigns()
             .FindAll(static row => !row.Thing.EndsWith("_p2", StringComparison.Ordinal));
         Assert.True(rows.Count > 10);
-        var faults = rows.FindAll(static row => row.Hidden > MostHidden || row.Answers < LeastAnswers);
+        var faults = rows.FindAll(static row => row.Hidden > MostHidden || row.Clickable < LeastClickable);
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 }

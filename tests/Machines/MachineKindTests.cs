@@ -122,17 +122,17 @@ public class MachineKindTests : Diner
     [Fact]
     public void Buffet_shows_how_much_is_left()
     {
-        SceneObject[] looks = [];
+        SceneObject[] models = [];
         var bar = Install(root =>
         {
-            looks = [root.AddChild("empty"), root.AddChild("full")];
-            return new BuffetBar { quas = looks };
+            models = [root.AddChild("empty"), root.AddChild("full")];
+            return new BuffetBar { quas = models };
         });
         Use(bar);
         Finish(bar);
-        Assert.Equal([false, true], looks.Select(static look => look.Active));
+        Assert.Equal([false, true], models.Select(static model => model.Active));
         Use(bar);
-        Assert.Equal([true, false], looks.Select(static look => look.Active));
+        Assert.Equal([true, false], models.Select(static model => model.Active));
     }
 
     [Fact]

@@ -12,24 +12,24 @@ public class RepairTests : Diner
     public void Machine_breaks_once_in_a_fixed_number_of_runs_and_never_in_the_first_two(
         StageId cafe,
         string name,
-        int round
+        int interval
     )
     {
         OpenOnDay(3, cafe);
-        var coffee = Machine(name);
-        coffee.Object.GetRequired<Stats>().SetModStatAdd(StatId.ProductionCDR, 1);
-        var broke = new List<int>();
+        var machine = Machine(name);
+        machine.Object.GetRequired<Stats>().SetModStatAdd(StatId.ProductionCDR, 1);
+        var breakdowns = new List<int>();
         for (var run = 1; run <= 24; run++)
         {
-            MakeAndTake(coffee);
-            if (!coffee.IsBroken)
+            MakeAndTake(machine);
+            if (!machine.IsBroken)
                 continue;
-            broke.Add(run);
-            coffee.OnPokeClicked();
+            breakdowns.Add(run);
+            machine.OnPokeClicked();
             Play(1.4f);
         }
-        Assert.Equal(24 / round, broke.Count);
-        Assert.All(broke, run => Assert.True((run - 1) % round >= 2));
+        Assert.Equal(24 / interval, breakdowns.Count);
+        Assert.All(breakdowns, run => Assert.True((run - 1) % interval >= 2));
     }
 
     [Theory]

@@ -47,21 +47,21 @@ public class WifiTests : Diner
     [InlineData(0, 100, 5, false)] // The wifi is broken all the time.
     [InlineData(10, 13, 18, true)] // The repair calms the guest, who stays for the rest of the time.
     public void Wifi_guest_pays_after_a_while_unless_the_wifi_stays_broken(
-        float breaks,
-        float repaired,
-        float leaves,
+        float breaksAt,
+        float repairedAt,
+        float leavesAt,
         bool pays
     )
     {
         Open();
         Seat();
-        for (var second = 0f; second < leaves - .2f; second += .5f)
+        for (var second = 0f; second < leavesAt - .2f; second += .5f)
         {
-            if (second == breaks)
+            if (second == breaksAt)
                 Router.Fail();
-            if (second == repaired)
+            if (second == repairedAt)
                 Router.Fix();
-            Play(Math.Min(.5f, leaves - .2f - second));
+            Play(Math.Min(.5f, leavesAt - .2f - second));
         }
         Assert.False(Couch.IsSitAvailable());
         Play(.4f);
@@ -96,11 +96,11 @@ public class WifiTests : Diner
         {
             Vector2 rest = sign.Parent!.WorldPosition,
                 peak = rest + new Vector2(0, 25);
-            for (var moment = .1f; moment < 1.3f; moment += .2f)
+            for (var delay = .1f; delay < 1.3f; delay += .2f)
                 foreach (var place in (ReadOnlySpan<Vector2>)[rest, peak])
                 {
                     Router.Fail();
-                    Play(moment);
+                    Play(delay);
                     Tap(place);
                     Assert.Equal((false, false), (Router.is_failing, Cook.Move.IsQueued));
                 }
@@ -150,15 +150,15 @@ public class WifiTests : Diner
             Corner.fab_data!.GetRequired<WifiSpotData>().properties = [new(.25f, 4, 2)];
             LevelManager.instance.GetStage()!.Day = 2;
         });
-        var broke = 0;
-        for (var look = 0; look < 8; look++)
+        var failures = 0;
+        for (var i = 0; i < 8; i++)
         {
             Play(15.05f);
             if (!Router.is_failing)
                 continue;
-            broke++;
+            failures++;
             Router.Fix();
         }
-        Assert.Equal(2, broke);
+        Assert.Equal(2, failures);
     }
 }

@@ -23,7 +23,7 @@ public sealed class NextCafeTests : IDisposable
     }
 
     static bool IsMarked(string arrow) =>
-        Scenes.Find(arrow)!.All<Label>().Any(static sign => sign.IsAwake && sign.Text == "!");
+        Scenes.Find(arrow)!.All<Label>().Any(static label => label.IsAwake && label.Text == "!");
 
     static StageScrollRect Pager => ScreenStageMap.instance.MapWorld.stage_scroll;
 
@@ -39,7 +39,7 @@ public sealed class NextCafeTests : IDisposable
         }
         Assert.Contains(
             Scenes.Find("Japan")!.All<NineSprite>(),
-            static plate => plate.Picture.Name.EndsWith("button-yellow", StringComparison.Ordinal)
+            static sprite => sprite.Picture.Name.EndsWith("button-yellow", StringComparison.Ordinal)
         );
     }
 

@@ -6,13 +6,13 @@ public class GuestBookTests : MapEvening
     [Theory]
     [InlineData("yes", 1, true)]
     [InlineData("no", 0, false)]
-    public void Guest_book_is_finished_only_after_the_player_confirms_a_rating(string answer, int counted, bool isOver)
+    public void Guest_book_is_finished_only_after_the_player_confirms_a_rating(string button, int counted, bool isOver)
     {
         PopupManager.instance.ShowPopup(PopupId.RateApp);
         game.PlayUntil(static () => Sees<PopupRateApp2>(), what: "the guest book");
         game.Tap("rate4");
         game.Tap("rate2");
-        game.Tap(answer);
+        game.Tap(button);
         game.Play(2);
         Assert.Equal(
             (counted, isOver),
@@ -40,7 +40,7 @@ public class GuestBookTests : MapEvening
     [InlineData("", "", "")]
     public void Browser_opens_only_web_pages_and_only_after_the_player_agrees(
         string address,
-        string answer,
+        string button,
         string opened
     )
     {
@@ -52,9 +52,9 @@ public class GuestBookTests : MapEvening
         game.Tap("rate1");
         game.Tap("yes");
         game.Play(2);
-        Assert.Equal(answer != "", Sees<PopupRateApp>());
-        if (answer != "")
-            game.Tap(answer);
+        Assert.Equal(button != "", Sees<PopupRateApp>());
+        if (button != "")
+            game.Tap(button);
         game.Play(1);
         Assert.Equal(opened, string.Join(' ', browser.Opened));
     }

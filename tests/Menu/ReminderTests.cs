@@ -12,13 +12,13 @@ public class ReminderTests
     [InlineData(20, SimulatedResponse.Answers, false)]
     public void Cloud_save_reminder_is_shown_until_the_player_opens_the_settings(
         int day,
-        SimulatedResponse games,
+        SimulatedResponse response,
         bool isReminded
     )
     {
         using var game = new TestGame(SavedInDiner(day));
         var service = (LocalGames)ExternalServices.Current.Games;
-        service.ResponseMode = games;
+        service.ResponseMode = response;
         game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
         var mark = Scenes.FindAll<ReminderRemindMe>().Single();
         Assert.Equal(isReminded, mark.IsReminding);
@@ -26,8 +26,8 @@ public class ReminderTests
         service.ResponseMode = SimulatedResponse.Answers;
         game.Tap("settings");
         game.Play(1);
-        Assert.Equal((false, games == SimulatedResponse.Refuses), (mark.IsReminding, game.CanTap("cloud")));
-        if (games == SimulatedResponse.Answers)
+        Assert.Equal((false, response == SimulatedResponse.Refuses), (mark.IsReminding, game.CanTap("cloud")));
+        if (response == SimulatedResponse.Answers)
             return;
         game.Tap("cloud");
         game.PlayUntil(static () => LoginController.IsLogged(), what: "a copy in the cloud");

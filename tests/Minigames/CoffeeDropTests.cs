@@ -112,7 +112,7 @@ public class CoffeeDropTests
         game.PlayUntil(static () => TestGame.Chip is not null);
         var chip = TestGame.Chip!;
         foreach (
-            var (pointed, hangs) in new[]
+            var (pointerX, chipX) in new[]
             {
                 (-200f, -200f),
                 (-700, Reel.bound_left),
@@ -121,9 +121,9 @@ public class CoffeeDropTests
             }
         )
         {
-            Pointer.ReportMove(new(pointed, 50));
+            Pointer.ReportMove(new(pointerX, 50));
             game.Frame();
-            Assert.Equal(hangs, chip.Object.X, .1f);
+            Assert.Equal(chipX, chip.Object.X, .1f);
         }
         Keys.ReportPress(Key.Left);
         game.Play(.2f);
@@ -133,10 +133,10 @@ public class CoffeeDropTests
         game.Frame();
         Assert.True(chip.IsRelease);
 
-        var way = chip.Object.X;
+        var startX = chip.Object.X;
         Keys.ReportPress(Key.Right);
         game.Play(.4f);
-        Assert.True(chip.Object.X > way + 10);
+        Assert.True(chip.Object.X > startX + 10);
         Assert.Empty(game.Errors);
     }
 

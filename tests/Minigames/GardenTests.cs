@@ -85,13 +85,13 @@ public class GardenTests : MapEvening
             Finish();
         }
         game.Play(1);
-        var kept = Disk
+        var totals = Disk
             .Written.Where(static saved => saved.ContainsKey("0__TokenMiniGame"))
             .Select(static saved =>
                 int.Parse(saved["0__TokenMiniGame"]) + int.Parse(saved["0_%total_plays_minigames%GardenGame"])
             )
             .Distinct();
-        Assert.Equal(9, Assert.Single(kept));
+        Assert.Equal(9, Assert.Single(totals));
     }
 
     [Fact]
@@ -140,11 +140,11 @@ public class GardenTests : MapEvening
     {
         Enter(tokens: 5);
         var hidden = Flower;
-        var near = GardenGameSaveData.Neighbours(hidden).First();
-        game.Tap($"box {near}");
+        var neighbour = GardenGameSaveData.Neighbours(hidden).First();
+        game.Tap($"box {neighbour}");
         Finish();
         Assert.Equal(
-            GardenGameSaveData.Neighbours(near).Order(),
+            GardenGameSaveData.Neighbours(neighbour).Order(),
             Enumerable.Range(0, 36).Where(static i => Boxes[i].has_Help)
         );
         Assert.True(Boxes[hidden].has_Help);

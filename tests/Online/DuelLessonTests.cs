@@ -34,22 +34,22 @@ public class DuelLessonTests
     [InlineData(GuideManager.GuideId.BmBrief_P3, "hole 0", "hole 1", "hole 2")]
     public void Each_visit_to_the_duel_tent_teaches_one_thing_and_highlights_what_to_press(
         GuideManager.GuideId lesson,
-        params string[] presses
+        params string[] buttons
     )
     {
         using var game = OpenLobby(lesson);
-        foreach (var press in presses)
+        foreach (var button in buttons)
         {
             Assert.Equal(lesson, Guides.CurrentGuide());
             game.Play(4.5f);
-            if (press == "")
+            if (button == "")
             {
                 game.Tap(default(Vector2));
                 continue;
             }
-            var lit = Guides.Darkness.Holes.Where(static hole => hole.Size.X * hole.Scale > 40).ToList();
+            var holes = Guides.Darkness.Holes.Where(static hole => hole.Size.X * hole.Scale > 40).ToList();
             Assert.True(
-                lit.Count == 1 && lit[0].Over!.Name == press,
+                holes.Count == 1 && holes[0].Over!.Name == button,
                 string.Join(
                     " | ",
                     Guides.Darkness.Holes.Select(static hole =>
@@ -57,7 +57,7 @@ public class DuelLessonTests
                     )
                 )
             );
-            game.Tap(press);
+            game.Tap(button);
         }
         game.Play(2);
         Assert.Null(Guides.CurrentGuide());

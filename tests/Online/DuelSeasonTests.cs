@@ -1,6 +1,6 @@
 namespace Kettlorum.Tests.Online;
 
-public class DuelSeasonTests : TownVisit
+public class DuelSeasonTests : LocalServerTest
 {
     static List<VS_SaveSystem.RankingDTO> Ranking()
     {
@@ -18,8 +18,8 @@ public class DuelSeasonTests : TownVisit
         // Behind everyone who has points.
         Assert.Equal((0, true, true), (first[0].score, first[0].isMe, first[0].rank >= first.Count));
         for (var duel = 0; duel < 14; duel++)
-            Duel(mine: 500, theirs: 400);
-        Duel(mine: 0, theirs: 400);
+            Duel(ownScore: 500, rivalScore: 400);
+        Duel(ownScore: 0, rivalScore: 400);
         Assert.Equal(160 + 203 + 241 + 275 + 10 * 280, Ranking()[0].score);
         Assert.Equal([Ranking()[0].rank], from place in Ranking().Skip(1) where place.isMe select place.rank);
 
@@ -46,8 +46,8 @@ public class DuelSeasonTests : TownVisit
     [Fact]
     public void Giving_up_a_duel_does_not_lower_the_players_strength()
     {
-        Duel(mine: 0, theirs: 400);
-        Duel(mine: 500, theirs: 400);
+        Duel(ownScore: 0, rivalScore: 400);
+        Duel(ownScore: 500, rivalScore: 400);
         Assert.Equal(160, Ranking()[0].score);
     }
 
@@ -85,7 +85,7 @@ public class DuelSeasonTests : TownVisit
     public void Duel_prize_that_was_claimed_but_never_paid_is_offered_again(bool isPaid, int offered)
     {
         for (var duel = 0; duel < 14; duel++)
-            Duel(mine: 500, theirs: 400);
+            Duel(ownScore: 500, rivalScore: 400);
         Wait(days: 14);
         Duels.LoadWinners(Usa, static (_, _) => { });
         Duels.ClaimPrize(Usa, static (_, _, _) => { });
@@ -111,7 +111,7 @@ public class DuelSeasonTests : TownVisit
         for (var season = 0; season < 2; season++)
         {
             for (var duel = 0; duel < 14; duel++)
-                Duel(mine: 500, theirs: 400);
+                Duel(ownScore: 500, rivalScore: 400);
             Wait(days: 14);
         }
         Duels.LoadWinners(Usa, static (_, _) => { });
@@ -121,7 +121,7 @@ public class DuelSeasonTests : TownVisit
 
         Begin();
         var paid = new List<int>();
-        for (var visit = 0; visit < 3; visit++)
+        for (var i = 0; i < 3; i++)
         {
             Duels.LoadWinners(Usa, static (_, _) => { });
             if (!Duels.LoadedPrize.HasPrize)
@@ -138,14 +138,14 @@ public class DuelSeasonTests : TownVisit
     {
         for (var season = 0; season < 20; season++)
         {
-            Duel(mine: 500, theirs: 400);
+            Duel(ownScore: 500, rivalScore: 400);
             Wait(days: 14);
         }
-        var first = Ask();
-        var again = Ask();
-        Assert.InRange(again, 0, first / 20);
+        var firstBytes = MeasureAllocation();
+        var secondBytes = MeasureAllocation();
+        Assert.InRange(secondBytes, 0, firstBytes / 20);
 
-        static long Ask()
+        static long MeasureAllocation()
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
             Assert.Empty((IEnumerable<object?>)Call("findPrizesBM")!);
@@ -156,12 +156,12 @@ public class DuelSeasonTests : TownVisit
     [Fact]
     public void Duel_season_can_still_be_won_after_the_clock_was_ahead_for_a_while()
     {
-        Duel(mine: 500, theirs: 400);
+        Duel(ownScore: 500, rivalScore: 400);
         Wait(days: 14);
         Assert.Empty((IEnumerable<object?>)Call("findPrizesBM")!);
         Wait(days: -14);
         for (var duel = 0; duel < 14; duel++)
-            Duel(mine: 500, theirs: 400);
+            Duel(ownScore: 500, rivalScore: 400);
         Wait(days: 14);
         Assert.Single((IEnumerable<object?>)Call("findPrizesBM")!);
     }
@@ -172,7 +172,7 @@ public class DuelSeasonTests : TownVisit
     {
         Wait(days: -7); // Monday of the ninth season, in the morning.
         Assert.Single(Ranking());
-        var before = new List<string>();
+        var lastLeaders = new List<string>();
         var changes = 0;
         var points = new Dictionary<string, int>();
         for (var day = 0; day < 13; day++)
@@ -186,9 +186,9 @@ public class DuelSeasonTests : TownVisit
                 ranking.Select(static place => place.score)
             );
             var leaders = ranking.Take(5).Select(static place => place.name).ToList();
-            if (!leaders.SequenceEqual(before))
+            if (!leaders.SequenceEqual(lastLeaders))
                 changes++;
-            before = leaders;
+            lastLeaders = leaders;
         }
         Assert.InRange(changes, 6, 13);
         var strongest = Neighbours
@@ -196,33 +196,33 @@ public class DuelSeasonTests : TownVisit
             .OrderByDescending(static cook => cook.StrengthAfter(8))
             .Take(8)
             .Select(static cook => cook.Name);
-        Assert.Empty(before.Take(3).Except(strongest));
+        Assert.Empty(lastLeaders.Take(3).Except(strongest));
     }
 
     [Theory]
     [InlineData(500, 7, 8), InlineData(300, 0, 0)]
     public void Rivals_soon_become_as_good_as_the_player_and_rarely_repeat(int coins, int weakest, int strongest)
     {
-        var met = new List<(string Name, int Bot)>();
+        var rivals = new List<(string Name, int Bot)>();
         for (var duel = 0; duel < 40; duel++)
         {
             VS_SaveSystem.MatchDTO? rival = null;
             Duels.Matchmaking(Usa, 30, 10, 80, (match, _) => rival = match);
             Assert.True(rival?.IsBot);
-            met.Add((Neighbours.Rival!.Name, rival!.BotDifficulty));
+            rivals.Add((Neighbours.Rival!.Name, rival!.BotDifficulty));
             Score(coins, 400);
         }
-        for (var duel = 3; duel < met.Count; duel++)
-            Assert.DoesNotContain(met[duel].Name, met[(duel - 3)..duel].Select(static rival => rival.Name));
-        Assert.InRange(met.DistinctBy(static rival => rival.Name).Count(), 15, 40);
-        Assert.All(met[5..], rival => Assert.InRange(rival.Bot, weakest, strongest));
+        for (var duel = 3; duel < rivals.Count; duel++)
+            Assert.DoesNotContain(rivals[duel].Name, rivals[(duel - 3)..duel].Select(static rival => rival.Name));
+        Assert.InRange(rivals.DistinctBy(static rival => rival.Name).Count(), 15, 40);
+        Assert.All(rivals[5..], rival => Assert.InRange(rival.Bot, weakest, strongest));
     }
 
     [Fact]
     public void Player_who_starts_over_meets_beginners_again()
     {
         for (var duel = 0; duel < 14; duel++)
-            Duel(mine: 500, theirs: 400);
+            Duel(ownScore: 500, rivalScore: 400);
         Duels.Matchmaking(Usa, 30, 10, stars: 30, static (match, _) => Assert.Equal(2, match!.BotDifficulty));
     }
 }

@@ -1,7 +1,7 @@
 namespace Kettlorum.Tests.Online;
 
 /// <summary>How the server finds rivals for a player who duels often.</summary>
-public class DuelStrengthTests : TownVisit
+public class DuelStrengthTests : LocalServerTest
 {
     /// <summary>
     /// The player mostly beats weaker rivals, and seldom stronger ones. If a single duel changed the strength of the
@@ -12,19 +12,19 @@ public class DuelStrengthTests : TownVisit
     {
         const float skill = 4.5f;
         Chance.Seed(7);
-        var luck = new Random(7);
+        var random = new Random(7);
         List<bool> won = [];
         for (var duel = 0; duel < 600; duel++)
         {
             var rival = 0;
             Duels.Matchmaking(Usa, 30, 10, 80, (match, _) => rival = match!.BotDifficulty);
-            won.Add(luck.NextDouble() < 1 / (1 + Math.Exp(2.2 * (rival - skill))));
+            won.Add(random.NextDouble() < 1 / (1 + Math.Exp(2.2 * (rival - skill))));
             Score(won[^1] ? 500 : 300, 400);
         }
-        var known = won.Zip(won.Skip(1))
+        var resultsAfter = won.Zip(won.Skip(1))
             .Skip(10)
             .ToLookup(static pair => pair.First, static pair => pair.Second ? 1 : 0);
-        Assert.InRange(known[false].Average() - known[true].Average(), -.1, .2);
+        Assert.InRange(resultsAfter[false].Average() - resultsAfter[true].Average(), -.1, .2);
         Assert.InRange(won.Average(static isWon => isWon ? 1 : 0), .5, .65);
     }
 }

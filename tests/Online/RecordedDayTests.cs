@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Kettlorum.Tests.Online;
 
-public class RecordedDayTests : TownVisit
+public class RecordedDayTests : LocalServerTest
 {
     /// <summary>Records a day in the diner, as the game sends it to the server.</summary>
     static GameplayStorage Record()
@@ -37,7 +37,7 @@ public class RecordedDayTests : TownVisit
             ("platform", "Android")
         );
 
-    static VS_SaveSystem.MatchDTO Rival(int day = 30)
+    static VS_SaveSystem.MatchDTO FindRival(int day = 30)
     {
         VS_SaveSystem.MatchDTO? rival = null;
         Duels.Matchmaking(Usa, day, 10, 80, (match, _) => rival = match);
@@ -52,24 +52,24 @@ public class RecordedDayTests : TownVisit
     {
         for (var duel = 1; duel < 15; duel++)
         {
-            Assert.True(Rival(day).IsBot || VS_SaveSystem.FORCE_TYPE > 0);
+            Assert.True(FindRival(day).IsBot || VS_SaveSystem.FORCE_TYPE > 0);
             Score(500, 400);
         }
-        return Rival(day);
+        return FindRival(day);
     }
 
     /// <summary>The first versions of the game stored recordings uncompressed.</summary>
     [Theory]
     [InlineData(false), InlineData(true)]
-    public void Players_best_recorded_day_returns_as_a_rival_even_after_the_game_was_killed(bool isOld)
+    public void Players_best_recorded_day_returns_as_a_rival_even_after_the_game_was_killed(bool isUncompressed)
     {
         Duels.SaveMatch(new(Usa, 30, 12, 80, 23, 240, 4, 3, Record().Serialize()));
         Send(Record().Serialize(), score: 7);
         const string Key = "duel_day_Usa_player";
-        var kept = JsonNode.Parse(town.Text(Key))!;
-        if (isOld)
-            kept["Record"] = Record().Serialize();
-        town.Set(Key, kept.ToJsonString());
+        var stored = JsonNode.Parse(serverData.Text(Key))!;
+        if (isUncompressed)
+            stored["Record"] = Record().Serialize();
+        serverData.Set(Key, stored.ToJsonString());
         Begin();
         var rival = FifteenthRival();
         Assert.Equal((false, 23, 240, "You, on a good day"), (rival.IsBot, rival.score, rival.time, rival.name));
@@ -80,7 +80,7 @@ public class RecordedDayTests : TownVisit
         );
 
         // A player who declines meets another rival.
-        Assert.True(Rival().IsBot);
+        Assert.True(FindRival().IsBot);
         Score(500, 400);
 
         Duels.ReportMatch(new(rival.match_id, Usa));
@@ -116,7 +116,7 @@ public class RecordedDayTests : TownVisit
     public void Duel_after_a_surrender_is_recorded_again()
     {
         VS_SaveSystem.MatchEndedBySurrender = VS_SaveSystem.MatchEndedByFault = true;
-        Rival();
+        FindRival();
         Assert.False(VS_SaveSystem.MatchEndedBySurrender || VS_SaveSystem.MatchEndedByFault);
     }
 
@@ -132,7 +132,7 @@ public class RecordedDayTests : TownVisit
         Assert.False(first!.IsBot);
     }
 
-    public static TheoryData<string, Action<GameplayStorage>> Impossible =>
+    public static TheoryData<string, Action<GameplayStorage>> ImpossibleDays =>
         new()
         {
             { "no machine 'mill'", static day => day.spot_ids[0] = "mill" },
@@ -150,27 +150,27 @@ public class RecordedDayTests : TownVisit
             { "coins are impossible", static day => day.StoreDeskCollect(5, 100_000_000) },
         };
 
-    [Theory, MemberData(nameof(Impossible))]
-    public void Impossible_recorded_day_is_refused_with_its_reason(string why, Action<GameplayStorage> damage)
+    [Theory, MemberData(nameof(ImpossibleDays))]
+    public void Impossible_recorded_day_is_refused_with_its_reason(string reason, Action<GameplayStorage> damage)
     {
         var day = Record();
         damage(day);
-        Assert.Contains(why, $"{Send(day.Serialize())}");
+        Assert.Contains(reason, $"{Send(day.Serialize())}");
         Assert.True(FifteenthRival().IsBot);
     }
 
     [Fact]
     public void Recorded_day_that_is_damaged_or_from_another_version_is_refused()
     {
-        var sound = Record().Serialize();
-        Assert.Contains("cannot be read", $"{Send(sound[..^20])}");
-        Assert.Contains("cannot be read", $"{Send(sound.Replace("\"spot_ids\":[", "\"spot_ids\":null,\"other\":["))}");
-        Assert.Contains("edition 54", $"{Send(sound, edition: 54)}");
-        Assert.Contains("no cafe 'Mars'", $"{Send(sound, cafe: "Mars")}");
-        Assert.Contains("no machine", $"{Send(sound, cafe: "Japan")}");
+        var valid = Record().Serialize();
+        Assert.Contains("cannot be read", $"{Send(valid[..^20])}");
+        Assert.Contains("cannot be read", $"{Send(valid.Replace("\"spot_ids\":[", "\"spot_ids\":null,\"other\":["))}");
+        Assert.Contains("edition 54", $"{Send(valid, edition: 54)}");
+        Assert.Contains("no cafe 'Mars'", $"{Send(valid, cafe: "Mars")}");
+        Assert.Contains("no machine", $"{Send(valid, cafe: "Japan")}");
         Assert.Contains(
             "'score'",
-            $"{Call("saveMatchBM2", ("stage_id", Usa), ("level", 30), ("recipes", 1), ("stars", 1), ("version", 55), ("datax", sound))}"
+            $"{Call("saveMatchBM2", ("stage_id", Usa), ("level", 30), ("recipes", 1), ("stars", 1), ("version", 55), ("datax", valid))}"
         );
     }
 
@@ -186,7 +186,7 @@ public class RecordedDayTests : TownVisit
             ("me_score", 500),
             ("op_score", 400),
             ("ticket", 0),
-            ("datax", Look()),
+            ("datax", CreateLook()),
             ("version", 1),
         ];
         Assert.Contains("no duel is in progress", $"{Call("saveScoreBM2", score)}");

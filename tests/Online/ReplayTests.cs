@@ -10,9 +10,9 @@ public class ReplayTests
     [InlineData(StageId.France, 3)] // The next order is taken as soon as the guest before is served.
     [InlineData(StageId.XMAS21, 29)] // The cook arrives just as a machine finishes.
     [InlineData(StageId.Korea, 7)] // A machine that breaks on other days.
-    public void Replay_of_a_recorded_duel_earns_exactly_the_same_coins(StageId cafe, int luck)
+    public void Replay_of_a_recorded_duel_earns_exactly_the_same_coins(StageId cafe, int seed)
     {
-        using var player = new Duelist(cafe, luck);
+        using var player = new Duelist(cafe, seed);
         Assert.All(
             player.PlayAgain(1),
             static replay => Assert.True(replay is { IsExact: true, Recorded: > 500 }, $"{replay}")
@@ -41,9 +41,9 @@ public class ReplayTests
         );
         StartUp.SignIn();
         object? reported = null;
-        ((LocalServer)ExternalServices.Current.Server).Functions["reportMatchBM"] = (_, asked) =>
+        ((LocalServer)ExternalServices.Current.Server).Functions["reportMatchBM"] = (_, request) =>
         {
-            reported = asked["match_id"];
+            reported = request["match_id"];
             return null;
         };
         game.Tap("report");

@@ -1,6 +1,6 @@
 namespace Kettlorum.Tests.Online;
 
-public class ReportTests : TownVisit
+public class ReportTests : LocalServerTest
 {
     /// <summary>
     /// The power may fail before the reports reach the server, or before its answer is saved. Or the server may refuse
@@ -12,15 +12,15 @@ public class ReportTests : TownVisit
         InlineData(SimulatedResponse.Answers),
         InlineData(SimulatedResponse.Refuses)
     ]
-    public void Duel_and_food_truck_results_count_exactly_once_after_a_power_cut(SimulatedResponse mood)
+    public void Duel_and_food_truck_results_count_exactly_once_after_a_power_cut(SimulatedResponse response)
     {
         FTR_SaveSystem.instance.LoadWinners(static (_, _) => { });
         FoodtruckEventController.instance.evento.StartEvent("");
         Duels.Matchmaking(Usa, 30, 10, 80, static (_, _) => { });
-        Server.ResponseMode = mood;
-        FTR_SaveSystem.instance.SaveScore(level: 3, stars: 80, score: 900, t_score: 700, Look());
+        Server.ResponseMode = response;
+        FTR_SaveSystem.instance.SaveScore(level: 3, stars: 80, score: 900, t_score: 700, CreateLook());
         Score(500, 400);
-        if (mood == SimulatedResponse.Refuses)
+        if (response == SimulatedResponse.Refuses)
             Frame(); // What the game does about the refusal is saved, too.
 
         Begin();
@@ -42,10 +42,10 @@ public class ReportTests : TownVisit
     public void Result_is_not_reported_to_the_server_before_it_is_saved()
     {
         Duels.Matchmaking(Usa, 30, 10, 80, static (_, _) => { });
-        var told = disk.WhenTold("saveScoreBM2", "0_unanswered_reports");
+        var reports = disk.WhenTold("saveScoreBM2", "0_unanswered_reports");
         disk.IsFull = true;
         Score(500, 400);
-        Assert.Empty(told);
+        Assert.Empty(reports);
 
         disk.IsFull = false;
         Play(11); // The game tries to save again after a while.
@@ -62,9 +62,9 @@ public class ReportTests : TownVisit
     public void Result_that_the_server_could_not_save_is_reported_again()
     {
         Duels.Matchmaking(Usa, 30, 10, 80, static (_, _) => { });
-        townDisk.IsFull = true;
+        serverDisk.IsFull = true;
         Score(500, 400);
-        townDisk.IsFull = false;
+        serverDisk.IsFull = false;
 
         Duels.LoadWinners(Usa, static (_, _) => { });
         Frame();

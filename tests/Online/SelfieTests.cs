@@ -1,19 +1,19 @@
 namespace Kettlorum.Tests.Online;
 
-public class SelfieTests : TownVisit
+public class SelfieTests : LocalServerTest
 {
     readonly List<(string Id, bool HasPicture)> taken = [];
 
-    public SelfieTests() => SelfieProfile.onRender += Note;
+    public SelfieTests() => SelfieProfile.onRender += RecordPicture;
 
     static SelfieProfile Selfies => SelfieProfile.instance;
 
-    void Note(string id, Picture? sprite) => taken.Add((id, sprite is not null));
+    void RecordPicture(string id, Picture? sprite) => taken.Add((id, sprite is not null));
 
     [Fact]
     public void Portraits_are_taken_one_after_the_other_and_kept_only_on_request()
     {
-        Selfies.TakeSelfie("ann", Look(), persist: true);
+        Selfies.TakeSelfie("ann", CreateLook(), persist: true);
         Selfies.TakeSelfie(
             "ben",
             """{"gender":"Male","outfit_ids":["Suits_Boy","Wings","Hat_Boy"],"outfit_selections":["suit_of_glass","big"]}""",
@@ -32,8 +32,8 @@ public class SelfieTests : TownVisit
     public void Suit_that_never_loads_does_not_block_the_next_portrait()
     {
         Loop.Reset();
-        SelfieProfile.onRender -= Note; // The handler is still attached in the first test of a process.
-        SelfieProfile.onRender += Note;
+        SelfieProfile.onRender -= RecordPicture; // The handler is still attached in the first test of a process.
+        SelfieProfile.onRender += RecordPicture;
         Template body = static root => root.Add(new Puppet("girl"));
         SceneObject.Build(
             "suits",
@@ -62,7 +62,7 @@ public class SelfieTests : TownVisit
 
     public override void Dispose()
     {
-        SelfieProfile.onRender -= Note;
+        SelfieProfile.onRender -= RecordPicture;
         base.Dispose();
     }
 }

@@ -1,12 +1,12 @@
 namespace Kettlorum.Tests.Online;
 
 /// <summary>Requests to the server, and how the game reads the answers.</summary>
-public class ServerClientTests : TownVisit
+public class ServerClientTests : LocalServerTest
 {
     static FTR_SaveSystem Trucks => FTR_SaveSystem.instance;
     static RTF_SaveSystem Fame => RTF_SaveSystem.instance;
 
-    static void Answers(string function, object? answer) => Server.Functions[function] = (_, _) => answer;
+    static void SetAnswer(string function, object? answer) => Server.Functions[function] = (_, _) => answer;
 
     static Dictionary<string, object?> Entry(int rank, string name, bool isMe = false) =>
         new()
@@ -18,21 +18,21 @@ public class ServerClientTests : TownVisit
 
     [Theory]
     [InlineData(SimulatedResponse.Refuses), InlineData(SimulatedResponse.NeverAnswers)]
-    public void Request_that_fails_or_is_never_answered_calls_back_exactly_once(SimulatedResponse mood)
+    public void Request_that_fails_or_is_never_answered_calls_back_exactly_once(SimulatedResponse response)
     {
-        var told = new List<string>();
-        Server.ResponseMode = mood;
-        Trucks.LoadRanking(false, (success, error) => told.Add($"race {success}{error}"));
-        Duels.Matchmaking(Usa, 1, 1, 1, (match, error) => told.Add($"match {match is not null}{error}"));
-        Duels.LoadRanking(Usa, success => told.Add($"ranking {success}"));
-        Duels.LoadWinners(Usa, (success, error) => told.Add($"winners {success}{error}"));
-        Duels.ClaimPrize(Usa, (success, rank, error) => told.Add($"prize {success}{rank}{error}"));
-        Fame.LoadLevels(StageId.Usa, success => told.Add($"fame {success}"));
+        var callbacks = new List<string>();
+        Server.ResponseMode = response;
+        Trucks.LoadRanking(false, (success, error) => callbacks.Add($"race {success}{error}"));
+        Duels.Matchmaking(Usa, 1, 1, 1, (match, error) => callbacks.Add($"match {match is not null}{error}"));
+        Duels.LoadRanking(Usa, success => callbacks.Add($"ranking {success}"));
+        Duels.LoadWinners(Usa, (success, error) => callbacks.Add($"winners {success}{error}"));
+        Duels.ClaimPrize(Usa, (success, rank, error) => callbacks.Add($"prize {success}{rank}{error}"));
+        Fame.LoadLevels(StageId.Usa, success => callbacks.Add($"fame {success}"));
         Invite_SaveSystem.instance.GetInvites(
             "me",
-            (invites, error) => told.Add($"invites {invites is not null}{error}")
+            (invites, error) => callbacks.Add($"invites {invites is not null}{error}")
         );
-        StartUp.WaitFor(() => told.Count == 7, seconds: 200);
+        StartUp.WaitFor(() => callbacks.Count == 7, seconds: 200);
         Assert.Equal(
             [
                 "fame False",
@@ -43,7 +43,7 @@ public class ServerClientTests : TownVisit
                 "ranking False",
                 "winners False",
             ],
-            told.Order()
+            callbacks.Order()
         );
         Assert.True(Trucks.isFree);
     }
@@ -60,17 +60,17 @@ public class ServerClientTests : TownVisit
     [Fact]
     public void Rival_is_read_from_a_bot_number_an_empty_answer_or_a_recorded_day()
     {
-        Assert.Equal((true, 0), Ask(null));
-        Assert.Equal((true, 3), Ask(3));
-        Assert.Equal((false, 0), Ask(new Dictionary<string, object?> { ["datax"] = "{}", ["time"] = 239.5f }));
+        Assert.Equal((true, 0), FindRival(null));
+        Assert.Equal((true, 3), FindRival(3));
+        Assert.Equal((false, 0), FindRival(new Dictionary<string, object?> { ["datax"] = "{}", ["time"] = 239.5f }));
         Assert.Equal(
             (true, 0),
-            Ask(new Dictionary<string, object?> { ["datax"] = "", ["level"] = null }, isRead: false)
+            FindRival(new Dictionary<string, object?> { ["datax"] = "", ["level"] = null }, isRead: false)
         );
 
-        static (bool, int) Ask(object? answer, bool isRead = true)
+        static (bool, int) FindRival(object? answer, bool isRead = true)
         {
-            Answers("matchmakingBM2", answer);
+            SetAnswer("matchmakingBM2", answer);
             VS_SaveSystem.MatchDTO? rival = null;
             Duels.Matchmaking(Usa, 1, 1, 1, (match, _) => rival = match);
             Assert.Equal(isRead, rival is not null);
@@ -83,15 +83,15 @@ public class ServerClientTests : TownVisit
     {
         Assert.Equal(
             ["Ann", "Ben", "me"],
-            Race(Entry(3, "me", isMe: true), Entry(1, "Ann"), Entry(2, "Ben"), Entry(4, "Cid"))
+            LoadRace(Entry(3, "me", isMe: true), Entry(1, "Ann"), Entry(2, "Ben"), Entry(4, "Cid"))
         );
-        Assert.Equal(["Ann", "Ben"], Race(Entry(0, ""), Entry(1, "Ann"), null, Entry(2, "Ben")));
-        Assert.Equal(["me"], Race(Entry(1, "me", isMe: true)));
-        Assert.Empty(Race());
+        Assert.Equal(["Ann", "Ben"], LoadRace(Entry(0, ""), Entry(1, "Ann"), null, Entry(2, "Ben")));
+        Assert.Equal(["me"], LoadRace(Entry(1, "me", isMe: true)));
+        Assert.Empty(LoadRace());
 
-        static IEnumerable<string> Race(params object?[] answer)
+        static IEnumerable<string> LoadRace(params object?[] answer)
         {
-            Answers("loadPlayersNewFTR", answer);
+            SetAnswer("loadPlayersNewFTR", answer);
             Trucks.LoadRanking(false, static (success, _) => Assert.True(success));
             return Trucks.LoadedRanking.Select(static truck => truck.name);
         }
@@ -108,11 +108,11 @@ public class ServerClientTests : TownVisit
         var record = Fame.GetDBLevel(StageId.Usa, 41)!;
         Assert.Equal((10, "Akiko_92"), (Fame.LoadedLevels.Count, record.name));
 
-        Fame.SaveLevel(StageId.Usa, new(41, record.score, 80, Look()));
+        Fame.SaveLevel(StageId.Usa, new(41, record.score, 80, CreateLook()));
         Frame();
         Assert.Empty(records);
         Server.ResponseMode = SimulatedResponse.Refuses;
-        Fame.SaveLevel(StageId.Usa, new(41, record.score + 1, 80, Look()));
+        Fame.SaveLevel(StageId.Usa, new(41, record.score + 1, 80, CreateLook()));
         Frame();
         Server.ResponseMode = SimulatedResponse.Answers;
         Fame.RetrySaveLevel();
@@ -139,12 +139,12 @@ public class ServerClientTests : TownVisit
     public void Each_invited_friend_is_counted_once()
     {
         var invites = Invite_SaveSystem.instance;
-        var done = new List<bool>();
-        foreach (var (friend, host) in new[] { ("ann", "me"), ("ben", "me"), ("ann", "ben"), ("me", "me") })
-            invites.SetReferer(friend, host, (success, _) => done.Add(success));
-        invites.SetInviteClaim("me", 2, (success, _) => done.Add(success));
-        invites.SetInviteClaim("me", 3, (success, _) => done.Add(success));
-        Assert.Equal([true, true, false, false, true, false], done);
+        var results = new List<bool>();
+        foreach (var (friend, inviter) in new[] { ("ann", "me"), ("ben", "me"), ("ann", "ben"), ("me", "me") })
+            invites.SetReferer(friend, inviter, (success, _) => results.Add(success));
+        invites.SetInviteClaim("me", 2, (success, _) => results.Add(success));
+        invites.SetInviteClaim("me", 3, (success, _) => results.Add(success));
+        Assert.Equal([true, true, false, false, true, false], results);
         invites.GetInvites("me", static (counted, _) => Assert.Equal(new(2, 2), counted));
     }
 }

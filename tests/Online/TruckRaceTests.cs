@@ -1,6 +1,6 @@
 namespace Kettlorum.Tests.Online;
 
-public class TruckRaceTests : TownVisit
+public class TruckRaceTests : LocalServerTest
 {
     static FTR_SaveSystem Trucks => FTR_SaveSystem.instance;
 
@@ -27,7 +27,7 @@ public class TruckRaceTests : TownVisit
         );
         Assert.Equal(21 * 86400 - 9 * 3600, FoodtruckTimerEventController.instance.LeftTime);
 
-        Trucks.SaveScore(level: 3, stars: 80, score: 900, t_score: 700, Look());
+        Trucks.SaveScore(level: 3, stars: 80, score: 900, t_score: 700, CreateLook());
         Trucks.SaveScoreAds(100);
         Frame();
         Assert.Equal((5, 1000), (Race().Count, Race().Find(static truck => truck.isMe)!.score));

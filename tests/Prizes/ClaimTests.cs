@@ -17,14 +17,14 @@ public class ClaimTests : MapEvening
     {
         const GachaManager.GachaId Album = GachaManager.GachaId.Keychain;
         var coins = Owned(Coins);
-        var told = 0;
+        var claims = 0;
         var prizes = new PopupClaimPrizeDTO
         {
             Pieces_currency = [new(Coins, 100), new(Gems, 5), new(Coins, 50)],
             Pieces_keychain = [new(Album, "keychain_taco"), new(Album, "keychain_donut")],
         };
         prizes.AddSpecies([new("basil", 3)]);
-        PopupClaimPrize.CreateSequence(prizes, popup => popup!.onClaim += () => told++);
+        PopupClaimPrize.CreateSequence(prizes, popup => popup!.onClaim += () => claims++);
         game.PlayUntil(() => game.CanTap("claim"), what: "all cards on the table");
         Assert.True(game.Sees("+150") && game.Sees("+5") && !game.Sees("+100"));
         Assert.Equal(coins, Shown(Coins));
@@ -39,9 +39,9 @@ public class ClaimTests : MapEvening
             Take();
         }
         game.PlayUntil(static () => Sees<PopupClaimSpecies>(), what: "spices");
-        Assert.Equal(0, told);
+        Assert.Equal(0, claims);
         Take();
-        Assert.Equal((1, coins + 150), (told, Shown(Coins)));
+        Assert.Equal((1, coins + 150), (claims, Shown(Coins)));
     }
 
     [Fact]
@@ -152,7 +152,7 @@ public class ClaimTests : MapEvening
     [Theory]
     [InlineData(true, 0)]
     [InlineData(false, 1)]
-    public void Spices_are_shown_in_a_popup_except_during_a_game(bool isInGame, int crates)
+    public void Spices_are_shown_in_a_popup_except_during_a_game(bool isInGame, int popups)
     {
         var stock = Stock();
         PopupClaimPrize.CreateSequence(
@@ -164,7 +164,7 @@ public class ClaimTests : MapEvening
             }
         );
         game.Play(3);
-        Assert.Equal((crates, stock + 8), (PopupManager.instance.CountPopups(), Stock()));
+        Assert.Equal((popups, stock + 8), (PopupManager.instance.CountPopups(), Stock()));
 
         static int Stock() => IngredientManager.instance.ingredients.Sum(static spice => spice.Stock);
     }
@@ -235,13 +235,13 @@ public class ClaimTests : MapEvening
         LevelManager.instance.Stage = StageId.Usa;
         foreach (var id in Enum.GetValues<CurrencyId>())
         {
-            var before = All();
+            var before = AllBalances();
             var prizes = Prize.Of(new(id, 30)).ToList();
             prizes.ForEach(static prize => prize.Give());
-            Assert.True(prizes.Count > 0 && !All().SequenceEqual(before), $"{id}");
+            Assert.True(prizes.Count > 0 && !AllBalances().SequenceEqual(before), $"{id}");
         }
 
-        static IEnumerable<float> All() =>
+        static IEnumerable<float> AllBalances() =>
             [
                 .. Enum.GetValues<CurrencyId>().Select(Owned),
                 GachaManager.instance.Free_spins,
@@ -335,7 +335,7 @@ public class ClaimTests : MapEvening
     [Theory]
     [MemberData(nameof(Kinds))]
     public void Prize_of_any_kind_is_saved_before_its_card_is_shown(
-        string card,
+        string text,
         Func<PopupClaimPrizeDTO> prize,
         Func<float> owned,
         float gain
@@ -348,7 +348,7 @@ public class ClaimTests : MapEvening
         game.Frame();
         Assert.True(Disk.Written.Count > writes);
         game.PlayUntil(() => game.CanTap("claim"), what: "a card");
-        Assert.True(game.Sees(card), string.Join(" | ", game.Texts));
+        Assert.True(game.Sees(text), string.Join(" | ", game.Texts));
         game.Tap("claim");
         game.Play(3);
         SaveManager.instance.Load(0);

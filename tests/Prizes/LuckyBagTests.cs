@@ -40,7 +40,7 @@ public class LuckyBagTests : Evening
     public void Lucky_bag_contains_gems_instead_of_clothes_that_the_player_has()
     {
         Begin();
-        foreach (var item in OutfitManager.instance.items.SelectMany(static closet => closet.collection))
+        foreach (var item in OutfitManager.instance.items.SelectMany(static kind => kind.collection))
             OutfitManager.instance.Adquire(item.id, item.name);
         var bag = new Fukubukuro(
             10,
@@ -70,7 +70,7 @@ public class LuckyBagTests : Evening
     {
         Begin();
         var suits = GenderManager.instance.IsBoy ? OutfitManager.OutfitId.Suits_Boy : OutfitManager.OutfitId.Suits_Girl;
-        foreach (var item in OutfitManager.instance.items.SelectMany(static closet => closet.collection))
+        foreach (var item in OutfitManager.instance.items.SelectMany(static kind => kind.collection))
             if (item.id != suits)
                 OutfitManager.instance.Adquire(item.id, item.name);
         var bags = Enumerable

@@ -5,12 +5,12 @@ namespace Kettlorum.Tests.Round;
 /// </summary>
 public class BadSaveTests
 {
-    const string Everything = "";
+    const string AllKeys = "";
 
     [Theory]
-    [InlineData(Everything, "coffee")]
-    [InlineData(Everything, "-1")]
-    [InlineData(Everything, "2147483647")]
+    [InlineData(AllKeys, "coffee")]
+    [InlineData(AllKeys, "-1")]
+    [InlineData(AllKeys, "2147483647")]
     [InlineData("0_dayUsa", "-7")]
     [InlineData("0_lastStage", "9999")]
     [InlineData("0__Coins", "NaN")]
@@ -22,13 +22,13 @@ public class BadSaveTests
         using (var game = new TestGame(SavedInDiner(20, disk)))
             game.EnterCafe(StageId.Usa);
         var saved = new Preferences(disk);
-        foreach (var known in disk.Written[^1].Keys)
-            if (known == key || key == Everything && known != "0_gender")
-                saved.Set(known, value);
+        foreach (var name in disk.Written[^1].Keys)
+            if (name == key || key == AllKeys && name != "0_gender")
+                saved.Set(name, value);
         saved.Set("0_from_next_year", "a treasure");
 
-        using var evening = new TestGame(saved);
-        new ReturningPlayer(evening, CookSkill.Good).PlayUntil(static () =>
+        using var restarted = new TestGame(saved);
+        new ReturningPlayer(restarted, CookSkill.Good).PlayUntil(static () =>
             GenericLogic.Current is { IsRunning: true }
         );
         Assert.True(
@@ -37,7 +37,7 @@ public class BadSaveTests
                     + BalanceManager.instance.GetCurrency(CurrencyId.Gems)
             )
         );
-        Assert.Empty(evening.Errors);
+        Assert.Empty(restarted.Errors);
         Assert.Equal("a treasure", disk.Written[^1]["0_from_next_year"]);
     }
 }

@@ -15,24 +15,24 @@ public class DrawingTests
     /// How many pixels a finished dish must change in the picture of its machine, which has at least 7000. The stars
     /// that twinkle over a finished dish change 210, so they alone are not enough.
     /// </summary>
-    const int DoneDots = 240;
+    const int FinishedDishPixels = 240;
 
     /// <summary>How many pixels must differ between two dishes in the same machine.</summary>
-    const int DishDots = 40;
+    const int DifferentDishPixels = 40;
 
     /// <summary>How many pixels the last portion on a tray must change.</summary>
-    const int PortionDots = 20;
+    const int LastPortionPixels = 20;
 
-    readonly record struct Face(string Name, SKColor[] Dots);
+    readonly record struct DishPicture(string Name, SKColor[] Pixels);
 
     [Fact]
     public void Alternative_texts_in_a_drawing_fit_exactly_one_list_of_values()
     {
-        var doubts =
+        var problems =
             from file in Directory.GetFiles(Content.PathOf("art"), "*.xml", SearchOption.AllDirectories).Order()
-            from doubt in Texts.Doubts(XElement.Load(file))
-            select $"content/{Path.GetRelativePath(Content.Folder, file)}: {doubt}";
-        AssertNone(doubts);
+            from problem in Texts.Doubts(XElement.Load(file))
+            select $"content/{Path.GetRelativePath(Content.Folder, file)}: {problem}";
+        AssertNone(problems);
     }
 
     [Fact]
@@ -67,7 +67,7 @@ public class DrawingTests
             from level in new[] { 1, 2, 3 }
             let last = Paint(picture, new(Level: level, Stock: 1))
             from other in new[] { 0, 2 }
-            where Differing(last, Paint(picture, new(Level: level, Stock: other))) < PortionDots
+            where Differing(last, Paint(picture, new(Level: level, Stock: other))) < LastPortionPixels
             select $"{SourceOf(picture)}: at level {level} its last portion looks like {(other == 0 ? "none" : "several")}"
         );
 
@@ -86,14 +86,17 @@ public class DrawingTests
     {
         var source = SourceOf(picture);
         var empty = Paint(picture, new("idle", level));
-        var done = dishes.ConvertAll(dish => new Face(dish, Paint(picture, new("ready", level, Dish: dish))));
-        foreach (var (i, face) in done.Index())
+        var finished = dishes.ConvertAll(dish => new DishPicture(
+            dish,
+            Paint(picture, new("ready", level, Dish: dish))
+        ));
+        foreach (var (i, dish) in finished.Index())
         {
-            if (Differing(face.Dots, empty) < DoneDots)
-                yield return $"{source}: at level {level} it looks the same with {face.Name} and without";
-            foreach (var other in done[..i])
-                if (Differing(face.Dots, other.Dots) < DishDots)
-                    yield return $"{source}: at level {level} {face.Name} looks like {other.Name}";
+            if (Differing(dish.Pixels, empty) < FinishedDishPixels)
+                yield return $"{source}: at level {level} it looks the same with {dish.Name} and without";
+            foreach (var other in finished[..i])
+                if (Differing(dish.Pixels, other.Pixels) < DifferentDishPixels)
+                    yield return $"{source}: at level {level} {dish.Name} looks like {other.Name}";
         }
     }
 
@@ -126,13 +129,13 @@ public class DrawingTests
 
     static int Differing(SKColor[] one, SKColor[] other)
     {
-        const int Visible = 60;
+        const int Threshold = 60;
         return one.Zip(other)
-            .Count(static dots =>
-                Math.Abs(dots.First.Red - dots.Second.Red)
-                    + Math.Abs(dots.First.Green - dots.Second.Green)
-                    + Math.Abs(dots.First.Blue - dots.Second.Blue)
-                > Visible
+            .Count(static pair =>
+                Math.Abs(pair.First.Red - pair.Second.Red)
+                    + Math.Abs(pair.First.Green - pair.Second.Green)
+                    + Math.Abs(pair.First.Blue - pair.Second.Blue)
+                > Threshold
             );
     }
 

@@ -10,7 +10,7 @@ namespace Kettlorum.Tests.Round;
 public class MissingTests
 {
     /// <summary>Names of popups that do not exist.</summary>
-    static readonly PopupId[] windowless =
+    static readonly PopupId[] unusedPopups =
     [
         PopupId.LoginFb,
         PopupId.ClaimCurrency,
@@ -50,7 +50,7 @@ public class MissingTests
             CheckSeason(season);
         foreach (var power in Rows("powerups.json", "power_ups"))
             CheckPowerUp(power);
-        foreach (var popup in Enum.GetValues<PopupId>().Except(windowless))
+        foreach (var popup in Enum.GetValues<PopupId>().Except(unusedPopups))
             Need(
                 PopupTemplates.All.Any(row => row.id == popup),
                 new("src/Game/Core/Names/EnumConfig.Screens.cs", $"{popup}"),
@@ -71,10 +71,10 @@ public class MissingTests
         )
             NeedAbsent("store/advert_prizes.json", prize, "id", "burst", "cooldown");
         foreach (
-            var asker in Rows("interstitials.json")
-                .Where(static asker => Text(asker, "id") == $"{InterstitialId.RateApp}")
+            var interstitial in Rows("interstitials.json")
+                .Where(static interstitial => Text(interstitial, "id") == $"{InterstitialId.RateApp}")
         )
-            NeedAbsent("interstitials.json", asker, "id", "min", "max");
+            NeedAbsent("interstitials.json", interstitial, "id", "min", "max");
         foreach (
             var item in Rows("event_shops.json")
                 .SelectMany(static shop => Rows(shop, "items"))
@@ -116,7 +116,7 @@ public class MissingTests
         var dishes = Rows($"dishes/{cafe}.json", "dishes");
         var spots = Rows($"spots/{cafe}.json", "spots");
         var days = Rows($"days/{cafe}.json", "levels");
-        var made = spots.SelectMany(static spot => Rows(spot, "machine")).ToList();
+        var productions = spots.SelectMany(static spot => Rows(spot, "machine")).ToList();
         CheckCafeOutside(cafe, days.Count);
 
         foreach (var dish in dishes)
@@ -125,13 +125,13 @@ public class MissingTests
             NeedPicture(at, Text(dish, "picture"));
             NeedTexts(at, cafe, Text(dish, "text"), Text(dish, "text") + "_desc");
             Need(
-                made.Exists(row => Text(row, "output") == at.Id),
+                productions.Exists(row => Text(row, "output") == at.Id),
                 at,
                 $"no machine makes it: a row of \"machine\" in spots/{cafe}.json"
             );
             var isTaught =
                 days.Exists(day => Text(day, "gift_product") == at.Id)
-                || made.Exists(row => Text(row, "output") == at.Id && Text(row, "input") == "");
+                || productions.Exists(row => Text(row, "output") == at.Id && Text(row, "input") == "");
             Need(
                 isTaught || !dish.TryGetProperty("price", out _),
                 at,
@@ -175,7 +175,7 @@ public class MissingTests
                 .Where(static row => row.TryGetProperty("seconds", out _))
                 .Select(static row => Text(row, "output"))
                 .ToList();
-            NeedFaces(
+            NeedStates(
                 at,
                 cafe,
                 [
@@ -190,7 +190,7 @@ public class MissingTests
             // A dish that a machine makes without ingredients needs no lesson, because the gift itself explains it.
             if (
                 Text(day, "gift_product") is not ("" or "None") and var dish
-                && !made.Exists(row => Text(row, "output") == dish && Text(row, "input") == "")
+                && !productions.Exists(row => Text(row, "output") == dish && Text(row, "input") == "")
             )
                 Need(
                     Rows($"lessons/{cafe}.json", "lessons")
@@ -207,7 +207,7 @@ public class MissingTests
     /// Checks that the drawing of a machine has every state and dish. Otherwise, a tart in the oven would look like a
     /// muffin, and a broken machine like an idle one.
     /// </summary>
-    void NeedFaces(Place at, string cafe, string[] dishes)
+    void NeedStates(Place at, string cafe, string[] dishes)
     {
         var table = Content.Read<JsonElement>($"cafes/{cafe}.json");
         foreach (var model in Rows(table, "models").Where(row => Text(row, "spot") == at.Id))
@@ -217,16 +217,16 @@ public class MissingTests
             NeedPicture(at, picture);
             if (!Content.Has($"art/{picture}.svg"))
                 continue;
-            var drawn = Content
+            var attributes = Content
                 .Xml($"art/{picture}.svg")
                 .Descendants()
                 .SelectMany(static part => part.Attributes())
-                .Select(static mark => $"{mark.Name}={mark.Value}")
+                .Select(static attribute => $"{attribute.Name}={attribute.Value}")
                 .ToHashSet();
             string[] states = model.TryGetProperty("rack", out _)
                 ? ["stock=0", "stock=1", "stock=2", "stock=3"]
                 : ["state=idle", "state=producing", "state=ready", "state=broken"];
-            string[] faces =
+            string[] groups =
             [
                 "level=1",
                 "level=2",
@@ -234,8 +234,8 @@ public class MissingTests
                 .. states,
                 .. dishes.Length > 1 ? dishes.Select(static dish => $"dish={dish}") : [],
             ];
-            foreach (var face in faces)
-                Need(drawn.Contains($"data-{face}"), at, $"art/{picture}.svg has no group data-{face}");
+            foreach (var group in groups)
+                Need(attributes.Contains($"data-{group}"), at, $"art/{picture}.svg has no group data-{group}");
         }
     }
 
@@ -401,15 +401,15 @@ public class MissingTests
     readonly record struct Place(string File, string Id)
     {
         public override string ToString() =>
-            $"{File}:{System.IO.File.ReadLines(Content.PathOf($"../{File}")).TakeWhile(Without).Count() + 1}: {Id}";
+            $"{File}:{System.IO.File.ReadLines(Content.PathOf($"../{File}")).TakeWhile(LacksId).Count() + 1}: {Id}";
 
-        bool Without(string line) => !Regex.IsMatch(line, $@"(?<!//.*)\b{Regex.Escape(Id)}\b");
+        bool LacksId(string line) => !Regex.IsMatch(line, $@"(?<!//.*)\b{Regex.Escape(Id)}\b");
     }
 
-    void Need(bool isThere, Place at, string what)
+    void Need(bool isThere, Place at, string problem)
     {
         if (!isThere)
-            missing.Add($"{at}: {what}");
+            missing.Add($"{at}: {problem}");
     }
 
     void NeedPicture(Place at, string name) =>
@@ -419,14 +419,14 @@ public class MissingTests
     {
         foreach (var text in wanted)
         {
-            var without = texts
+            var lacking = texts
                 .Where(language => !language.Value.Contains(text))
                 .Select(static language => language.Key)
                 .ToList();
             Need(
-                without.Count == 0,
+                lacking.Count == 0,
                 at,
-                $"there is no text '{text}' in texts/*/{table}.json ({string.Join(", ", without)})"
+                $"there is no text '{text}' in texts/*/{table}.json ({string.Join(", ", lacking)})"
             );
         }
     }

@@ -27,16 +27,22 @@ public class PowerCutTests
 
     static BalanceManager Wallet => BalanceManager.instance;
 
-    /// <param name="What">What the player does, for the message of a failed test.</param>
-    /// <param name="Gone">
+    /// <param name="Description">What the player does, for the message of a failed test.</param>
+    /// <param name="PriceKey">
     /// The end of the name under which the save has the price. This can also be the mark that a prize was taken.
     /// </param>
-    /// <param name="Got">The end of the name under which the save has what the player gets.</param>
-    /// <param name="Before">Prepares the game, so that the player can do it.</param>
-    sealed record Deed(string What, string Gone, string Got, Action<AlwaysSaving> Do, Action? Before = null);
+    /// <param name="GainKey">The end of the name under which the save has what the player gets.</param>
+    /// <param name="Prepare">Prepares the game, so that the player can do it.</param>
+    sealed record Transaction(
+        string Description,
+        string PriceKey,
+        string GainKey,
+        Action<AlwaysSaving> Do,
+        Action? Prepare = null
+    );
 
     /// <summary>All of these are done one after the other, in a single session.</summary>
-    static readonly Deed[] deeds =
+    static readonly Transaction[] transactions =
     [
         new(
             "buys supplies",
@@ -157,9 +163,9 @@ public class PowerCutTests
     static void GoTo(int year, int month, int day) =>
         ((ManualClock)Clock.Source).Advance(new DateTime(year, month, day, 18, 0, 0, DateTimeKind.Utc) - Clock.UtcNow);
 
-    static void Open(AlwaysSaving game, PopupId window, params ReadOnlySpan<string> buttons)
+    static void Open(AlwaysSaving game, PopupId popup, params ReadOnlySpan<string> buttons)
     {
-        PopupManager.instance.ShowPopup(window);
+        PopupManager.instance.ShowPopup(popup);
         game.Press(buttons);
     }
 
@@ -184,18 +190,18 @@ public class PowerCutTests
         game.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
         LevelManager.instance.Stage = StageId.Usa;
         Chance.Seed(2);
-        foreach (var deed in deeds)
+        foreach (var transaction in transactions)
         {
-            deed.Before?.Invoke();
+            transaction.Prepare?.Invoke();
             game.Play(1.1f); // The game reads the system clock once a second.
-            var from = disk.Written.Count;
-            deed.Do(game);
+            var firstWrite = disk.Written.Count;
+            transaction.Do(game);
             game.Play(1);
-            var gone = Changes(disk, from, deed.Gone);
-            var got = Changes(disk, from, deed.Got);
+            var priceWrites = Changes(disk, firstWrite, transaction.PriceKey);
+            var gainWrites = Changes(disk, firstWrite, transaction.GainKey);
             Assert.True(
-                gone.Count == 1 && gone.SequenceEqual(got),
-                $"Somebody {deed.What}: {deed.Gone} in {string.Join(' ', gone)}, {deed.Got} in {string.Join(' ', got)}"
+                priceWrites.Count == 1 && priceWrites.SequenceEqual(gainWrites),
+                $"The player {transaction.Description}: {transaction.PriceKey} in {string.Join(' ', priceWrites)}, {transaction.GainKey} in {string.Join(' ', gainWrites)}"
             );
             PopupManager.instance.ForceDestroyPopups();
         }
@@ -203,10 +209,10 @@ public class PowerCutTests
     }
 
     /// <summary>The indices of the writes that changed a value whose name has this end.</summary>
-    static List<int> Changes(Disk disk, int from, string name) =>
+    static List<int> Changes(Disk disk, int firstWrite, string name) =>
         [
             .. Enumerable
-                .Range(from, disk.Written.Count - from)
+                .Range(firstWrite, disk.Written.Count - firstWrite)
                 .Where(i =>
                     disk.Written[i]
                         .Any(entry =>

@@ -6,12 +6,12 @@ namespace Kettlorum.Tests.Round;
 public class RoundTests
 {
     readonly Disk disk = new();
-    DateTimeOffset evening = new(2026, 5, 4, 18, 0, 0, TimeSpan.Zero);
+    DateTimeOffset now = new(2026, 5, 4, 18, 0, 0, TimeSpan.Zero);
 
-    TestGame ComeBack(int days)
+    TestGame StartSession(int days)
     {
-        evening += TimeSpan.FromDays(days) + TimeSpan.FromHours(1);
-        return new(new(disk), evening);
+        now += TimeSpan.FromDays(days) + TimeSpan.FromHours(1);
+        return new(new(disk), now);
     }
 
     static void Press(TestGame game, string button, float atMost = 30)
@@ -21,7 +21,7 @@ public class RoundTests
     }
 
     /// <summary>Quits the game through its settings, and checks that there were no errors.</summary>
-    static void Leave(TestGame game)
+    static void Quit(TestGame game)
     {
         Press(game, "settings");
         Press(game, "settings_quit");
@@ -40,7 +40,7 @@ public class RoundTests
     [Fact]
     public void New_player_gets_from_the_first_start_to_a_day_in_the_second_cafe()
     {
-        using (var game = ComeBack(days: 0))
+        using (var game = StartSession(days: 0))
         {
             game.PlayUntil(static () => IsIn("Comic"));
             Press(game, "next");
@@ -62,7 +62,7 @@ public class RoundTests
             Assert.Empty(game.Errors);
         }
 
-        using (var game = ComeBack(days: 1))
+        using (var game = StartSession(days: 1))
         {
             Press(game, "leave"); // Declines the offer of a larger chest.
             Press(game, "daily prize");
@@ -72,11 +72,11 @@ public class RoundTests
             Press(game, "Usa/signs/sign/chest");
             Assert.Equal(coins + 100, Owned(CurrencyId.Coins));
             game.Play(3);
-            Leave(game);
+            Quit(game);
         }
 
-        GoOnForWeeks();
-        using (var game = ComeBack(days: 1))
+        SkipWeeks();
+        using (var game = StartSession(days: 1))
         {
             Press(game, "Brazil/signs/sign/buy"); // The guide's hand points at it.
             Press(game, "yes");
@@ -92,10 +92,10 @@ public class RoundTests
             Press(game, "back");
             // A guide about larger chests comes first.
             new ReturningPlayer(game, CookSkill.Good).PlayUntil(() => game.CanTap("settings"));
-            Leave(game);
+            Quit(game);
         }
 
-        using (var game = ComeBack(days: 1))
+        using (var game = StartSession(days: 1))
         {
             Press(game, "close"); // The welcome of the season, which then shows its cafe.
             Press(game, "back-left");
@@ -120,16 +120,19 @@ public class RoundTests
             .Single(static machine => machine.Object.Name == "spot_maccaffe_usa");
         game.TryTap(machine.Object);
         game.PlayUntil(() => machine.SecondsLeft > 0, what: "coffee on its way");
-        var yesterday = SpotManager
+        var secondsYesterday = SpotManager
             .instance.GetItem("MacCoffee_Usa")!
             .fab_data!.GetRequired<MachineSpotData>()
             .production[0]
             .prod_times[1];
-        Assert.True(machine.SecondsLeft < yesterday * .9f, $"{machine.SecondsLeft} seconds in place of {yesterday}.");
+        Assert.True(
+            machine.SecondsLeft < secondsYesterday * .9f,
+            $"{machine.SecondsLeft} seconds in place of {secondsYesterday}."
+        );
     }
 
     /// <summary>Skips some weeks: nineteen days are won, and most of the coins saved.</summary>
-    void GoOnForWeeks()
+    void SkipWeeks()
     {
         var saved = new Preferences(disk);
         saved.Set("0_dayUsa", 20);

@@ -9,7 +9,7 @@ public class OutfitDescriptionTests : ShopVisit
 
     static int bought;
 
-    static TestGame Look(float gems, bool locked = false)
+    static TestGame OpenPreview(float gems, bool locked = false)
     {
         bought = 0;
         var game = Enter(gems: gems, tab: ShopWindow.ShopCategoryId.Outfits);
@@ -17,9 +17,9 @@ public class OutfitDescriptionTests : ShopVisit
             PopupId.OutfitDescription,
             popup =>
             {
-                var mirror = popup!.GetRequired<PopupOutfitDescription>();
-                mirror.SetOutfit(OutfitId.Suits_Boy, Suit);
-                mirror.SetData(Suit, locked, new(CurrencyId.Gems, 30), static () => bought++);
+                var preview = popup!.GetRequired<PopupOutfitDescription>();
+                preview.SetOutfit(OutfitId.Suits_Boy, Suit);
+                preview.SetData(Suit, locked, new(CurrencyId.Gems, 30), static () => bought++);
             }
         );
         game.PlayUntil(() => game.CanTap("no"), what: "the mirror");
@@ -38,7 +38,7 @@ public class OutfitDescriptionTests : ShopVisit
         int sold
     )
     {
-        var game = Look(gems, locked);
+        var game = OpenPreview(gems, locked);
         if (!locked)
             game.Tap(click);
         else
@@ -52,7 +52,7 @@ public class OutfitDescriptionTests : ShopVisit
     [Fact]
     public void Suit_can_still_be_bought_after_looking_at_its_skills()
     {
-        var game = Look(gems: 30);
+        var game = OpenPreview(gems: 30);
         Assert.False(game.Sees("Quick Hands"));
         game.Tap("effects");
         game.PlayUntil(() => game.CanTap("seen"), what: "the skills");
@@ -69,7 +69,7 @@ public class OutfitDescriptionTests : ShopVisit
     [Fact]
     public void Cook_in_the_preview_can_be_turned_and_keeps_the_clothes_worn_before()
     {
-        var game = Look(gems: 0);
+        var game = OpenPreview(gems: 0);
         var cook = Scenes.FindAll<PlayerFaceShop>().Single(face => face.outfit_id == Suit);
         var before = cook.direction;
         game.Tap("rotate");

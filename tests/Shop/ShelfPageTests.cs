@@ -49,11 +49,11 @@ public class ShelfPageTests : MapEvening
     [InlineData(ShopCategoryId.Gems)]
     [InlineData(ShopCategoryId.Ingredients)]
     [InlineData(ShopCategoryId.Coins)]
-    public void Shop_page_without_goods_apologises_and_leads_back(ShopCategoryId view)
+    public void Shop_page_without_goods_apologises_and_leads_back(ShopCategoryId tab)
     {
         LevelManager.instance.Stage = StageId.Usa;
         Open(ShopCategoryId.Outfits);
-        Shop.OnTabClick(view);
+        Shop.OnTabClick(tab);
         game.Play(1);
         Assert.Equal(ShopCategoryId.Outfits, Shop.current_tab_id);
         Assert.True(game.Sees("shelves are empty"));

@@ -7,7 +7,7 @@ public abstract class ShopVisit : Evening
     protected static (float Coins, float Gems) Money =>
         (Wallet.GetCurrency(CurrencyId.Coins), Wallet.GetCurrency(CurrencyId.Gems));
 
-    protected static void Own(CurrencyId currency, float amount) =>
+    protected static void SetBalance(CurrencyId currency, float amount) =>
         Wallet.AddCurrency(currency, amount - Wallet.GetCurrency(currency), "nope");
 
     protected static TestGame Enter(
@@ -29,9 +29,9 @@ public abstract class ShopVisit : Evening
             begin: () =>
             {
                 Begin(spots);
-                KnowTheWay();
-                Own(CurrencyId.Coins, coins);
-                Own(CurrencyId.Gems, gems);
+                MarkGuidesAsSeen();
+                SetBalance(CurrencyId.Coins, coins);
+                SetBalance(CurrencyId.Gems, gems);
                 prepare?.Invoke();
                 PopupManager.instance.OnAddressableInit(static () => { });
             }
@@ -41,7 +41,7 @@ public abstract class ShopVisit : Evening
     }
 
     /// <summary>Marks all guides as seen, which also opens the skills page.</summary>
-    protected static void KnowTheWay()
+    protected static void MarkGuidesAsSeen()
     {
         foreach (var guide in GuideManager.instance.elements)
             GuideManager.instance.HideGuide(guide.id);

@@ -7,7 +7,7 @@ public class SkillPageTests : ShopVisit
     static TestGame EnterSkills(float coins = 5000, Action? prepare = null) =>
         Enter(coins: coins, tab: ShopWindow.ShopCategoryId.Skills, prepare: prepare);
 
-    static void TakeTime()
+    static void EnableTimedUpgrades()
     {
         Tracking.instance.SetRemoteValue("timed_skill_upgrade", "1");
         SkillManager.instance.OnRemoteUpdate();
@@ -122,7 +122,7 @@ public class SkillPageTests : ShopVisit
     [Fact]
     public void Skill_that_takes_time_is_started_for_coins_and_finished_early_for_gems()
     {
-        using var game = EnterSkills(prepare: TakeTime);
+        using var game = EnterSkills(prepare: EnableTimedUpgrades);
         game.Tap("CookSpeed/row/upgrade");
         Assert.Equal(((4000f, 100f), 0), (Money, Skill("CookSpeed").GetLevel()));
         Assert.True(game.Sees("30m 00s"));

@@ -152,11 +152,11 @@ public class CafeTests : Evening
     [Fact]
     public void Gifts_open_a_cafe_and_decorate_all_open_ones()
     {
-        var told = 0;
-        Cafes.onTick += () => told++;
+        var ticks = 0;
+        Cafes.onTick += () => ticks++;
         Cafes.WarpAcquire(StageId.Brazil);
         Cafes.WarpAcquire(StageId.Brazil);
-        Assert.Equal((StageStatus.Open, 1), (brazil.GetStatus, told));
+        Assert.Equal((StageStatus.Open, 1), (brazil.GetStatus, ticks));
         Assert.Equal(2, Cafes.CountWarpRefurbish());
         Cafes.WarpRefurbish();
         Assert.Equal(
@@ -181,7 +181,7 @@ public class CafeTests : Evening
     [Theory]
     [InlineData(true, 1, 0)]
     [InlineData(false, 5, 3)]
-    public void Rebuilt_cafe_pays_for_its_old_machines_and_keeps_all_progress(bool beginAnew, int day, int stars)
+    public void Rebuilt_cafe_pays_for_its_old_machines_and_keeps_all_progress(bool startOver, int day, int stars)
     {
         var diner = Cafes.GetStage(StageId.Usa)!;
         diner.Day = 5;
@@ -199,10 +199,10 @@ public class CafeTests : Evening
             Spot("BeautyUsa", 3),
         ];
         var progress = Saves.GetProgress();
-        diner.ResetNewRework(beginAnew);
+        diner.ResetNewRework(startOver);
         StartUp.Load();
         Assert.Equal(
-            (day, stars, 3, !beginAnew),
+            (day, stars, 3, !startOver),
             (diner.DayBest, diner.GetStarsAtLevel(4), diner.GetStarsAtLevel_Special(4), diner.CheckTutoVisto("recipe"))
         );
         Assert.Equal(
@@ -224,8 +224,8 @@ public class CafeTests : Evening
         Saves.SetData("adqsea_Brazil", true);
         Spots.UpgradeMax("BeautyUsa", StageId.Usa);
         Spots.Upgrade("BeautyXMAS22", StageId.XMAS22);
-        foreach (var mark in new[] { "TranferBeautyChest_2023", "_opsefx_2023", "TranferTutosVistos_2024" })
-            Saves.SetData(mark, false);
+        foreach (var flag in new[] { "TranferBeautyChest_2023", "_opsefx_2023", "TranferTutosVistos_2024" })
+            Saves.SetData(flag, false);
         StartUp.Load();
         var diner = RecollectManager.instance.GetRecollect(RecollectId.StageUsa)!;
         var xmas = RecollectManager.instance.GetRecollect(RecollectId.StageXmas)!;

@@ -98,7 +98,7 @@ public class DayFeeTests
     {
         var disk = new Disk();
         using (Open(day: 4, SavedInDiner(4, disk))) { }
-        for (var evening = 0; evening < 2; evening++)
+        for (var session = 0; session < 2; session++)
         {
             using var game = new TestGame(new Preferences(disk));
             game.PlayUntil(static () => IsIn("StageMap"), what: "on the map");

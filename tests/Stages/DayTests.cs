@@ -11,10 +11,10 @@ public class DayTests : Evening
     {
         Begin();
         diner = LevelManager.instance.GetStage()!;
-        Serve(Days());
+        SetDays(Days());
     }
 
-    static void Tune(string key, string value) => Tracking.instance.SetRemoteValue(key, value);
+    static void SetRemoteValue(string key, string value) => Tracking.instance.SetRemoteValue(key, value);
 
     /// <summary>Writes a file of days that last 90 seconds, with stars at 100, 200 and 300.</summary>
     static string Days(int entries = 41, int fast = 0, int third = 300) =>
@@ -42,7 +42,7 @@ public class DayTests : Evening
         );
 
     /// <summary>Gives the diner these days. Returns false if they cannot be read.</summary>
-    bool Serve(params string[] files)
+    bool SetDays(params string[] files)
     {
         var texts = files.Select(static text => new TextAsset("days", text)).ToArray();
         LevelManager.instance.list_stageData = [new(StageId.Usa, texts[0], texts.Length > 1 ? texts : [])];
@@ -60,7 +60,7 @@ public class DayTests : Evening
         Assert.Equal((CurrencyId.Coins, 2), Second());
         diner.Day = 2;
         Assert.Equal((CurrencyId.Ingredients, DinerDay.Fee), Second());
-        Tune("price_play_level", "25");
+        SetRemoteValue("price_play_level", "25");
         Assert.Equal((CurrencyId.Ingredients, 25), Second());
 
         (CurrencyId, int) Second() => (Day(1).GetTargets()[1].reward_id, Day(1).GetTargets()[1].reward_value);
@@ -85,7 +85,7 @@ public class DayTests : Evening
     public void File_of_days_that_cannot_be_read_leaves_the_old_days_in_place(string file)
     {
         Assert.False(
-            Serve(
+            SetDays(
                 file switch
                 {
                     "few" => Days(35),
@@ -111,7 +111,7 @@ public class DayTests : Evening
     [InlineData("{ \"calibration\": [null] }", 90, 100, 200, 300)]
     public void Remote_table_changes_single_days(string table, float time, params int[] scores)
     {
-        Tune("calibration4_us", table);
+        SetRemoteValue("calibration4_us", table);
         Assert.True(diner.RefreshLevels() && diner.RefreshLevels());
         Assert.Equal((time, 90f), (Day(2).time_finale, Day(3).time_finale));
         Assert.Equal(scores, Scores(Day(2)));
@@ -125,8 +125,8 @@ public class DayTests : Evening
     {
         var halloween = LevelManager.instance.GetStage(StageId.Halloween)!;
         LevelManager.instance.list_stageData = [new(StageId.Halloween, new("days", Days(third: 250)), [])];
-        Tune("calibration2_hw20", "50,1000");
-        Tune("time2_hw20", "33");
+        SetRemoteValue("calibration2_hw20", "50,1000");
+        SetRemoteValue("time2_hw20", "33");
         halloween.RefreshLevels();
         Assert.Equal([21, 35, 50], Scores(halloween.GetLevel(1)!));
         Assert.Equal([105, 175, 250], Scores(halloween.GetLevel(3)!));
@@ -144,17 +144,17 @@ public class DayTests : Evening
     {
         for (var day = 1; stars > 0; day++, stars -= 3)
             LevelManager.instance.stages[day / 40].SetStarsAtLevel(day % 40 + 1, Math.Min(stars, 3));
-        Serve(Days(third: 100), Days(third: 101));
+        SetDays(Days(third: 100), Days(third: 101));
         Assert.Equal(third, Scores(Day(1))[2]);
     }
 
     [Fact]
     public void Remote_percentage_moves_the_first_star_of_every_day()
     {
-        Tune("calibration_by_percent_active", "1");
-        Tune("global_calibration_levels_targets", "[{ \"stage_id\": \"Usa\", \"percent\": [0.8] }]");
+        SetRemoteValue("calibration_by_percent_active", "1");
+        SetRemoteValue("global_calibration_levels_targets", "[{ \"stage_id\": \"Usa\", \"percent\": [0.8] }]");
         LevelManager.instance.stage_level_remote_calibracion.OnRemoteUpdate();
-        Tune("global_calibration_levels_targets", "broken");
+        SetRemoteValue("global_calibration_levels_targets", "broken");
         LevelManager.instance.stage_level_remote_calibracion.OnRemoteUpdate();
         diner.RefreshLevels();
         Assert.Equal([240, 270, 300], Scores(Day(1)));
@@ -166,7 +166,7 @@ public class DayTests : Evening
     [InlineData(450, 60, 150, 300, 450)]
     public void Fast_day_is_harder_if_the_day_before_was_easy(int best, float needed, params int[] expected)
     {
-        Serve(Days(fast: 10));
+        SetDays(Days(fast: 10));
         if (best > 0)
             diner.SetScoreAtLevel(9, best);
         diner.ComputeHardLevel(9, needed);
@@ -183,8 +183,8 @@ public class DayTests : Evening
     [Fact]
     public void Fast_days_can_be_switched_off()
     {
-        Serve(Days(fast: 10));
-        Tune("test_remove_fast_days", "1");
+        SetDays(Days(fast: 10));
+        SetRemoteValue("test_remove_fast_days", "1");
         diner.RefreshLevels();
         Assert.Equal((GameModeId.Normal, 81f), (Day(10).game_mode, Day(10).time_finale));
         Assert.Equal([110, 220, 330], Scores(Day(10)));

@@ -17,8 +17,8 @@ public class NewSeasonTests
             Scenes.Load("LevelMap");
         });
         game.Play(1);
-        foreach (var lesson in Enum.GetValues<GuideManager.GuideId>())
-            GuideManager.instance.HideGuide(lesson);
+        foreach (var guide in Enum.GetValues<GuideManager.GuideId>())
+            GuideManager.instance.HideGuide(guide);
         // The curtain would do this, but it was never closed here.
         LoadingManager.instance.HideFake(ScreenLevelMap.instance);
         var cafe = LevelManager.instance.GetStage()!;
@@ -30,7 +30,7 @@ public class NewSeasonTests
         var baskets = TestGame.Owned(CurrencyId.Ingredients);
         SpotManager.instance.UpgradeMax(machine.Id, stage);
         SpotManager.instance.Upgrade(cafe.beauty_id, stage);
-        var clothes = Wardrobe();
+        var clothes = OwnedClothes();
         road.SetHighscoreAtLevel(41);
         cafe.SetStarsAtLevel(4, 3);
         cafe.SetScoreAtLevel(4, 90);
@@ -60,12 +60,12 @@ public class NewSeasonTests
         Assert.Equal(progress, SaveManager.instance.GetProgress());
         Assert.Equal(
             rarity == "" ? "" : $"{rarity} {rarity}",
-            string.Join(' ', Wardrobe().Except(clothes).Select(static item => item.rarity))
+            string.Join(' ', OwnedClothes().Except(clothes).Select(static item => item.rarity))
         );
         Assert.Empty(game.Errors);
     }
 
-    static List<OutfitLevelDTO> Wardrobe() =>
+    static List<OutfitLevelDTO> OwnedClothes() =>
         [
             .. OutfitManager
                 .instance.items.SelectMany(static kind => kind.collection)

@@ -4,16 +4,16 @@ namespace Kettlorum.Tests.Stages;
 public class StageContentTests : Evening
 {
     /// <summary>What the missions of a season ask for in its cafe.</summary>
-    sealed record Asked(StageId Stage, string[] Recipes, string[] Machines);
+    sealed record MissionCafe(StageId Stage, string[] Recipes, string[] Machines);
 
     readonly List<string> broken = [];
 
     public StageContentTests() => Begin();
 
-    void Check(bool isSound, string what)
+    void Check(bool isValid, string problem)
     {
-        if (!isSound)
-            broken.Add(what);
+        if (!isValid)
+            broken.Add(problem);
     }
 
     [Fact]
@@ -30,17 +30,17 @@ public class StageContentTests : Evening
             foreach (var value in cafe.Clalibration_Ids.Append(cafe.Time_Id))
                 Check(value == "" || values.Contains($"\"{value}\""), $"{cafe.stage_id}: no value '{value}'");
         }
-        foreach (var cafe in Content.Read<Asked[]>("mission_cafes.json"))
+        foreach (var cafe in Content.Read<MissionCafe[]>("mission_cafes.json"))
         {
             foreach (var dish in cafe.Recipes)
                 Check(
                     Products.GetItem(dish)?.IsAvailableInStage(cafe.Stage) == true,
                     $"{cafe.Stage}: missions ask for '{dish}', which is no dish there"
                 );
-            foreach (var play in cafe.Machines)
+            foreach (var machine in cafe.Machines)
                 Check(
-                    Spots.GetItem(play)?.IsAvailableInStage(cafe.Stage) == true,
-                    $"{cafe.Stage}: missions ask for '{play}', which does not stand there"
+                    Spots.GetItem(machine)?.IsAvailableInStage(cafe.Stage) == true,
+                    $"{cafe.Stage}: missions ask for '{machine}', which does not stand there"
                 );
         }
         Assert.True(broken.Count == 0, string.Join('\n', broken));
@@ -61,27 +61,27 @@ public class StageContentTests : Evening
         Assert.True(broken.Count == 0, string.Join('\n', broken.Distinct()));
     }
 
-    void Check(StageId cafe, LevelData.LevelDTO day, string where)
+    void Check(StageId cafe, LevelData.LevelDTO day, string context)
     {
         Check(
             day is { qc: > 0, time: > 0, tpc: > 0, seed: > 0, ppc.Length: 2 },
-            $"{where}: guests without number, time or seed"
+            $"{context}: guests without number, time or seed"
         );
         foreach (var odds in new[] { day.ppc, day.burst, day.patience_levels })
-            Check(MathF.Abs(odds.Sum() - 1) < .011f, $"{where}: odds that make {odds.Sum()}");
-        Check(day.targets.Length == 3, $"{where}: {day.targets.Length} stars");
+            Check(MathF.Abs(odds.Sum() - 1) < .011f, $"{context}: odds that make {odds.Sum()}");
+        Check(day.targets.Length == 3, $"{context}: {day.targets.Length} stars");
         var one = day.targets[0].target_score;
         var two = day.targets[1].target_score;
         var three = day.targets[2].target_score;
-        Check(one > 0 && one < two && two < three, $"{where}: stars out of order");
-        Check(Math.Min(two - one, three - two) >= .12f * three, $"{where}: stars lie on each other");
+        Check(one > 0 && one < two && two < three, $"{context}: stars out of order");
+        Check(Math.Min(two - one, three - two) >= .12f * three, $"{context}: stars lie on each other");
         Check(
             day.gift_spot == "MacNone" || Spots.GetItem(day.gift_spot)?.IsAvailableInStage(cafe) == true,
-            $"{where}: no machine '{day.gift_spot}'"
+            $"{context}: no machine '{day.gift_spot}'"
         );
         Check(
             day.gift_product == "None" || Products.GetItem(day.gift_product)?.IsAvailableInStage(cafe) == true,
-            $"{where}: no dish '{day.gift_product}'"
+            $"{context}: no dish '{day.gift_product}'"
         );
     }
 

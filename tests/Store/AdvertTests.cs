@@ -49,7 +49,7 @@ public class AdvertTests : MapEvening
     [InlineData("shown", 0)]
     [InlineData("shown seen", 1)]
     [InlineData("shown seen silence closed", 1)]
-    public void Watched_advert_pays_once_and_no_advert_blocks_the_screen_forever(string story, int gems)
+    public void Watched_advert_pays_once_and_no_advert_blocks_the_screen_forever(string steps, int gems)
     {
         var before = Owned(CurrencyId.Gems);
         ExternalServices.Current.Adverts = new TestAdverts();
@@ -57,17 +57,17 @@ public class AdvertTests : MapEvening
         PopupManager.instance.ShowPopup(PopupId.PopupRewardGems);
         game.Play(1);
         game.Tap("watch");
-        foreach (var what in story.Split(' ', StringSplitOptions.RemoveEmptyEntries).Append("silence"))
+        foreach (var step in steps.Split(' ', StringSplitOptions.RemoveEmptyEntries).Append("silence"))
         {
-            if (what == "shown")
+            if (step == "shown")
                 listener.OnAdDisplayed(AdvertKind.Rewarded, hasSound: true);
-            else if (what == "seen")
+            else if (step == "seen")
                 listener.OnAdReceivedReward();
-            else if (what == "closed")
+            else if (step == "closed")
                 listener.OnAdHidden(AdvertKind.Rewarded);
-            else if (what == "failed")
+            else if (step == "failed")
                 listener.OnAdFailedToDisplay(AdvertKind.Rewarded);
-            game.Play(what == "silence" ? 125 : .2f);
+            game.Play(step == "silence" ? 125 : .2f);
         }
         Assert.Equal(
             (before + gems, false, gems == 0),
@@ -93,12 +93,12 @@ public class AdvertTests : MapEvening
     [Theory]
     [InlineData(PopupId.PopupRewardGems, "watch")]
     [InlineData(PopupId.Shop, "gems for a look")]
-    public void Vip_pass_doubles_the_gems_from_adverts_everywhere(PopupId place, string button)
+    public void Vip_pass_doubles_the_gems_from_adverts_everywhere(PopupId popup, string button)
     {
         // The VIP pass was bought today.
         SaveManager.instance.SetData("%%LAST_SHOW_VIPPASS%%", TimeUtils.GetTimerEpoch());
         var before = Owned(CurrencyId.Gems);
-        PopupManager.instance.ShowPopup(place);
+        PopupManager.instance.ShowPopup(popup);
         game.PlayUntil(() => game.CanTap(button), what: "the button");
         game.Tap(button);
         game.PlayUntil(() => game.CanTap("take"), what: "the end of the advert");
@@ -129,9 +129,9 @@ public class AdvertTests : MapEvening
     [Theory]
     [InlineData(3, true)]
     [InlineData(4, false)]
-    public void Each_of_four_adverts_gives_free_baskets_and_the_fifth_a_lucky_bag(int looks, bool isFree)
+    public void Each_of_four_adverts_gives_free_baskets_and_the_fifth_a_lucky_bag(int adverts, bool isFree)
     {
-        for (var i = 0; i < looks; i++)
+        for (var i = 0; i < adverts; i++)
             PrizeManager.instance.GetPrize(PrizeId.RewardFukubukuro)!.Claim();
         AdsPurchaseManager.instance.BuyProductID("com.quorvane.kettlorum.fukuads", null);
         game.PlayUntil(() => game.CanTap("take"), what: "the end of the advert");

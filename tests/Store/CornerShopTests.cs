@@ -43,12 +43,12 @@ public class CornerShopTests : MapEvening
     public void Purchase_with_a_delayed_payment_is_delivered_exactly_once_at_the_next_start()
     {
         var before = Owned(CurrencyId.Gems);
-        var records = new Preferences(store: null);
-        string[] things = [Spoonful, "com.quorvane.kettlorum.gems2.v8"];
-        var store = new PracticeStore(records) { Next = PracticeStore.Outcome.Deferred };
+        var storeData = new Preferences(store: null);
+        string[] pids = [Spoonful, "com.quorvane.kettlorum.gems2.v8"];
+        var store = new PracticeStore(storeData) { Next = PracticeStore.Outcome.Deferred };
         ExternalServices.Current.Store = store;
-        store.Open((PurchaseModuleStore)PurchaseManager.instance.mod, things);
-        foreach (var pid in things)
+        store.Open((PurchaseModuleStore)PurchaseManager.instance.mod, pids);
+        foreach (var pid in pids)
         {
             PurchaseManager.instance.BuyProductID(pid, "test", null);
             game.Play(.4f);
@@ -58,18 +58,18 @@ public class CornerShopTests : MapEvening
         Assert.Equal(before, Owned(CurrencyId.Gems));
         foreach (var _ in (ReadOnlySpan<int>)[1, 2])
         {
-            using var later = new TestGame(
+            using var restarted = new TestGame(
                 new Preferences(Disk),
                 begin: () =>
                 {
-                    ExternalServices.Current.Store = new PracticeStore(records);
+                    ExternalServices.Current.Store = new PracticeStore(storeData);
                     Opening.Begin();
                 }
             );
-            later.PlayUntil(static () => IsIn("StageMap"), what: "on the map again");
-            for (var look = 0; look < 3; look++)
+            restarted.PlayUntil(static () => IsIn("StageMap"), what: "on the map again");
+            for (var i = 0; i < 3; i++)
                 PurchaseDemandManager.instance.CheckForFailedeRedeems();
-            later.Frame();
+            restarted.Frame();
             Assert.Equal(before + 15, Owned(CurrencyId.Gems));
         }
     }
@@ -82,8 +82,8 @@ public class CornerShopTests : MapEvening
     public void Purchase_and_advert_reward_are_kept_if_the_game_is_closed_right_afterwards()
     {
         var before = Owned(CurrencyId.Gems);
-        var records = new Preferences(new Disk());
-        var store = new PracticeStore(records);
+        var storeData = new Preferences(new Disk());
+        var store = new PracticeStore(storeData);
         ExternalServices.Current.Store = store;
         store.Open((PurchaseModuleStore)PurchaseManager.instance.mod, [Spoonful]);
         Open(ShopPacksCategory.Main);
@@ -97,16 +97,16 @@ public class CornerShopTests : MapEvening
         PurchaseManager.instance.BuyProductID(Spoonful, "test", null);
         game.Play(.4f);
         game.Tap("take");
-        using var later = new TestGame(
+        using var restarted = new TestGame(
             new Preferences(Disk),
             begin: () =>
             {
-                ExternalServices.Current.Store = new PracticeStore(records);
+                ExternalServices.Current.Store = new PracticeStore(storeData);
                 Opening.Begin();
             }
         );
-        later.PlayUntil(static () => IsIn("StageMap"), what: "on the map again");
-        later.Play(1);
+        restarted.PlayUntil(static () => IsIn("StageMap"), what: "on the map again");
+        restarted.Play(1);
         Assert.Equal(before + 6, Owned(CurrencyId.Gems));
     }
 
@@ -195,7 +195,7 @@ public class CornerShopTests : MapEvening
     public void Coins_cost_gems_and_a_player_with_too_few_is_led_to_the_gems(
         int gems,
         int coins,
-        ShopPacksCategory then
+        ShopPacksCategory openedTab
     )
     {
         var before = Owned(CurrencyId.Coins);
@@ -212,19 +212,19 @@ public class CornerShopTests : MapEvening
             game.Tap("yes");
         }
         game.Play(2);
-        Assert.Equal((before + coins, then), (Owned(CurrencyId.Coins), ShopPacksWindow.instance.current_tab_id));
+        Assert.Equal((before + coins, openedTab), (Owned(CurrencyId.Coins), ShopPacksWindow.instance.current_tab_id));
     }
 
     [Theory]
     [InlineData("leave", 1, 0)]
     [InlineData("take", 6, 1)]
-    public void Advert_pays_only_if_it_is_watched_to_the_end(string answer, float seconds, int gems)
+    public void Advert_pays_only_if_it_is_watched_to_the_end(string button, float seconds, int gems)
     {
         var before = Owned(CurrencyId.Gems);
         Open(ShopPacksCategory.Main);
         game.Tap($"{GemsForAdvert}/buy");
         game.Play(seconds);
-        game.Tap(answer);
+        game.Tap(button);
         game.Play(2.5f);
         Assert.Equal(
             (before + gems, 1 - gems + 2),

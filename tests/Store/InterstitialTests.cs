@@ -9,14 +9,14 @@ public class InterstitialTests : Evening
     public void Interstitial_is_due_when_its_count_is_reached_and_then_counts_again()
     {
         Begin();
-        List<bool> asked = [];
+        List<bool> due = [];
         for (var day = 0; day < 12; day++)
         {
             Interstitials.AddCurrent(InterstitialId.OfferBoostSkills, 1);
-            asked.Add(Interstitials.CanCall(InterstitialId.OfferBoostSkills));
+            due.Add(Interstitials.CanCall(InterstitialId.OfferBoostSkills));
         }
-        Assert.InRange(asked.Count(static yes => yes), 2, 4); // After three to five days.
-        Assert.False(asked[0] || asked[1]);
+        Assert.InRange(due.Count(static isDue => isDue), 2, 4); // After three to five days.
+        Assert.False(due[0] || due[1]);
         Interstitials.AddCurrent(InterstitialId.InterstitialAd, 1000);
         Assert.False(Interstitials.CanCall(InterstitialId.InterstitialAd)); // Adverts never come by themselves.
     }

@@ -40,7 +40,7 @@ public sealed class PurchaseTests : IDisposable
 
     TestGame Start()
     {
-        var begun = new TestGame(
+        var started = new TestGame(
             new(disk),
             begin: () =>
             {
@@ -48,8 +48,8 @@ public sealed class PurchaseTests : IDisposable
                 Opening.Begin();
             }
         );
-        begun.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
-        return begun;
+        started.PlayUntil(static () => IsIn("StageMap"), what: "on the map of cafes");
+        return started;
     }
 
     void OpenShop()
@@ -59,9 +59,9 @@ public sealed class PurchaseTests : IDisposable
     }
 
     /// <summary>Does one thing that the player, the store or the computer may do, given as a single word.</summary>
-    void Do(string what)
+    void Perform(string step)
     {
-        switch (what)
+        switch (step)
         {
             case "shop":
                 OpenShop();
@@ -131,14 +131,14 @@ public sealed class PurchaseTests : IDisposable
     [InlineData("shop buy silence", 0, "no")]
     [InlineData("shop buy silence paid take paid", 5, "no")]
     public void Paid_purchase_is_given_exactly_once_in_whatever_order_the_store_answers(
-        string story,
+        string steps,
         int gems,
         string answers
     )
     {
         var before = Owned(CurrencyId.Gems);
-        foreach (var what in story.Split(' '))
-            Do(what);
+        foreach (var step in steps.Split(' '))
+            Perform(step);
         Assert.Equal((before + gems, answers), (Owned(CurrencyId.Gems), string.Join(' ', results)));
         if (gems > 0)
             Assert.Equal($"{before + gems}", disk.Written[^1]["0__Gems"]);
@@ -176,7 +176,7 @@ public sealed class PurchaseTests : IDisposable
     {
         OpenShop();
         store.Listener.ProcessPurchase(new("com.quorvane.kettlorum.forgotten", "payment 1", "order 1"));
-        Do("leave");
+        Perform("leave");
         Assert.Contains("payment 1", disk.Written[^1]["0__fredeems"]);
         store.Listener.ProcessPurchase(new(Gems, "payment 2", "order 2"));
         Assert.Equal(
@@ -192,7 +192,7 @@ public sealed class PurchaseTests : IDisposable
     [Fact]
     public void Every_product_of_the_store_is_delivered_after_its_payment()
     {
-        Celebrate();
+        UnlockBirthdayParties();
         var store = PurchaseManager.instance;
         string[] all =
         [
@@ -217,7 +217,7 @@ public sealed class PurchaseTests : IDisposable
     /// Holds the birthday parties with all candles but the last, because with that one the party suit would cost
     /// nothing. Each party has one suit.
     /// </summary>
-    static void Celebrate()
+    static void UnlockBirthdayParties()
     {
         foreach (
             var party in LocalEventManager.instance.events.Where(static party => birthdays.Contains(party.stageId))
@@ -238,10 +238,10 @@ public sealed class PurchaseTests : IDisposable
     {
         foreach (var day in (ReadOnlySpan<int>)[7, 3])
             PurchaseManager.instance.BuyProductID(Gems, "test", null, payload: new Parameters().AddInt("day", day));
-        Do("kill");
+        Perform("kill");
         var demand = PurchaseDemandManager.instance;
-        var note = demand.GetPayload(new(Gems, "payment 1", "order 1"));
-        Assert.Equal(3, note?.parameters.GetInt("day"));
+        var payload = demand.GetPayload(new(Gems, "payment 1", "order 1"));
+        Assert.Equal(3, payload?.parameters.GetInt("day"));
         Assert.Null(demand.GetPayload(new(Gems, "payment 2", "order 2")));
         Assert.NotNull(demand.GetPayload(new(Gems, "", "order 1")));
     }

@@ -33,12 +33,12 @@ public class StoreRuleTests : GameRules
     public void A_vip_pass_lasts_thirty_days_even_when_the_clock_is_set_back()
     {
         VipPassManager.instance.last_show = TimeUtils.GetTimerEpoch();
-        Pass(days: -365);
+        AdvanceDays(days: -365);
         Assert.True(GameConfigVipPass.HasVipPass());
-        Pass(days: 31);
+        AdvanceDays(days: 31);
         Assert.False(GameConfigVipPass.HasVipPass());
 
-        void Pass(int days)
+        void AdvanceDays(int days)
         {
             Calendar.Advance(TimeSpan.FromDays(days));
             Play(1.1f);

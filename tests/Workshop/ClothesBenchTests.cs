@@ -2,29 +2,29 @@ namespace Kettlorum.Tests.Workshop;
 
 public class ClothesBenchTests
 {
-    static InventoryOutfitsOnlyTool All => InventoryOutfitsOnlyTool.instance;
+    static InventoryOutfitsOnlyTool Tool => InventoryOutfitsOnlyTool.instance;
 
     [Fact]
     public void All_suits_can_be_turned_and_animated_together()
     {
         using var game = Enter();
         var boys = OutfitManager.instance.GetItem(OutfitManager.OutfitId.Suits_Boy)!.collection.Count;
-        Assert.Equal(boys, All.anim.Count);
+        Assert.Equal(boys, Tool.anim.Count);
         game.Tap("dance_disco");
         game.Play(.2f);
-        Assert.All(All.anim, static figure => Assert.Equal("cheer-3", figure.State().Name));
+        Assert.All(Tool.anim, static figure => Assert.Equal("cheer-3", figure.State().Name));
         game.Tap("walk");
         game.Play(.2f);
-        Assert.All(All.anim, static figure => Assert.Equal("walk", figure.State().Name));
+        Assert.All(Tool.anim, static figure => Assert.Equal("walk", figure.State().Name));
 
         game.Tap("back");
         game.Play(.1f);
-        Assert.All(All.anim, static figure => Assert.True(figure.Object.GetRequired<Puppet>().IsBack));
+        Assert.All(Tool.anim, static figure => Assert.True(figure.Object.GetRequired<Puppet>().IsBack));
         Assert.False(game.CanTap("knobs/back"));
         game.Tap("gender");
         game.Play(.1f);
         Assert.All(
-            All.anim,
+            Tool.anim,
             static figure =>
                 Assert.Equal(("Stop", "girl"), (figure.State().Name, figure.Object.GetRequired<Puppet>().Who.Name))
         );
@@ -63,7 +63,7 @@ public class ClothesBenchTests
         using var game = Enter();
         var field = Scenes.Find("speed")!.GetRequired<TextField>();
         field.Text = typed;
-        Assert.Equal((shown, speed), (field.Text, All.anim[0].Number("walkSpeed")));
+        Assert.Equal((shown, speed), (field.Text, Tool.anim[0].Number("walkSpeed")));
     }
 
     static TestGame Enter()

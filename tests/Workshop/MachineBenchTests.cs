@@ -35,14 +35,14 @@ public class MachineBenchTests
     [Fact]
     public void New_and_changed_drawings_of_machines_are_shown_without_a_restart()
     {
-        const string Before =
+        const string Drawing =
             """<svg xmlns="http://www.w3.org/2000/svg" viewBox="-10 -20 40 40"><rect width="9" height="9"/></svg>""";
         // Other tests read the original content at the same time, so this one changes a copy.
         using var content = new ChangedContent();
         content.Change("art/furniture/mac-zz-test.svg", static _ => null);
         var file = Content.PathOf("art/furniture/mac-zz-test.svg");
         using var game = Enter("ToolViewMachines");
-        File.WriteAllText(file, Before);
+        File.WriteAllText(file, Drawing);
         game.Tap("options");
         game.Play(.5f);
         Scenes.FindAll<DropDown>().Single().Choose(CafeList.All.Count);
@@ -52,7 +52,7 @@ public class MachineBenchTests
             : null;
         Assert.Equal(40, picture?.Size.X);
 
-        File.WriteAllText(file, Before.Replace("40 40", "60 40"));
+        File.WriteAllText(file, Drawing.Replace("40 40", "60 40"));
         File.SetLastWriteTimeUtc(file, File.GetLastWriteTimeUtc(file).AddSeconds(2));
         Thread.Sleep(600); // Changed files are looked for in real time.
         game.Frame();
@@ -71,11 +71,11 @@ public class MachineBenchTests
                     root.AddChild("several")
                         .Add(new SetAniMachineMulti { myprod = 2 })
                         .Object.AddChild("model")
-                        .Add(new Animator(MoveBy("type")));
+                        .Add(new Animator(BuildController("type")));
                     root.AddChild("tray")
                         .Add(new SetAniMachineTrays { two = true, syncLevels = 4 })
                         .Object.AddChild("model")
-                        .Add(new Animator(MoveBy("isRestock")));
+                        .Add(new Animator(BuildController("isRestock")));
                 }
             )
         );
@@ -101,9 +101,9 @@ public class MachineBenchTests
         Assert.Equal([2, 1, 0, 3], left);
     }
 
-    static Controller MoveBy(string own) =>
+    static Controller BuildController(string parameter) =>
         new Controller("model")
-            .SetInitialValue(own, 0)
+            .SetInitialValue(parameter, 0)
             .SetInitialValue("type", 0)
             .SetInitialValue("isPoke", 0)
             .SetInitialValue("isDone", 0)

@@ -18,9 +18,9 @@ public class FloorTests : Cafe
         int row,
         float x,
         float y,
-        int meantColumn,
-        int meantRow
-    ) => Assert.Equal(new Vector2(meantColumn, meantRow), Open(5, 5).FixClick(new(column, row), x, y));
+        int expectedColumn,
+        int expectedRow
+    ) => Assert.Equal(new Vector2(expectedColumn, expectedRow), Open(5, 5).FixClick(new(column, row), x, y));
 
     [Fact]
     public void Map_is_complete_before_any_of_its_components_starts()

@@ -15,11 +15,11 @@ public class PathTests
         for (var x = 0; x < rows[0].Length; x++)
         for (var y = 0; y < rows.Length; y++)
         {
-            var mark = rows[rows.Length - 1 - y][x];
-            grid[x, y] = new(x, y, default) { IsWall = mark is '#' or 's' or 'e' };
-            if (mark is 'S' or 's')
+            var symbol = rows[rows.Length - 1 - y][x];
+            grid[x, y] = new(x, y, default) { IsWall = symbol is '#' or 's' or 'e' };
+            if (symbol is 'S' or 's')
                 start = new(x, y);
-            if (mark is 'E' or 'e')
+            if (symbol is 'E' or 'e')
                 end = new(x, y);
         }
         var path = new ObjectMove.MySolver(grid).Search(start, end);
@@ -48,15 +48,15 @@ public class PathTests
     [Fact]
     public void Path_is_found_exactly_when_there_is_one_and_never_enters_a_wall()
     {
-        var chance = new Random(5);
+        var random = new Random(5);
         for (var round = 0; round < 400; round++)
         {
             var grid = new MyPathNode[9, 7];
             for (var x = 0; x < 9; x++)
             for (var y = 0; y < 7; y++)
-                grid[x, y] = new(x, y, default) { IsWall = chance.Next(100) < round % 5 * 10 };
-            var start = grid[chance.Next(9), chance.Next(7)];
-            var end = grid[chance.Next(9), chance.Next(7)];
+                grid[x, y] = new(x, y, default) { IsWall = random.Next(100) < round % 5 * 10 };
+            var start = grid[random.Next(9), random.Next(7)];
+            var end = grid[random.Next(9), random.Next(7)];
             var solver = new ObjectMove.MySolver(grid);
             solver.Search(new(4, 3), new(0, 0)); // An earlier search must not matter.
             var path = solver.Search(new(start.X, start.Y), new(end.X, end.Y))?.ToList();
@@ -78,8 +78,8 @@ public class PathTests
     {
         HashSet<MyPathNode> seen = [start];
         Queue<MyPathNode> open = new(seen);
-        while (open.TryDequeue(out var at))
-            foreach (var next in grid.Cast<MyPathNode>().Where(cell => Distance(cell, at) == 1 && cell.IsWalkable()))
+        while (open.TryDequeue(out var node))
+            foreach (var next in grid.Cast<MyPathNode>().Where(cell => Distance(cell, node) == 1 && cell.IsWalkable()))
                 if (seen.Add(next))
                     open.Enqueue(next);
         return seen.Contains(end);

@@ -200,9 +200,9 @@ public class SpotTests : Diner
     {
         Open();
         Build("MacOven_Usa", 2);
-        var told = "";
-        Object_Multi_ID_Verifier? asked = null;
-        asked = new SceneObject("questions", null).Add(
+        var result = "";
+        Object_Multi_ID_Verifier? verifier = null;
+        verifier = new SceneObject("questions", null).Add(
             new Object_Multi_ID_Verifier
             {
                 omniPlayer = Human,
@@ -212,19 +212,19 @@ public class SpotTests : Diner
                     new(
                         [new("MacOven_Usa", 2), new("MacCoffee_Usa", 3)],
                         allTrue: true,
-                        () => told += "all ",
+                        () => result += "all ",
                         () =>
                         {
-                            told += "not all ";
-                            asked!.VerifierCondition_Next();
+                            result += "not all ";
+                            verifier!.VerifierCondition_Next();
                         }
                     ),
-                    new([new("MacOven_Usa", 2), new("MacCoffee_Usa", 3)], allTrue: false, () => told += "one"),
+                    new([new("MacOven_Usa", 2), new("MacCoffee_Usa", 3)], allTrue: false, () => result += "one"),
                 ],
             }
         );
         Play(.05f);
-        Assert.Equal("not all one", told);
+        Assert.Equal("not all one", result);
     }
 
     [Fact]
@@ -284,12 +284,12 @@ public class SpotTests : Diner
         Assert.Equal((false, true, false), (left.IsOn, right.IsOn, model.Find("sign")!.Active));
 
         var spot = new ObjectSpot();
-        var carpet = Machine("spot_maccaffe_usa").Object;
-        carpet
+        var machine = Machine("spot_maccaffe_usa").Object;
+        machine
             .Add(new ObjectSpotModifier { objSPOT = spot, settings = [new(1, 1, 0, default), new(3, 4, 5, new(6, 7))] })
             .ModifierSpot(1);
         Assert.Equal((3, 4, 5), (spot.p_x, spot.p_y, spot.p_z));
-        Assert.Equal(WorldIso.instance.grid[3, 4].Position + new Vector2(6, 7), carpet.Position);
+        Assert.Equal(WorldIso.instance.grid[3, 4].Position + new Vector2(6, 7), machine.Position);
     }
 
     [Theory]
@@ -297,7 +297,7 @@ public class SpotTests : Diner
     [InlineData("MacCoffee_Usa", -1, 0)]
     [InlineData("ArcadeJukebox", -1, 3)]
     [InlineData("MacNone", 1, 0)]
-    public void Machine_level_beyond_the_last_has_the_model_of_the_last(string id, int level, int found)
+    public void Machine_level_beyond_the_last_has_the_model_of_the_last(string id, int level, int expected)
     {
         Template[] fabs =
         [
@@ -312,7 +312,7 @@ public class SpotTests : Diner
             extra_spots2 = [new("Wifi", [new(), new(fabs[1])])],
         };
         models.Init();
-        Assert.Equal(found == 0 ? null : fabs[found], models.GetSpot(id, level));
+        Assert.Equal(expected == 0 ? null : fabs[expected], models.GetSpot(id, level));
         Assert.Equal(
             [fabs[1], null, null],
             new[]

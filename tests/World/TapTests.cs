@@ -56,14 +56,14 @@ public class TapTests : Diner
     /// </summary>
     static IEnumerable<Vector2> EdgeOf(Machine machine)
     {
-        const int pace = 3;
+        const int step = 3;
         var (floor, touch, (low, high)) = (
             Scenes.Find<InputRayCaster>()!,
             machine.Object.Find("model/touch")!,
             machine.Object.GetRequired<Silhouette>().Bounds
         );
-        for (var y = low.Y; y < high.Y; y += pace)
-        for (var x = low.X; x < high.X; x += pace)
+        for (var y = low.Y; y < high.Y; y += step)
+        for (var x = low.X; x < high.X; x += step)
         {
             if (floor.FindAt(new(x, y)) != machine)
                 continue;

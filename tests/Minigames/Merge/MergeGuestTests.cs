@@ -108,7 +108,7 @@ public class MergeGuestTests : ToyBoxEvening
     [Theory]
     [InlineData("rules", "hide_game_rules")]
     [InlineData("drawer/info", "steps")]
-    public void Escape_closes_a_page_over_the_board_first_and_then_the_toy_box(string button, string sheet)
+    public void Escape_closes_a_page_over_the_board_first_and_then_the_toy_box(string button, string page)
     {
         Open("duck . . . . . .");
         game.Tap(Cell(0, 0));
@@ -118,7 +118,7 @@ public class MergeGuestTests : ToyBoxEvening
         {
             Assert.Equal(
                 (isOpen, true),
-                (Scenes.Find(sheet) is not null, Scenes.Find<MergeMiniGameWindow>() is not null)
+                (Scenes.Find(page) is not null, Scenes.Find<MergeMiniGameWindow>() is not null)
             );
             Keys.ReportPress(Key.Escape);
             game.Play(1);
@@ -231,24 +231,24 @@ public class MergeGuestTests : ToyBoxEvening
     [Fact]
     public void Toy_box_is_restored_after_it_is_closed_and_after_a_power_cut()
     {
-        const string Left = "wheat . ~robot . 3 # @bubble/duck";
-        Open(Left, "teddy duck", "pie", "robot");
+        const string BoardBefore = "wheat . ~robot . 3 # @bubble/duck";
+        Open(BoardBefore, "teddy duck", "pie", "robot");
         Drag(0, 0, 1, 0);
         Close();
         Open(game);
-        const string Found = ". wheat ~robot . 3 # ";
-        Assert.Equal(Found + "@bubble/duck", Row(0));
+        const string BoardAfter = ". wheat ~robot . 3 # ";
+        Assert.Equal(BoardAfter + "@bubble/duck", Row(0));
         Assert.Equal(["teddy", "duck"], Saved.orders[0].fixedOrders.Select(static line => line.element_id));
         game.TapPot();
         var board = Rows(9);
 
         // The power fails while something is still flying.
         game.Dispose();
-        using var again = new TestGame(new(Disk), Clock.UtcNow);
-        again.PlayUntil(static () => IsIn("StageMap"));
-        Open(again);
+        using var restarted = new TestGame(new(Disk), Clock.UtcNow);
+        restarted.PlayUntil(static () => IsIn("StageMap"));
+        Open(restarted);
         Assert.Equal(board.Replace("@bubble/duck", "."), Rows(9));
-        Assert.Empty(again.Errors);
+        Assert.Empty(restarted.Errors);
     }
 
     [Fact]

@@ -3,7 +3,7 @@ namespace Kettlorum.Tests.Minigames.Merge;
 /// <summary>Base class for tests of the toy box, a merge game. The player has 24 tokens.</summary>
 public abstract class ToyBoxEvening : MapEvening
 {
-    protected const string NoWish = "kettle";
+    protected const string UnrelatedOrder = "kettle";
 
     protected ToyBoxEvening()
     {
@@ -17,10 +17,10 @@ public abstract class ToyBoxEvening : MapEvening
     protected static int Tokens => (int)Owned(CurrencyId.TokenMiniGame);
 
     /// <param name="board">The board, in the notation of <see cref="TestGame.LayBoard"/>.</param>
-    /// <param name="wishes">What each of the three guests orders.</param>
-    protected void Open(string board = "", params string[] wishes)
+    /// <param name="orders">What each of the three guests orders.</param>
+    protected void Open(string board = "", params string[] orders)
     {
-        LayBoard(board, wishes.Length > 0 ? wishes : [NoWish, NoWish, NoWish]);
+        LayBoard(board, orders.Length > 0 ? orders : [UnrelatedOrder, UnrelatedOrder, UnrelatedOrder]);
         Open(game);
     }
 

@@ -156,7 +156,7 @@ public class OfferTests : MapEvening
     [InlineData(false, 1, 1000)] // The clock was wrong when the last one was bought.
     public void Largest_pack_is_offered_again_if_the_player_buys_nothing_for_two_weeks(
         bool buys,
-        int cakes,
+        int stock,
         int daysAhead = 0
     )
     {
@@ -168,10 +168,10 @@ public class OfferTests : MapEvening
             PurchaseDemandManager.instance.RegisterRecord("a spoonful of gems", 1, 1);
         for (var tenths = 0; tenths < 620; tenths++)
             Loop.RunFrame(.1f); // Offers are checked once a minute.
-        Assert.Equal(cakes, Basket(GameConfig.PID_IMEGAPACK_V6).currentStock);
+        Assert.Equal(stock, Basket(GameConfig.PID_IMEGAPACK_V6).currentStock);
     }
 
-    static readonly Dictionary<string, Action> windows = new()
+    static readonly Dictionary<string, Action> popups = new()
     {
         ["two suitcases"] = static () =>
             PopupManager.instance.ShowPopup(static root => root.Add(new PopupHeritageOffer()), "HeritageOffer"),
@@ -194,12 +194,12 @@ public class OfferTests : MapEvening
     [InlineData("a cake", GameConfig.PID_IMEGAPACK_V6, 40)]
     [InlineData("no adverts", GameConfig.PID_LEVELMAP_REMOVE_ADS_GEMS, 30)]
     [InlineData("the regulars' table", GameConfigVipPass.PID_VIP_PASS_V8, 30)]
-    public void Popup_that_sells_a_pack_delivers_it_at_once_and_closes(string window, string pid, int gems)
+    public void Popup_that_sells_a_pack_delivers_it_at_once_and_closes(string popup, string pid, int gems)
     {
         var before = Owned(CurrencyId.Gems);
         PurchaseManager.instance.OpenIAP(static _ => { });
-        windows[window]();
-        game.PlayUntil(() => game.CanTap(pid), what: window);
+        popups[popup]();
+        game.PlayUntil(() => game.CanTap(pid), what: popup);
         game.Play(1);
         game.Tap(pid);
         game.Play(1);

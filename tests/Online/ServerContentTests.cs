@@ -1,6 +1,6 @@
 namespace Kettlorum.Tests.Online;
 
-public class TownContentTests : TownVisit
+public class ServerContentTests : LocalServerTest
 {
     [Fact]
     public void Every_neighbour_has_existing_clothes_a_dance_a_habit_and_texts()
@@ -19,12 +19,12 @@ public class TownContentTests : TownVisit
                 LocalizationManager.instance.GetText(text);
         }
         foreach (
-            var (mark, cooks) in Neighbours
+            var (key, count) in Neighbours
                 .All.SelectMany(static cook => (string[])[cook.Name, $"{cook.Id}"])
-                .CountBy(static mark => mark)
+                .CountBy(static key => key)
         )
-            if (cooks > 1)
-                broken.Add($"{cooks} neighbours have the name or id {mark}");
+            if (count > 1)
+                broken.Add($"{count} neighbours have the name or id {key}");
         foreach (var cafe in CafeList.All.Where(static cafe => Neighbours.GetCooks(cafe).Count != 10))
             broken.Add($"{Neighbours.GetCooks(cafe).Count} neighbours live in {cafe}, not 10");
         Assert.True(broken.Count == 0, string.Join('\n', broken));

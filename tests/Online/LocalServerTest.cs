@@ -3,18 +3,18 @@ namespace Kettlorum.Tests.Online;
 /// <summary>
 /// Base class for tests with the local server. The player is signed in, during the ninth season of duels.
 /// </summary>
-public abstract class TownVisit : Stage
+public abstract class LocalServerTest : Stage
 {
     protected const string Usa = "Usa";
 
     /// <summary>What the server has stored.</summary>
-    private protected readonly Preferences town;
+    private protected readonly Preferences serverData;
     private protected readonly Disk disk = new();
-    private protected readonly Disk townDisk = new();
+    private protected readonly Disk serverDisk = new();
 
-    protected TownVisit()
+    protected LocalServerTest()
     {
-        town = new(townDisk);
+        serverData = new(serverDisk);
         Begin();
     }
 
@@ -26,7 +26,7 @@ public abstract class TownVisit : Stage
     {
         Loop.Reset();
         Preferences.Player = new(disk);
-        ExternalServices.Current = new(town);
+        ExternalServices.Current = new(serverData);
         Managers.Build();
         StartUp.SignInAndLoad();
     }
@@ -38,7 +38,7 @@ public abstract class TownVisit : Stage
         return answer.IsFaulted ? answer.Reason() : answer.Result;
     }
 
-    internal static string Look()
+    internal static string CreateLook()
     {
         var look = new OutfitsStorage();
         look.StoreGender(GenderId.Female);
@@ -46,19 +46,19 @@ public abstract class TownVisit : Stage
         return look.Serialize();
     }
 
-    protected static void Duel(int mine, int theirs, string cafe = Usa)
+    protected static void Duel(int ownScore, int rivalScore, string cafe = Usa)
     {
         VS_SaveSystem.MatchDTO? rival = null;
         Duels.Matchmaking(cafe, 30, 10, 80, (match, _) => rival = match);
         Assert.NotNull(rival);
-        Score(mine, theirs, cafe);
+        Score(ownScore, rivalScore, cafe);
         Duels.SetRankingDirty();
     }
 
     /// <summary>Ends a duel. The server is told in the next frame, when the result is saved.</summary>
-    protected static void Score(int mine, int theirs, string cafe = Usa)
+    protected static void Score(int ownScore, int rivalScore, string cafe = Usa)
     {
-        Duels.SaveScore(cafe, 30, 80, mine, theirs, isUsingTicket: false, Look());
+        Duels.SaveScore(cafe, 30, 80, ownScore, rivalScore, isUsingTicket: false, CreateLook());
         Frame();
     }
 }

@@ -4,10 +4,10 @@ namespace Kettlorum.Tests.Round;
 /// Clicks at random, forty times a second. Everything that this buys must be saved, and the Escape key must lead back
 /// to the map.
 /// </summary>
-public class HasteTests
+public class RandomClickTests
 {
     readonly List<Touchable> found = [];
-    readonly Dictionary<string, int> hits = [];
+    readonly Dictionary<string, int> clickCounts = [];
 
     [Theory]
     [InlineData(12, 1)]
@@ -22,10 +22,10 @@ public class HasteTests
         using var game = new TestGame(saved);
         game.PlayUntil(static () => IsIn("StageMap"), what: "on the map");
 
-        var luck = new Random(seed);
+        var random = new Random(seed);
         for (var click = 0; click < 2400; click++)
         {
-            game.Tap(RarelyClickedPlace(luck));
+            game.Tap(RarelyClickedPlace(random));
             if (click % 2 == 0)
                 game.Frame();
             Assert.Equal(
@@ -47,14 +47,14 @@ public class HasteTests
     /// Of twelve random places, the one whose object was clicked least so far. Otherwise, small buttons would hardly
     /// ever be clicked.
     /// </summary>
-    Vector2 RarelyClickedPlace(Random luck)
+    Vector2 RarelyClickedPlace(Random random)
     {
         var (name, place) = Enumerable
             .Range(0, 12)
-            .Select(_ => new Vector2(luck.NextSingle() - .5f, luck.NextSingle() - .5f) * View.Size)
+            .Select(_ => new Vector2(random.NextSingle() - .5f, random.NextSingle() - .5f) * View.Size)
             .Select(at => (NameAt(at), at))
-            .MinBy(thing => hits.GetValueOrDefault(thing.Item1));
-        hits[name] = hits.GetValueOrDefault(name) + 1;
+            .MinBy(thing => clickCounts.GetValueOrDefault(thing.Item1));
+        clickCounts[name] = clickCounts.GetValueOrDefault(name) + 1;
         return place;
     }
 

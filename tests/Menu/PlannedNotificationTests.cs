@@ -1,9 +1,9 @@
 namespace Kettlorum.Tests.Menu;
 
 /// <summary>Notifications that are planned for the time when the game is closed.</summary>
-public class CallTests : Evening
+public class PlannedNotificationTests : Evening
 {
-    sealed class PlannedCalls : INotifications
+    sealed class TestNotifications : INotifications
     {
         internal readonly Dictionary<string, int> Planned = [];
 
@@ -13,12 +13,12 @@ public class CallTests : Evening
         public void Cancel(string id) => Planned.Remove(id);
     }
 
-    readonly PlannedCalls calls = new();
+    readonly TestNotifications service = new();
 
     void BeginWith(float baskets)
     {
         Begin();
-        ExternalServices.Current.Notifications = calls;
+        ExternalServices.Current.Notifications = service;
         NotificationManager.instance.Init();
         BalanceManager.instance.SubstractCurrency(
             CurrencyId.Ingredients,
@@ -26,7 +26,7 @@ public class CallTests : Evening
         );
     }
 
-    int? At(string id) => calls.Planned.TryGetValue(id, out var seconds) ? seconds : null;
+    int? SecondsUntil(string id) => service.Planned.TryGetValue(id, out var seconds) ? seconds : null;
 
     [Fact]
     public void Larder_notification_is_planned_only_until_the_larder_is_full()
@@ -34,16 +34,20 @@ public class CallTests : Evening
         BeginWith(baskets: 9);
         NotificationManager.instance.PushNotifications();
         Play(.1f);
-        var full = RefillManager.instance.GetRefill(CurrencyId.Ingredients)!.GetFullETA();
-        Assert.InRange(At("SuppliesFull") ?? 0, full - 2, full + 2);
-        Assert.InRange(At("Reminder3D") ?? 0, full + 3 * 86_400 - 2, full + 3 * 86_400 + 2);
+        var secondsUntilFull = RefillManager.instance.GetRefill(CurrencyId.Ingredients)!.GetFullETA();
+        Assert.InRange(SecondsUntil("SuppliesFull") ?? 0, secondsUntilFull - 2, secondsUntilFull + 2);
+        Assert.InRange(
+            SecondsUntil("Reminder3D") ?? 0,
+            secondsUntilFull + 3 * 86_400 - 2,
+            secondsUntilFull + 3 * 86_400 + 2
+        );
         BalanceManager.instance.AddCurrency(CurrencyId.Ingredients, 60, "test");
-        Assert.Null(At("SuppliesFull"));
+        Assert.Null(SecondsUntil("SuppliesFull"));
         NotificationManager.instance.IsEnabled = false;
-        Assert.Empty(calls.Planned);
+        Assert.Empty(service.Planned);
         NotificationManager.instance.PushNotifications();
         Play(.1f);
-        Assert.Empty(calls.Planned);
+        Assert.Empty(service.Planned);
     }
 
     [Theory]
@@ -58,8 +62,8 @@ public class CallTests : Evening
         Wait(SkillManager.instance.BoostSkillsTimeLeft() - left - 1);
         Wait(left - SkillManager.instance.BoostSkillsTimeLeft());
         NotificationManager.instance.PushBoostExpiringNotification();
-        Assert.Equal(expected is null, At("BoostExpiring") is null);
+        Assert.Equal(expected is null, SecondsUntil("BoostExpiring") is null);
         if (expected is { } due)
-            Assert.InRange(At("BoostExpiring") ?? 0, due - 3, due + 3);
+            Assert.InRange(SecondsUntil("BoostExpiring") ?? 0, due - 3, due + 3);
     }
 }

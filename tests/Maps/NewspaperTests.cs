@@ -1,16 +1,16 @@
 namespace Kettlorum.Tests.Maps;
 
 /// <summary>The town's newspaper.</summary>
-public sealed class PaperTests : IDisposable
+public sealed class NewspaperTests : IDisposable
 {
     readonly Disk disk = new();
     TestGame game = null!;
 
     sealed class Browser : IBrowser
     {
-        internal string? Shown;
+        internal string? OpenedPage;
 
-        public void Open(Uri page) => Shown = page.AbsoluteUri;
+        public void Open(Uri page) => OpenedPage = page.AbsoluteUri;
     }
 
     /// <param name="month">The game starts on the 8th of this month.</param>
@@ -91,7 +91,7 @@ public sealed class PaperTests : IDisposable
         var browser = new Browser();
         ExternalServices.Current.Browser = browser;
         NavigationManager.instance.OpenLink(address);
-        Assert.Equal(opens ? address : null, browser.Shown);
+        Assert.Equal(opens ? address : null, browser.OpenedPage);
     }
 
     [Theory]
@@ -168,18 +168,20 @@ public sealed class PaperTests : IDisposable
         game.Tap("news");
         game.PlayUntil(static () => Sees<PopupBillboard>(), what: "the paper");
         game.Play(1);
-        var paper = PopupManager.instance.GetShowPopup<PopupBillboard>()!.billContainer;
+        var newspaper = PopupManager.instance.GetShowPopup<PopupBillboard>()!.billContainer;
         foreach (var language in LocalizationManager.instance.Languages)
         {
             LocalizationManager.instance.SetSystemLanguage(language.system_language);
             foreach (var article in (string[])["SALTMERE", "VAL26"])
             {
-                paper.SelectBill(article);
+                newspaper.SelectBill(article);
                 game.Play(.5f);
-                var text = paper.Object.All<Label>().Single(label => label.Text == paper.currentBill!.GetDescription());
+                var text = newspaper
+                    .Object.All<Label>()
+                    .Single(label => label.Text == newspaper.currentBill!.GetDescription());
                 game.Tap("why not");
                 game.Play(.5f);
-                var top = paper.Object.GetInChildren<UiInfoButton>()!.cloud.Bounds.High.Y;
+                var top = newspaper.Object.GetInChildren<UiInfoButton>()!.cloud.Bounds.High.Y;
                 var end = text.Object.Bounds.High.Y - text.TextSize.Y;
                 Assert.True(
                     top <= end,

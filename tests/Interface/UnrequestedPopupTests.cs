@@ -1,23 +1,20 @@
 namespace Kettlorum.Tests.Interface;
 
 /// <summary>Popups that open by themselves, and how seldom they do.</summary>
-public class VisitorTests
+public class UnrequestedPopupTests
 {
     readonly Disk disk = new();
-    readonly List<string> came = [];
+    readonly List<string> opened = [];
 
     /// <summary>
     /// Plays a session: the player looks at the map, plays a day in the diner and comes back. Returns the popups that
     /// opened by themselves.
     /// </summary>
-    string Spend(int evening)
+    string PlaySession(int day)
     {
-        came.Clear();
-        using var game = new TestGame(
-            new(disk),
-            new DateTimeOffset(2026, 5, 4, 18, 0, 0, TimeSpan.Zero).AddDays(evening)
-        );
-        Log.Written += Listen;
+        opened.Clear();
+        using var game = new TestGame(new(disk), new DateTimeOffset(2026, 5, 4, 18, 0, 0, TimeSpan.Zero).AddDays(day));
+        Log.Written += RecordPopup;
         try
         {
             game.PlayUntil(static () => IsIn("StageMap"));
@@ -29,16 +26,16 @@ public class VisitorTests
         }
         finally
         {
-            Log.Written -= Listen;
+            Log.Written -= RecordPopup;
         }
         Assert.Empty(game.Errors);
-        return string.Join(' ', came);
+        return string.Join(' ', opened);
     }
 
-    void Listen(LogLevel level, string message)
+    void RecordPopup(LogLevel level, string message)
     {
         if (message.IndexOf(UnrequestedPopups.OpenedByItself, StringComparison.Ordinal) is >= 0 and var at)
-            came.Add(message[(at + UnrequestedPopups.OpenedByItself.Length)..]);
+            opened.Add(message[(at + UnrequestedPopups.OpenedByItself.Length)..]);
     }
 
     [Fact]
@@ -47,23 +44,23 @@ public class VisitorTests
         var saved = SavedInDiner(25, disk);
         saved.Delete("0_dailyb_last_next_check"); // A daily prize is due in every session.
         saved.Save();
-        var evenings = Enumerable.Range(0, 4).Select(Spend).ToArray();
-        Assert.Equal(("ShowDailyBonus", "", ""), (evenings[0], evenings[1], evenings[2]));
-        Assert.NotEqual("ShowDailyBonus", evenings[3]);
-        Assert.DoesNotContain(' ', evenings[3]);
+        var sessions = Enumerable.Range(0, 4).Select(PlaySession).ToArray();
+        Assert.Equal(("ShowDailyBonus", "", ""), (sessions[0], sessions[1], sessions[2]));
+        Assert.NotEqual("ShowDailyBonus", sessions[3]);
+        Assert.DoesNotContain(' ', sessions[3]);
     }
 
     [Theory]
     [InlineData(28, true)]
     [InlineData(30, false)]
-    public void Season_introduces_itself_only_if_the_player_can_still_come_back_to_it(int may, bool comes)
+    public void Season_introduces_itself_only_if_the_player_can_still_come_back_to_it(int dayOfMay, bool isShown)
     {
         var saved = SavedInDiner(20);
         saved.Set("0_save_last_event", "");
-        using var game = new TestGame(saved, new(2026, 5, may, 18, 0, 0, TimeSpan.Zero));
+        using var game = new TestGame(saved, new(2026, 5, dayOfMay, 18, 0, 0, TimeSpan.Zero));
         game.PlayUntil(static () => IsIn("StageMap"));
         game.Play(3);
-        Assert.Equal(comes, Sees<PopupGlobalEventWelcome>());
+        Assert.Equal(isShown, Sees<PopupGlobalEventWelcome>());
     }
 
     /// <summary>The daily prize waits on the map, where the player sees it first.</summary>

@@ -1,12 +1,12 @@
 namespace Kettlorum.Tests.Store.Offers;
 
 /// <summary>Which offers the store makes by itself, and how often.</summary>
-public class PaceTests
+public class AutomaticOfferTests
 {
     readonly Disk disk = new();
     readonly List<string> offers = [];
 
-    public PaceTests() => SavedInDiner(25, disk).Save();
+    public AutomaticOfferTests() => SavedInDiner(25, disk).Save();
 
     /// <summary>Plays a session with one day in a cafe. Returns the offers that were made.</summary>
     string PlayDay(int day)

@@ -1,6 +1,6 @@
 namespace Kettlorum.Tests.Store.Offers;
 
-public class EspressoTests
+public class SkillBoostOfferTests
 {
     [Fact]
     public void Skill_boost_is_sold_once_after_the_largest_pack_and_ends_within_two_days()
@@ -46,12 +46,12 @@ public class EspressoTests
         Assert.Equal(knowsSkills, Sees<PopupRewardBoostSkill>());
         if (!knowsSkills)
             return;
-        var walking = SkillManager.instance.GetItem("MoveSpeed")!;
-        var before = walking.GetLevelBoosted(StageId.Usa, include_vipPass: false);
+        var moveSpeed = SkillManager.instance.GetItem("MoveSpeed")!;
+        var before = moveSpeed.GetLevelBoosted(StageId.Usa, include_vipPass: false);
         game.Tap("watch");
         game.PlayUntil(() => game.CanTap("take"), what: "the end of the advert");
         game.Tap("take");
         game.Play(1);
-        Assert.Equal(before + 1, walking.GetLevelBoosted(StageId.Usa, include_vipPass: false));
+        Assert.Equal(before + 1, moveSpeed.GetLevelBoosted(StageId.Usa, include_vipPass: false));
     }
 }
