@@ -93,7 +93,7 @@ public sealed partial class ConnectionManager : OnePerGame<ConnectionManager>
         while (true)
         {
             var result = false;
-            yield return Probe(answer => result = answer);
+            yield return Probe(isReachable => result = isReachable);
             if (result != IsConnected)
             {
                 isConnected = result;
@@ -111,8 +111,8 @@ public sealed partial class ConnectionManager : OnePerGame<ConnectionManager>
             yield break;
         }
         // The timestamp keeps proxies from returning a cached response.
-        var answer = Network.Probe($"{checkConnectionUrl}?t={Clock.Now.Ticks}");
-        yield return ServiceTimeout.WaitFor(answer, timeout);
-        report(answer is { IsCompletedSuccessfully: true, Result: true });
+        var response = Network.Probe($"{checkConnectionUrl}?t={Clock.Now.Ticks}");
+        yield return ServiceTimeout.WaitFor(response, timeout);
+        report(response is { IsCompletedSuccessfully: true, Result: true });
     }
 }

@@ -13,15 +13,15 @@ namespace Kettlorum.Game.Accounts;
 /// </param>
 public sealed class ExternalServices(Preferences storage)
 {
-    static readonly PerGame<ExternalServices> now = new(static () => new(new Preferences(store: null)));
+    static readonly PerGame<ExternalServices> current = new(static () => new(new Preferences(store: null)));
 
     /// <summary>
     /// The services in use. Until the host application assigns its own, they keep everything in memory.
     /// </summary>
     public static ExternalServices Current
     {
-        get => now.Value;
-        set => now.Value = value;
+        get => current.Value;
+        set => current.Value = value;
     }
 
     public IGamesService Games { get; set; } = new LocalGames(storage);

@@ -74,10 +74,10 @@ public sealed partial class SocialManager : OnePerGame<SocialManager>
     /// </summary>
     public static Dictionary<string, string> ParseQueryString(string url)
     {
-        var said = new Dictionary<string, string>();
-        foreach (var piece in url[(url.IndexOf('?') + 1)..].Split('&'))
-            if (piece.Split('=') is not [var key, var value, ..] || !said.TryAdd(key, value))
+        var parameters = new Dictionary<string, string>();
+        foreach (var parameter in url[(url.IndexOf('?') + 1)..].Split('&'))
+            if (parameter.Split('=') is not [var key, var value, ..] || !parameters.TryAdd(key, value))
                 return [];
-        return said;
+        return parameters;
     }
 }

@@ -26,7 +26,7 @@ sealed class GuidePages : Pages
             day: 40,
             static game =>
             {
-                SendCallerAway(game);
+                ClosePopup(game);
                 GuideManager.instance.ShowGuide(GuideId.Saltmere);
                 WorldScrollRect.instance.GoToWorld(1);
                 game.Play(5);
@@ -137,7 +137,7 @@ sealed class GuidePages : Pages
             day: 41,
             static game =>
             {
-                SendCallerAway(game);
+                ClosePopup(game);
                 Begin(game, GuideId.FoodtruckGame, seconds: 3);
             }
         );
@@ -192,7 +192,7 @@ sealed class GuidePages : Pages
     /// Closes the popup that has opened by itself, because it would cover the lesson. In the real game, the lesson
     /// starts earlier and prevents the popup.
     /// </summary>
-    static void SendCallerAway(TestGame game)
+    static void ClosePopup(TestGame game)
     {
         game.Play(3);
         game.CloseUnrequestedPopup();

@@ -65,8 +65,8 @@ public sealed class Fukubukuro
     /// <summary>Each kind of prize takes a multiple of this from the budget.</summary>
     const float THRESHOLD = .1f;
 
-    const int MostClothes = 5;
-    const int TriesForClothes = 10;
+    const int MaxClothes = 5;
+    const int MaxDraws = 10;
 
     /// <summary>
     /// Instead of supplies, a lucky bag contains a period in which days cost nothing. Each unit of supplies is replaced
@@ -86,12 +86,12 @@ public sealed class Fukubukuro
 
     readonly List<Prize> prizes = [];
     readonly string tag;
-    float rest;
+    float remainingBudget;
 
     public Fukubukuro(float budget, PresetDTO preset, string tag)
     {
         this.tag = tag;
-        rest = budget;
+        remainingBudget = budget;
         AddSpices(preset.range_spices);
         AddClothes(preset.range_outfit);
         AddMoney(CurrencyId.Coins, preset.range_coinss);
@@ -108,18 +108,18 @@ public sealed class Fukubukuro
     /// <summary>Converts a budget into gems.</summary>
     internal static int InGems(float budget) => (int)MathF.Round(budget * 10);
 
-    float Share(RangedFloat range, bool isLast = false)
+    float PickBudget(RangedFloat range, bool isLast = false)
     {
-        var tenths = range.GetRandomValue() * rest / THRESHOLD;
-        return (isLast ? MathF.Ceiling(tenths) : MathF.Floor(tenths)) * THRESHOLD;
+        var steps = range.GetRandomValue() * remainingBudget / THRESHOLD;
+        return (isLast ? MathF.Ceiling(steps) : MathF.Floor(steps)) * THRESHOLD;
     }
 
     /// <summary>Takes a currency's fraction from the budget. Returns how much of the currency that buys.</summary>
     float Spend(CurrencyId currency, RangedFloat range, bool isLast = false)
     {
-        var share = Share(range, isLast);
-        rest -= share;
-        return MathF.Round(share * table.Value.per_unit[currency]);
+        var budget = PickBudget(range, isLast);
+        remainingBudget -= budget;
+        return MathF.Round(budget * table.Value.per_unit[currency]);
     }
 
     void AddMoney(CurrencyId currency, RangedFloat range, bool isLast = false, float bigDeal = float.MaxValue)
@@ -130,17 +130,17 @@ public sealed class Fukubukuro
 
     void AddSpices(RangedFloat range)
     {
-        var share = Share(range);
+        var budget = PickBudget(range);
         var perUnit = table.Value.per_unit[CurrencyId.Spices];
-        var count = MathF.Round(share * perUnit);
+        var count = MathF.Round(budget * perUnit);
         // Spices for which the player has no room take nothing from the budget, which leaves more of it for the other
         // prizes.
         if (IngredientManager.instance.Room is var room && count > room)
         {
             count = room;
-            share = room / perUnit;
+            budget = room / perUnit;
         }
-        rest -= share;
+        remainingBudget -= budget;
         prizes.AddRange(Prize.Of(new(CurrencyId.Spices, count, tag)));
     }
 
@@ -161,18 +161,18 @@ public sealed class Fukubukuro
 
     void AddClothes(RangedFloat range)
     {
-        var share = Share(range);
+        var budget = PickBudget(range);
         var selector = new WeightedRandomSelector<Piece>(table.Value.outfits, static piece => piece.Weight);
-        for (var (count, spent) = (0, 0f); count < MostClothes && share > spent; count++)
+        for (var (count, spent) = (0, 0f); count < MaxClothes && budget > spent; count++)
         {
-            if (Choose(selector, share - spent) is not { } piece)
+            if (Choose(selector, budget - spent) is not { } piece)
                 return;
             // Getting the same thing twice is worth next to nothing, so its cost is left for the other prizes.
             if (Draw(piece) is not { } item || prizes.Exists(prize => (prize as PopupClaimOutfitPrize)?.Item == item))
                 continue;
             prizes.Add(new PopupClaimOutfitPrize(item));
             spent += piece.cost;
-            rest -= piece.cost;
+            remainingBudget -= piece.cost;
         }
     }
 
@@ -181,7 +181,7 @@ public sealed class Fukubukuro
     /// </summary>
     static Piece? Choose(WeightedRandomSelector<Piece> selector, float budget)
     {
-        for (var i = 0; i < TriesForClothes; i++)
+        for (var i = 0; i < MaxDraws; i++)
             if (selector.Select(1, try_avoid_dupes: false)[0] is var piece && piece.cost <= budget)
                 return piece;
         return null;

@@ -19,7 +19,7 @@ public partial class PopupClaimPrize
             this.prizes.ForEach(static card => card.HideName());
         if (this.prizes.Count == 1)
             LocalizationManager.instance.LocalizeText(txt_claim, "btn_take");
-        Set(package.loc_title, ChestOf(package));
+        SetTitleAndChest(package.loc_title, ChestOf(package));
         if (this.prizes.Exists(static card => card.Prize is PopupClaimBoostSkillsPrize))
             onClaim += ShopSkills.ShowBoostSkills;
         money.currencies_to_show =

@@ -125,7 +125,7 @@ public partial class PopupClaimPrize : UiPopup, IPopupClaimCallback
     void ShowNextOrFinish()
     {
         if (temp_click_id == claim)
-            TellUnlocked();
+            RaiseUnlockEvents();
         if (temp_click_id == claim && nextPackage is { } next)
         {
             nextPackage = null;
@@ -139,7 +139,7 @@ public partial class PopupClaimPrize : UiPopup, IPopupClaimCallback
     /// Raises an event for each kind of thing that was added to the wardrobe, so that the shops check again what the
     /// player owns.
     /// </summary>
-    void TellUnlocked()
+    void RaiseUnlockEvents()
     {
         foreach (
             var id in prizes.Select(static card => (card.Prize as WardrobePrize)?.TrackerId).OfType<string>().Distinct()

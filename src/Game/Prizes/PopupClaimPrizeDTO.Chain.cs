@@ -6,7 +6,7 @@ namespace Kettlorum.Game.Prizes;
 /// </remarks>
 public sealed partial class PopupClaimPrizeDTO
 {
-    const float BesideEachOther = 86;
+    const float PrizeSpacing = 86;
 
     const string BagTag = "source_subfuku";
 
@@ -21,17 +21,17 @@ public sealed partial class PopupClaimPrizeDTO
     /// </summary>
     internal void CombineSimilar()
     {
-        List<Prize> sums = [];
+        List<Prize> combined = [];
         foreach (var prize in Prizes)
         {
-            var sum = sums.ConvertAll(other => other.CombineWith(prize));
-            if (sum.FindIndex(static both => both is not null) is >= 0 and var i)
-                sums[i] = sum[i]!;
+            var combinations = combined.ConvertAll(other => other.CombineWith(prize));
+            if (combinations.FindIndex(static combination => combination is not null) is >= 0 and var i)
+                combined[i] = combinations[i]!;
             else
-                sums.Add(prize);
+                combined.Add(prize);
         }
         Prizes.Clear();
-        Prizes.AddRange(sums);
+        Prizes.AddRange(combined);
     }
 
     /// <summary>
@@ -83,7 +83,7 @@ public sealed partial class PopupClaimPrizeDTO
         if (NeedsNoPopup && GetSingleEmitPos() is { } start)
         {
             foreach (var (i, prize) in Prizes.Index())
-                prize.Fly(start + new Vector2((i - (Prizes.Count - 1) / 2f) * BesideEachOther, 0));
+                prize.Fly(start + new Vector2((i - (Prizes.Count - 1) / 2f) * PrizeSpacing, 0));
             onPopupShowing(null);
         }
         else if (Prizes.Count > 0)
@@ -98,14 +98,14 @@ public sealed partial class PopupClaimPrizeDTO
     /// Continues the chain: the next popup takes over the callback of the previous one. If there is no next popup, the
     /// callback is called immediately.
     /// </summary>
-    internal void ShowAfter(IPopupClaimCallback before, bool save_on_cloud) =>
+    internal void ShowAfter(IPopupClaimCallback previous, bool save_on_cloud) =>
         Show(
             next =>
             {
                 if (next is null)
-                    before.onClaim?.Invoke();
+                    previous.onClaim?.Invoke();
                 else
-                    next.onClaim += before.onClaim;
+                    next.onClaim += previous.onClaim;
             },
             save_on_cloud
         );
@@ -122,7 +122,7 @@ public sealed partial class PopupClaimPrizeDTO
         var shown = Prizes.FindAll(prize => isOneCapsule || prize.Vessel == vessel);
         if (vessel == PrizeVessel.Capsule)
             shown = shown[..1];
-        var rest = RemainingPrizes(Prizes.FindAll(prize => !shown.Contains(prize)));
+        var remaining = RemainingPrizes(Prizes.FindAll(prize => !shown.Contains(prize)));
         PopupManager.instance.ShowPopup(
             PopupOf(vessel),
             root =>
@@ -131,11 +131,11 @@ public sealed partial class PopupClaimPrizeDTO
                 {
                     foreach (var prize in shown)
                         prize.UpdateBarAtOnce();
-                    (rest ?? new()).Show(onPopupShowing, save_on_cloud);
+                    (remaining ?? new()).Show(onPopupShowing, save_on_cloud);
                     return;
                 }
                 popup.SetData(shown, this, save_on_cloud);
-                popup.SetNext(rest);
+                popup.SetNext(remaining);
                 onPopupShowing(popup);
             }
         );

@@ -198,16 +198,16 @@ public sealed partial class PopupClaimPrizeDTO
         for (var i = 0; i < pieces.Count; )
         {
             var piece = pieces[i];
-            var counts = piece.currency_id != CurrencyId.TokenAF22 && piece.value != 0;
-            if (counts && dict_currencies.TryAdd(piece.currency_id, i))
+            var isCounted = piece.currency_id != CurrencyId.TokenAF22 && piece.value != 0;
+            if (isCounted && dict_currencies.TryAdd(piece.currency_id, i))
             {
                 i++;
                 continue;
             }
-            if (counts)
+            if (isCounted)
             {
-                var first = dict_currencies[piece.currency_id];
-                pieces[first] = pieces[first] with { value = pieces[first].value + piece.value };
+                var firstIndex = dict_currencies[piece.currency_id];
+                pieces[firstIndex] = pieces[firstIndex] with { value = pieces[firstIndex].value + piece.value };
             }
             pieces.RemoveAt(i);
         }

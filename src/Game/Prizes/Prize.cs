@@ -14,7 +14,7 @@ public abstract class Prize
     /// More of the same from another source, or null. It's shown on the same card, but kept separate, because analytics
     /// distinguish the sources.
     /// </summary>
-    Prize? rest;
+    Prize? fromOtherSources;
 
     /// <summary>The amount that still has to fly to its bar. Null if no bar shows it, or once it has flown.</summary>
     internal CurrencySTO? Flying { get; private protected set; }
@@ -46,42 +46,42 @@ public abstract class Prize
     /// Turns an amount of any currency into prizes. Some values of <see cref="CurrencyId"/> don't stand for money in
     /// the wallet, but for spices, power-ups or free turns.
     /// </summary>
-    /// <param name="sum">The amount. Its tag is the source for analytics.</param>
+    /// <param name="amount">The amount. Its tag is the source for analytics.</param>
     /// <param name="subTag">A more precise source for analytics.</param>
-    public static IEnumerable<Prize> Of(CurrencySTO sum, string subTag = "") =>
-        sum.currency_id switch
+    public static IEnumerable<Prize> Of(CurrencySTO amount, string subTag = "") =>
+        amount.currency_id switch
         {
-            _ when sum.value == 0 => [],
-            CurrencyId.GachaSpin => [new PopupClaimGachaSpinPrize(new((int)sum.value, sum.tag), subTag)],
+            _ when amount.value == 0 => [],
+            CurrencyId.GachaSpin => [new PopupClaimGachaSpinPrize(new((int)amount.value, amount.tag), subTag)],
             CurrencyId.IngredientsUnlimit =>
             [
-                new PopupClaimUnlimitedPrize(BalanceManager.Min_to_UnlimitedRefillId((int)sum.value), sum.tag),
+                new PopupClaimUnlimitedPrize(BalanceManager.Min_to_UnlimitedRefillId((int)amount.value), amount.tag),
             ],
             CurrencyId.Spices => IngredientManager
-                .instance.GetRandomStock((int)sum.value)
-                .Select(piece => new PopupClaimSpeciesPrize(piece, sum.tag)),
+                .instance.GetRandomStock((int)amount.value)
+                .Select(piece => new PopupClaimSpeciesPrize(piece, amount.tag)),
             CurrencyId.Powerups => PowerUpManager
-                .instance.GetRandomStock((int)sum.value, sum.tag)
+                .instance.GetRandomStock((int)amount.value, amount.tag)
                 .Select(static piece => new PopupClaimPowerUpPrize(piece)),
-            _ => [new PopupClaimCurrencyPrize(sum, subTag)],
+            _ => [new PopupClaimCurrencyPrize(amount, subTag)],
         };
 
     /// <summary>
     /// Combines two prizes into one. Returns null if they aren't of the same kind. Must be called before either is
     /// given.
     /// </summary>
-    internal Prize? CombineWith(Prize more)
+    internal Prize? CombineWith(Prize prize)
     {
-        if (!IsLike(more))
+        if (!IsLike(prize))
             return null;
-        if (more.rest is null && CombineWithSameSource(more) is { } sum)
+        if (prize.fromOtherSources is null && CombineWithSameSource(prize) is { } merged)
         {
-            sum.rest = rest;
-            return sum;
+            merged.fromOtherSources = fromOtherSources;
+            return merged;
         }
-        var both = (Prize)MemberwiseClone();
-        both.rest = rest?.CombineWith(more) ?? more;
-        return both;
+        var combined = (Prize)MemberwiseClone();
+        combined.fromOtherSources = fromOtherSources?.CombineWith(prize) ?? prize;
+        return combined;
     }
 
     /// <summary>Returns true if the other prize is of the same kind, even if it comes from another source.</summary>
@@ -91,14 +91,14 @@ public abstract class Prize
     /// Combines two prizes of the same kind. Returns null if they come from different sources and analytics have to
     /// distinguish these.
     /// </summary>
-    /// <param name="more">A prize of the same kind.</param>
-    private protected virtual Prize? CombineWithSameSource(Prize more) => null;
+    /// <param name="prize">A prize of the same kind.</param>
+    private protected virtual Prize? CombineWithSameSource(Prize prize) => null;
 
     /// <summary>The quantity, or 0 for prizes that have none.</summary>
     private protected virtual float Amount => 0;
 
     /// <summary>The quantity on the card, from all sources together.</summary>
-    private protected float Total => Amount + (rest?.Total ?? 0);
+    private protected float Total => Amount + (fromOtherSources?.Total ?? 0);
 
     /// <summary>Gives the player the prize. Further calls do nothing.</summary>
     public void Give()
@@ -107,7 +107,7 @@ public abstract class Prize
             return;
         isGiven = true;
         Credit();
-        rest?.Give();
+        fromOtherSources?.Give();
     }
 
     /// <summary>Marks the prize as given, if the player already has it and it only has to be shown.</summary>
@@ -126,12 +126,12 @@ public abstract class Prize
     /// <summary>What the player got because they already had the thing, or null if it was new to them.</summary>
     internal CurrencySTO? Refunded { get; private set; }
 
-    private protected void Refund(CurrencySTO sum)
+    private protected void Refund(CurrencySTO amount)
     {
-        if (sum.value <= 0)
+        if (amount.value <= 0)
             return;
-        BalanceManager.instance.AddCurrency(sum.currency_id, sum.value, sum.tag, update: false);
-        Refunded = Flying = sum;
+        BalanceManager.instance.AddCurrency(amount.currency_id, amount.value, amount.tag, update: false);
+        Refunded = Flying = amount;
     }
 
     /// <summary>Draws the prize on its card. By then, the player already has the prize.</summary>
@@ -148,7 +148,7 @@ public abstract class Prize
             return;
         Flying = null;
         ParticleRewardManager.instance.Emit(money.currency_id, money.value, from, money.tag, pay: false);
-        rest?.Fly(from);
+        fromOtherSources?.Fly(from);
     }
 
     /// <summary>Called when the player takes the card.</summary>
@@ -165,11 +165,12 @@ public abstract class Prize
             return;
         Flying = null;
         BalanceManager.instance.UpdateCurrency(money.currency_id);
-        rest?.UpdateBarAtOnce();
+        fromOtherSources?.UpdateBarAtOnce();
     }
 
     /// <summary>Lists the two sources for analytics, or only one if they're the same.</summary>
-    private protected static string Both(string subTag, string other) => subTag == other ? subTag : $"{subTag},{other}";
+    private protected static string JoinSubTags(string subTag, string other) =>
+        subTag == other ? subTag : $"{subTag},{other}";
 
     private protected static string Plus(float amount) => $"+{Numbers.Format(amount)}";
 }

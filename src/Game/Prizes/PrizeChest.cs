@@ -10,8 +10,8 @@ static class PrizeChest
     internal const string Burst = "burst";
 
     const string Art = "interface/prize/";
-    const float High = 165;
-    const float Foot = -12;
+    const float Height = 165;
+    const float BottomY = -12;
 
     /// <summary>The pictures of a container before and after it opens.</summary>
     internal sealed record Look(string Closed, string Open);
@@ -70,8 +70,8 @@ static class PrizeChest
         .At(.32f, y: 0, wide: .95f, high: 1.05f, ease: Ease.InQuad)
         .At(.4f, wide: 1.18f, high: .8f)
         .At(.6f, scale: 1)
-        .Call(.32f, Tell("bounce"))
-        .Call(.6f, Tell("landed"));
+        .Call(.32f, EventCall("bounce"))
+        .Call(.6f, EventCall("landed"));
 
     static readonly Clip tremble = new Clip(1.4f, loops: true)
         .Of("body")
@@ -91,10 +91,10 @@ static class PrizeChest
         .At(.6f, y: 70, turn: -7, ease: Ease.OutQuad)
         .At(.82f, y: 0, turn: 0, scale: 1, ease: Ease.InQuad)
         .At(.9f, wide: 1.15f, high: .8f)
-        .Call(.36f, Tell("bounce"))
-        .Call(.82f, Tell("bounce"));
+        .Call(.36f, EventCall("bounce"))
+        .Call(.82f, EventCall("bounce"));
 
-    static readonly Clip spring = new Clip(.5f)
+    static readonly Clip burstOpen = new Clip(.5f)
         .Of("body")
         .At(0, y: 0, turn: 0, wide: 1.15f, high: .8f)
         .At(.12f, wide: .9f, high: 1.2f)
@@ -106,9 +106,9 @@ static class PrizeChest
         .Of("body/open")
         .At(0, opacity: 0)
         .At(.06f, opacity: 1)
-        .Call(.06f, Tell("open-sfx"));
+        .Call(.06f, EventCall("open-sfx"));
 
-    static readonly Controller moves = new Controller("prize chest")
+    static readonly Controller controller = new Controller("prize chest")
         .State("land", land)
         .Unless("shake")
         .Then("hop")
@@ -120,7 +120,7 @@ static class PrizeChest
         .State("hop", hop)
         .When("open")
         .Then(Burst)
-        .State(Burst, spring);
+        .State(Burst, burstOpen);
 
     /// <summary>
     /// Builds a chest, which stays hidden until its object is activated. Set its parameters "open" and "shake" before
@@ -133,9 +133,9 @@ static class PrizeChest
     {
         root.Active = false;
         var body = root.AddChild("body");
-        Side(body, "closed", look.Closed);
-        Side(body, "open", look.Open).Add(new Group { Opacity = 0 });
-        root.Add(new Animator(moves));
+        AddPicture(body, "closed", look.Closed);
+        AddPicture(body, "open", look.Open).Add(new Group { Opacity = 0 });
+        root.Add(new Animator(controller));
         root.Add(new AnimationEventRepeater { id = id });
         return root.Add(new AnimatorParameterSetter());
     }
@@ -143,15 +143,15 @@ static class PrizeChest
     /// <summary>
     /// Adds a picture whose origin is at its lower edge, so that scaling squashes it against the floor.
     /// </summary>
-    static SceneObject Side(SceneObject body, string name, string art)
+    static SceneObject AddPicture(SceneObject body, string name, string art)
     {
-        var side = body.AddChild(name);
+        var child = body.AddChild(name);
         // All containers are drawn as tall as a chest, because the cards and their names need the space above them.
-        var picture = side.Picture(art);
-        picture.Size *= High / picture.Size.Y;
-        picture.Y = High / 2 + Foot;
-        return side;
+        var picture = child.Picture(art);
+        picture.Size *= Height / picture.Size.Y;
+        picture.Y = Height / 2 + BottomY;
+        return child;
     }
 
-    static string Tell(string what) => $"{nameof(AnimationEventRepeater.AnimationEvent)} {what}";
+    static string EventCall(string eventName) => $"{nameof(AnimationEventRepeater.AnimationEvent)} {eventName}";
 }

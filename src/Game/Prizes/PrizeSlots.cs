@@ -9,12 +9,12 @@ public sealed record PrizeSlots(Vector2[] Small, Vector2[] Large)
     internal const float SmallSize = .95f;
     internal const float LargeSize = 1.2f;
 
-    const float Middle = 62;
-    const float Above = 156;
-    const float Below = 13;
+    const float MiddleY = 62;
+    const float UpperY = 156;
+    const float LowerY = 13;
     const float SmallStep = 122;
     const float LargeStep = 164;
-    const float Widest = 900;
+    const float MaxWidth = 900;
 
     /// <summary>The largest number of cards in a single row. If there are more, they're spread over two rows.</summary>
     internal const int MostInOneRow = 5;
@@ -22,11 +22,11 @@ public sealed record PrizeSlots(Vector2[] Small, Vector2[] Large)
     public static PrizeSlots For(int small, int large) =>
         (small, large) switch
         {
-            (1, 1) => new([new(-LargeStep / 2, Middle)], [new(LargeStep / 2, Middle)]),
-            (_, 0) when small <= MostInOneRow => new(Row(small, Middle, SmallStep), []),
-            (_, 0) => new([.. Row((small + 1) / 2, Above, SmallStep), .. Row(small / 2, Below, SmallStep)], []),
-            (0, _) => new([], Row(large, Middle, LargeStep)),
-            _ => new(Row(small, Below - 22, SmallStep), Row(large, Above + 16, LargeStep)),
+            (1, 1) => new([new(-LargeStep / 2, MiddleY)], [new(LargeStep / 2, MiddleY)]),
+            (_, 0) when small <= MostInOneRow => new(Row(small, MiddleY, SmallStep), []),
+            (_, 0) => new([.. Row((small + 1) / 2, UpperY, SmallStep), .. Row(small / 2, LowerY, SmallStep)], []),
+            (0, _) => new([], Row(large, MiddleY, LargeStep)),
+            _ => new(Row(small, LowerY - 22, SmallStep), Row(large, UpperY + 16, LargeStep)),
         };
 
     /// <summary>Positions for many cards of one kind, in rows of seven.</summary>
@@ -38,7 +38,7 @@ public sealed record PrizeSlots(Vector2[] Small, Vector2[] Large)
         return
         [
             .. from row in Enumerable.Range(0, rows)
-            let y = Middle + 26 + ((rows - 1) / 2f - row) * 152 * size
+            let y = MiddleY + 26 + ((rows - 1) / 2f - row) * 152 * size
             from at in Row(Math.Min(Columns, count - row * Columns), y, 130 * size)
             select (at, size),
         ];
@@ -47,7 +47,7 @@ public sealed record PrizeSlots(Vector2[] Small, Vector2[] Large)
     static Vector2[] Row(int count, float y, float step)
     {
         if (count > 1)
-            step = Math.Min(step, Widest / (count - 1));
+            step = Math.Min(step, MaxWidth / (count - 1));
         return [.. Enumerable.Range(0, count).Select(i => new Vector2((i - (count - 1) / 2f) * step, y))];
     }
 }

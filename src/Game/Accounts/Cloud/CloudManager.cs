@@ -46,8 +46,8 @@ public sealed class CloudManager : OnePerGame<CloudManager>
 
     public CloudModule? GetCloudModule(CloudModule.ModId modId)
     {
-        foreach (var part in Object.Components)
-            if (part is CloudModule module && module.GetModId() == modId)
+        foreach (var component in Object.Components)
+            if (component is CloudModule module && module.GetModId() == modId)
                 return module;
         Log.Error($"No CloudModule for {modId}, so the cloud copy can't be read or written.");
         return null;

@@ -16,11 +16,12 @@ public sealed class CloudModuleFunctions : CloudModule
     /// The id of the user whom the game signs in automatically. That happens at the start of each session, and when the
     /// player has signed out of another account. Null until this user's copy has been read.
     /// </summary>
-    string? usual;
+    string? defaultUserId;
 
     static IServer Server => ExternalServices.Current.Server;
 
-    public override string Data => (Server.User?.Id ?? usual) is { } user ? copies.GetValueOrDefault(user, "") : "";
+    public override string Data =>
+        (Server.User?.Id ?? defaultUserId) is { } user ? copies.GetValueOrDefault(user, "") : "";
 
     public override ModId GetModId() => ModId.Functions;
 
@@ -35,30 +36,30 @@ public sealed class CloudModuleFunctions : CloudModule
     /// </summary>
     public override void ResetToCloud(string data, float progress, Action<bool, OperationStatus>? report)
     {
-        const OperationStatus.ECode Refusal = OperationStatus.ECode.CantResetWithouthLoadingFirst;
+        const OperationStatus.ECode NotLoadedError = OperationStatus.ECode.CantResetWithouthLoadingFirst;
         Send(
             data,
             progress,
             (success, status) =>
             {
-                if (!success || usual is null || Server.User?.Id == usual)
+                if (!success || defaultUserId is null || Server.User?.Id == defaultUserId)
                 {
                     report?.Invoke(success, status);
                     return;
                 }
                 AuthManager.instance.SignOut();
-                Send(data, progress, report, Refusal);
+                Send(data, progress, report, NotLoadedError);
             },
-            Refusal
+            NotLoadedError
         );
     }
 
-    void Send(string data, float progress, Action<bool, OperationStatus>? report, OperationStatus.ECode refusal)
+    void Send(string data, float progress, Action<bool, OperationStatus>? report, OperationStatus.ECode notLoadedError)
     {
         if (is_loaded)
-            StartRoutine(Save(data, progress, report, refusal));
+            StartRoutine(Save(data, progress, report, notLoadedError));
         else
-            report?.Invoke(false, OperationStatus.Failed(refusal));
+            report?.Invoke(false, OperationStatus.Failed(notLoadedError));
     }
 
     IEnumerator<object?> Load(Action<bool, string, OperationStatus> report)
@@ -81,7 +82,7 @@ public sealed class CloudModuleFunctions : CloudModule
             is_loaded = true;
             copies[user.Id] = copy;
             if (user.Address.Length == 0)
-                usual = user.Id;
+                defaultUserId = user.Id;
         }
         report(status.Success, copy, status);
     }
@@ -90,13 +91,13 @@ public sealed class CloudModuleFunctions : CloudModule
         string data,
         float progress,
         Action<bool, OperationStatus>? report,
-        OperationStatus.ECode refusal
+        OperationStatus.ECode notLoadedError
     )
     {
         var status = OperationStatus.Succeeded;
         yield return SignIn(status);
         if (status.Success && !copies.ContainsKey(Server.User?.Id ?? ""))
-            status.SetStatus(false, refusal);
+            status.SetStatus(false, notLoadedError);
         if (status.Success)
         {
             var reply = Server.Call(

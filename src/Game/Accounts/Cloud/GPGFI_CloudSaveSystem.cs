@@ -67,10 +67,10 @@ public sealed class GPGFI_CloudSaveSystem : OnePerGame<GPGFI_CloudSaveSystem>
         if (!success)
             Tracking.Log($"Can't read the copy on the server: {status.ErrorCode}");
         isLoading = false;
-        Choose(savedGame!, new(success, data, status));
+        ReportBetterCopy(savedGame!, new(success, data, status));
     }
 
-    void Choose(Copy savedGame, Copy hosted)
+    void ReportBetterCopy(Copy savedGame, Copy hosted)
     {
         var better =
             GenericSaveManager.GetProgress(savedGame.Data) > GenericSaveManager.GetProgress(hosted.Data)
@@ -116,9 +116,9 @@ public sealed class GPGFI_CloudSaveSystem : OnePerGame<GPGFI_CloudSaveSystem>
     }
 
     /// <summary>Returns true if another attempt is allowed. Without a connection there's no point in one.</summary>
-    bool CanTryReset(string what, OperationStatus status)
+    bool CanTryReset(string copyName, OperationStatus status)
     {
-        Tracking.Log($"Can't reset the {what}: {status.ErrorCode}");
+        Tracking.Log($"Can't reset the {copyName}: {status.ErrorCode}");
         if (ConnectionManager.Exists && !ConnectionManager.instance.IsConnected)
             return false;
         return ++currentReset <= HotBreak;

@@ -10,7 +10,7 @@ namespace Kettlorum.Game.Core;
 public abstract partial class GenericSaveManager
 {
     /// <summary>The minimum progress for a game to be saved on our server as well.</summary>
-    const float LeastHostedProgress = 80;
+    const float MinHostedProgress = 80;
 
     static readonly HashSet<string> scores = [.. Enum.GetNames<StageId>().Select(static stage => "scores" + stage)];
 
@@ -118,22 +118,22 @@ public abstract partial class GenericSaveManager
                     SaveManager.instance.autoShow_caffeName.Clear(); // Each cafe is introduced again on the map.
                     Preferences.Player.Save();
                 }
-                onResetedData.Raise(follower => follower(success, status));
+                onResetedData.Raise(handler => handler(success, status));
             }
         );
 
     static bool IsWorthRegister(string id) =>
-        !notWorthIds.Contains(id) && !notWorthStarts.Any(start => id.StartsWith(start, StringComparison.Ordinal));
+        !notWorthIds.Contains(id) && !notWorthStarts.Any(prefix => id.StartsWith(prefix, StringComparison.Ordinal));
 
     void LoadCloudCopy(Action whenDone)
     {
         var cloud = GPGFI_CloudSaveSystem.Instance;
-        cloud.onLoadData += Answer;
+        cloud.onLoadData += OnLoaded;
         cloud.LoadFromCloud();
 
-        void Answer(bool success, string data, OperationStatus status)
+        void OnLoaded(bool success, string data, OperationStatus status)
         {
-            cloud.onLoadData -= Answer;
+            cloud.onLoadData -= OnLoaded;
             isDataSynced |= success;
             if (success && EvalNewCloudData(data))
                 Restore(DeserializeData(data));
@@ -162,14 +162,14 @@ public abstract partial class GenericSaveManager
             savedGame.SaveToCloud(document);
 
         var server = CloudManager.instance;
-        if (progress < LeastHostedProgress || progress < GetProgress(server.GetData(CloudModule.ModId.Functions)))
+        if (progress < MinHostedProgress || progress < GetProgress(server.GetData(CloudModule.ModId.Functions)))
             return;
-        server.onSaveData += Answer;
+        server.onSaveData += OnSaved;
         server.SaveToCloud(CloudModule.ModId.Functions, document, progress);
 
-        void Answer(bool success, OperationStatus status)
+        void OnSaved(bool success, OperationStatus status)
         {
-            server.onSaveData -= Answer;
+            server.onSaveData -= OnSaved;
             if (!success)
                 Tracking.Log($"Cloud save data failed with error {status.ErrorCode}");
         }

@@ -25,29 +25,29 @@ sealed class DeliveryPages : Pages
             seconds: StartSeconds,
             static game =>
             {
-                var network = Order(game);
-                Send(game, StageId.Usa); // The server doesn't have this package.
+                var network = AddDownloads(game);
+                StartDownload(game, StageId.Usa); // The server doesn't have this package.
                 network.Packages[$"{StageId.Brazil}"] = [1, 2, 3];
-                Send(game, StageId.Brazil);
-                ExternalServices.Current.Packages = new FullShelf();
+                StartDownload(game, StageId.Brazil);
+                ExternalServices.Current.Packages = new FullStorage();
                 network.Packages[$"{StageId.Vegan}"] = package;
-                Send(game, StageId.Vegan);
+                StartDownload(game, StageId.Vegan);
                 network.IsReachable = false;
-                Send(game, StageId.Mexico);
+                StartDownload(game, StageId.Mexico);
                 network.IsReachable = true;
                 network.Packages[$"{StageId.Peru}"] = new byte[8 << 20];
-                Send(game, StageId.Peru);
+                StartDownload(game, StageId.Peru);
                 network.IsReachable = false; // Interrupts the download halfway.
             }
         );
-        Page("delivery-truck", () => OpenMap(41), seconds: StartSeconds, static game => Order(game));
+        Page("delivery-truck", () => OpenMap(41), seconds: StartSeconds, static game => AddDownloads(game));
         Page(
             "delivery-truck-comes",
             () => OpenMap(41),
             seconds: StartSeconds,
             static game =>
             {
-                Order(game).Packages["truck"] = new byte[8 << 20];
+                AddDownloads(game).Packages["truck"] = new byte[8 << 20];
                 game.Tap("open-truck");
                 game.Play(1);
             }
@@ -58,7 +58,7 @@ sealed class DeliveryPages : Pages
             seconds: StartSeconds,
             static game =>
             {
-                Order(game);
+                AddDownloads(game);
                 game.Tap("open-truck");
                 game.Play(2);
             }
@@ -76,7 +76,7 @@ sealed class DeliveryPages : Pages
         });
 
     /// <summary>Registers the cafes and the truck as downloads that haven't been started, and opens the map.</summary>
-    static LocalNetwork Order(TestGame game)
+    static LocalNetwork AddDownloads(TestGame game)
     {
         var manager = DLCManager.instance;
         manager.list_dlc_stage =
@@ -93,13 +93,13 @@ sealed class DeliveryPages : Pages
         return (LocalNetwork)ExternalServices.Current.Network;
     }
 
-    static void Send(TestGame game, StageId cafe)
+    static void StartDownload(TestGame game, StageId cafe)
     {
         game.Tap($"{cafe}/signs/sign/fetch");
         game.Play(.8f);
     }
 
-    sealed class FullShelf : MemoryPackageStorage
+    sealed class FullStorage : MemoryPackageStorage
     {
         public override void Put(string name, string hash, byte[] bytes) =>
             throw new IOException("No space left on device");

@@ -6,7 +6,7 @@ namespace Kettlorum.Game.Accounts;
 /// </summary>
 public sealed class ExtraBundlesManager : OnePerGame<ExtraBundlesManager>
 {
-    const float AskAgainSeconds = 300;
+    const float RetrySeconds = 300;
 
     IReadOnlyDictionary<string, string>? hashes;
 
@@ -58,7 +58,7 @@ public sealed class ExtraBundlesManager : OnePerGame<ExtraBundlesManager>
     {
         if (!success)
         {
-            AfterReal(AskAgainSeconds, Init);
+            AfterReal(RetrySeconds, Init);
             return;
         }
         this.hashes = hashes;

@@ -26,9 +26,9 @@ public abstract class LocalService
                 ? Task.FromResult(work())
                 : throw new InvalidOperationException("The simulated service refuses all requests.");
         }
-        catch (Exception fault)
+        catch (Exception exception)
         {
-            return Task.FromException<T>(fault);
+            return Task.FromException<T>(exception);
         }
     }
 

@@ -173,10 +173,10 @@ public sealed class AuthManager : OnePerGame<AuthManager>
             Tracking.Log(user.Reason());
     }
 
-    static void SetStatus(OperationStatus status, Task answer) =>
+    static void SetStatus(OperationStatus status, Task response) =>
         status.SetStatus(
-            answer.IsCompletedSuccessfully,
-            answer.IsCompletedSuccessfully ? OperationStatus.ECode.None : OperationStatus.ECode.InternalError
+            response.IsCompletedSuccessfully,
+            response.IsCompletedSuccessfully ? OperationStatus.ECode.None : OperationStatus.ECode.InternalError
         );
 
     void AuthSucceed(Account user, AuthModule.ModId modId)
@@ -199,8 +199,8 @@ public sealed class AuthManager : OnePerGame<AuthManager>
 
     AuthModule? GetAuthModule(AuthModule.ModId modId)
     {
-        foreach (var part in Object.Components)
-            if (part is AuthModule module && module.GetModId() == modId)
+        foreach (var component in Object.Components)
+            if (component is AuthModule module && module.GetModId() == modId)
                 return module;
         MyLogger.LogError($"No AuthModule for {modId}, so the player can't sign in to the server with it.");
         return null;

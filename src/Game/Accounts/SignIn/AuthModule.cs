@@ -35,7 +35,7 @@ public sealed class AuthModuleGamesService : AuthModule
     IEnumerator<object?> GetCredentials(OperationStatus status, AuthManager.OperationData data, bool freshCode)
     {
         var login = new TaskCompletionSource<OperationStatus>();
-        LoginManager.instance.Login(GetModId(), data, answer => login.TrySetResult(answer));
+        LoginManager.instance.Login(GetModId(), data, result => login.TrySetResult(result));
         // Twice the timeout of the sign-in itself. Normally, the sign-in ends before that. Only if another sign-in has
         // started in the meantime does this one get no answer and time out.
         yield return ServiceTimeout.WaitFor(login.Task, 2 * ServiceTimeout.UsualSeconds);
@@ -65,9 +65,9 @@ public sealed class AuthModuleGamesService : AuthModule
             data.credential = ExternalServices.Current.Server.GetCredential(GetModId(), token);
             status.SetStatus(true, OperationStatus.ECode.None);
         }
-        catch (Exception fault)
+        catch (Exception exception)
         {
-            Log.Warn($"Can't get a credential, so the player isn't signed in to the server: {fault.Message}");
+            Log.Warn($"Can't get a credential, so the player isn't signed in to the server: {exception.Message}");
             status.SetStatus(false, OperationStatus.ECode.None);
         }
     }

@@ -24,8 +24,8 @@ public sealed class LoginManager : OnePerGame<LoginManager>
 
     public LoginModule? GetLoginModule(AuthModule.ModId modId)
     {
-        foreach (var part in Object.Components)
-            if (part is LoginModule module && module.GetModId() == modId)
+        foreach (var component in Object.Components)
+            if (component is LoginModule module && module.GetModId() == modId)
                 return module;
         MyLogger.LogError($"No LoginModule for {modId}, so the player can't sign in to the platform with it.");
         return null;
@@ -70,16 +70,17 @@ public sealed class LoginModuleGamesService : LoginModule
         StartRoutine(SignIn(data.force_login));
     }
 
-    public override void GetToken(bool retry, Action<string> onGetToken) => StartRoutine(AskForCode(retry, onGetToken));
+    public override void GetToken(bool retry, Action<string> onGetToken) =>
+        StartRoutine(RequestCode(retry, onGetToken));
 
     IEnumerator<object?> SignIn(bool interactive)
     {
         if (!IsLogged())
         {
-            var answer = Games.SignIn(interactive);
-            yield return ServiceTimeout.WaitFor(answer);
+            var response = Games.SignIn(interactive);
+            yield return ServiceTimeout.WaitFor(response);
             if (!IsLogged())
-                Tracking.Log($"GPGS init failed with error {answer.Reason()}");
+                Tracking.Log($"GPGS init failed with error {response.Reason()}");
         }
         Report();
     }
@@ -98,7 +99,7 @@ public sealed class LoginModuleGamesService : LoginModule
         callback?.Invoke(status);
     }
 
-    static IEnumerator<object?> AskForCode(bool fresh, Action<string> onGetToken)
+    static IEnumerator<object?> RequestCode(bool fresh, Action<string> onGetToken)
     {
         var code = Games.GetServerCode(fresh);
         yield return ServiceTimeout.WaitFor(code);

@@ -16,8 +16,8 @@ public sealed partial class Tracking
         )
         .ToDictionary();
 
-    bool wasAsked;
-    IReadOnlyDictionary<string, string>? news;
+    bool hasFetched;
+    IReadOnlyDictionary<string, string>? fetchedValues;
 
     /// <summary>
     /// Raised when remote configuration has arrived. That may be before anyone subscribes, so subscribers should also
@@ -46,19 +46,19 @@ public sealed partial class Tracking
 
     /// <summary>Fetches remote configuration. The game itself does this once, when it starts.</summary>
     public void SetComplete() =>
-        ExternalServices.Current.Remote?.Fetch(values => Interlocked.Exchange(ref news, values));
+        ExternalServices.Current.Remote?.Fetch(values => Interlocked.Exchange(ref fetchedValues, values));
 
     protected override void Step()
     {
         if (!is_ready)
             return;
-        if (!wasAsked)
+        if (!hasFetched)
         {
-            wasAsked = true;
+            hasFetched = true;
             SetComplete();
         }
         // The values may have arrived on another thread, so they're applied here, on the main thread.
-        if (Interlocked.Exchange(ref news, null) is { } values)
+        if (Interlocked.Exchange(ref fetchedValues, null) is { } values)
             ApplyRemoteValues(values);
     }
 

@@ -15,15 +15,18 @@ static class RandomAssortment
     /// </returns>
     internal static IReadOnlyDictionary<int, int> Fill(int quantity, IEnumerable<int> room)
     {
-        var bag = new OrderedDictionary<int, int>();
-        var left = room.ToArray();
+        var counts = new OrderedDictionary<int, int>();
+        var remaining = room.ToArray();
         for (; quantity > 0; quantity--)
         {
-            int[] open = [.. Enumerable.Range(0, left.Length).Where(kind => left[kind] > 0)];
-            var kind = open.Length > 0 ? open[Chance.Shared.Next(open.Length)] : Chance.Shared.Next(left.Length);
-            left[kind]--;
-            bag[kind] = bag.GetValueOrDefault(kind) + 1;
+            int[] available = [.. Enumerable.Range(0, remaining.Length).Where(kind => remaining[kind] > 0)];
+            var kind =
+                available.Length > 0
+                    ? available[Chance.Shared.Next(available.Length)]
+                    : Chance.Shared.Next(remaining.Length);
+            remaining[kind]--;
+            counts[kind] = counts.GetValueOrDefault(kind) + 1;
         }
-        return bag;
+        return counts;
     }
 }

@@ -57,8 +57,8 @@ public sealed class RandomBox
         var percent = (int)MathF.Round(Math.Clamp(chance, 0, 1) * 100);
         if (percent == 0)
             return [];
-        var part = NumberUtils.GCD(percent, 100);
-        return Fragments(percent / part, 100 / part);
+        var divisor = NumberUtils.GCD(percent, 100);
+        return Fragments(percent / divisor, 100 / divisor);
     }
 
     static IEnumerable<bool> Fragments(int yes, int total) =>

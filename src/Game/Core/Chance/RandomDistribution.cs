@@ -20,8 +20,8 @@ public sealed class RandomDistribution
     /// <summary>Draws a result. The same seed always gives the same one.</summary>
     public string GetRandom(int? seed = null)
     {
-        var draw = (seed is { } own ? new Random(own) : Chance.Shared).NextFloat();
-        return results[Math.Max(0, acum.FindIndex(up => up >= draw))];
+        var roll = (seed is { } value ? new Random(value) : Chance.Shared).NextFloat();
+        return results[Math.Max(0, acum.FindIndex(threshold => threshold >= roll))];
     }
 
     /// <summary>Draws the rarity of a prize. The lowest rarity, white, is never drawn.</summary>
@@ -36,11 +36,11 @@ public sealed class RandomDistribution
     internal static T DrawRarity<T>(float green, float blue, float purple, float orange, int? seed)
         where T : struct, Enum
     {
-        var draw = new RandomDistribution();
+        var distribution = new RandomDistribution();
         foreach (
             var (colour, chance) in new[] { ("Green", green), ("Blue", blue), ("Purple", purple), ("Orange", orange) }
         )
-            draw.Add(colour, chance);
-        return Enum.Parse<T>(draw.GetRandom(seed is { } own ? new Random(own).Next() : null));
+            distribution.Add(colour, chance);
+        return Enum.Parse<T>(distribution.GetRandom(seed is { } value ? new Random(value).Next() : null));
     }
 }

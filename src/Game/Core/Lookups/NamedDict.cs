@@ -31,7 +31,7 @@ public abstract class NamedDict<TSelf, TEntry> : Component
                 Log.Warn($"{this} contains '{entry.name}' twice, so the second entry is ignored.");
     }
 
-    private protected TEntry? Own(string name)
+    private protected TEntry? FindOwn(string name)
     {
         if (!isIndexed)
             Init();
@@ -40,8 +40,8 @@ public abstract class NamedDict<TSelf, TEntry> : Component
 
     private protected TEntry? Find(string name)
     {
-        if (Own(name) is { } own)
-            return own;
+        if (FindOwn(name) is { } entry)
+            return entry;
         foreach (var extension in extensions)
             if (extension.Find(name) is { } found)
                 return found;

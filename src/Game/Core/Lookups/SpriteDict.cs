@@ -12,7 +12,7 @@ public sealed class SpriteDict : NamedDict<SpriteDict, SpriteDict.SpriteDictDTO>
     public Picture? GetSprite(string name) => Find(name)?.sprite;
 
     /// <summary>Returns true if the picture is in this list itself, not only in an extension.</summary>
-    public bool Contains(string name) => Own(name) is not null;
+    public bool Contains(string name) => FindOwn(name) is not null;
 
     /// <summary>
     /// Returns the offset of a picture. If it isn't in this list itself, this is the first offset in the extensions
@@ -20,8 +20,8 @@ public sealed class SpriteDict : NamedDict<SpriteDict, SpriteDict.SpriteDictDTO>
     /// </summary>
     public Vector2 GetOffset(string name)
     {
-        if (Own(name) is { } own)
-            return own.offset;
+        if (FindOwn(name) is { } entry)
+            return entry.offset;
         foreach (var extension in extensions)
             if (extension.GetOffset(name) is var offset && offset.LengthSquared() >= 1e-10f)
                 return offset;

@@ -9,7 +9,7 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
     const float RetrySeconds = 10;
 
     /// <summary>Callbacks that register the values which were declared before the save manager was created.</summary>
-    static readonly PerGame<List<Action<GenericSaveManager>>> early = new(static () => []);
+    static readonly PerGame<List<Action<GenericSaveManager>>> pendingRegistrations = new(static () => []);
 
     readonly SaveTable<string> saves_string;
     readonly SaveTable<float> saves_float;
@@ -56,14 +56,14 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
         );
     }
 
-    public void Init() => early.Value.ForEach(register => register(this));
+    public void Init() => pendingRegistrations.Value.ForEach(register => register(this));
 
     internal static void WhenCreated(Action<GenericSaveManager> register)
     {
         if (SaveManager.Exists)
             register(SaveManager.instance);
         else
-            early.Value.Add(register);
+            pendingRegistrations.Value.Add(register);
     }
 
     /// <summary>Returns the key of a value in the player's preferences.</summary>
@@ -102,13 +102,13 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
     /// two could leave the player with a victory that the server knows about, but without the prize for it.
     /// </summary>
     /// <param name="trace">The reason for saving, for the log.</param>
-    /// <param name="tell">
+    /// <param name="report">
     /// Called after the attempt to save. The argument is false if the disk couldn't be written to, in which case
     /// nothing may be reported yet.
     /// </param>
-    internal void SaveThenReport(string trace, Action<bool> tell)
+    internal void SaveThenReport(string trace, Action<bool> report)
     {
-        pendingReports.Enqueue(tell);
+        pendingReports.Enqueue(report);
         Save(saveCloud: false, trace);
     }
 
@@ -116,11 +116,11 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
     {
         if (!isSaveDue || (secondsUntilRetry -= Time.RealDelta) > 0)
             return;
-        var isSafe = Preferences.Player.Save();
-        isSaveDue = !isSafe;
+        var isSaved = Preferences.Player.Save();
+        isSaveDue = !isSaved;
         secondsUntilRetry = RetrySeconds;
-        while (pendingReports.TryDequeue(out var tell))
-            tell.Raise(isSafe);
+        while (pendingReports.TryDequeue(out var report))
+            report.Raise(isSaved);
         if (!isCloudDue)
             return;
         isCloudDue = false;
@@ -164,7 +164,7 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
 
     void CallLoadCallbacks()
     {
-        foreach (var (callback, _) in stackOnLoadData.OrderBy(static follower => follower.Priority))
+        foreach (var (callback, _) in stackOnLoadData.OrderBy(static entry => entry.Priority))
             callback.Raise();
     }
 }

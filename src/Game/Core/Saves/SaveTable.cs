@@ -45,20 +45,20 @@ sealed class SaveTable<T>(Func<string, string> keyOf, Func<string, T, T> read, A
     {
         if (entries.TryAdd(entry.id, entry))
             return entry;
-        var known = entries[entry.id];
-        if (known.IsAdopted)
+        var existing = entries[entry.id];
+        if (existing.IsAdopted)
         {
-            known.default_value = entry.default_value;
-            known.IsAdopted = false;
+            existing.default_value = entry.default_value;
+            existing.IsAdopted = false;
         }
         else
             Log.Warn($"The saved value '{entry.id}' is declared twice. Both declarations share one value.");
-        return known;
+        return existing;
     }
 
     internal bool Has(string id) => entries.ContainsKey(id);
 
-    internal T Get(string id, T otherwise) => entries.TryGetValue(id, out var entry) ? entry.value : otherwise;
+    internal T Get(string id, T fallback) => entries.TryGetValue(id, out var entry) ? entry.value : fallback;
 
     internal void Set(string id, T value)
     {
@@ -71,18 +71,18 @@ sealed class SaveTable<T>(Func<string, string> keyOf, Func<string, T, T> read, A
     /// <summary>
     /// Returns a value as a string, or null if it hasn't been registered or is the same as in a new game.
     /// </summary>
-    internal string? Copy(string id, Func<T, string> form) =>
+    internal string? Copy(string id, Func<T, string> format) =>
         entries.TryGetValue(id, out var entry) && !EqualityComparer<T>.Default.Equals(entry.value, entry.default_value)
-            ? form(entry.value)
+            ? format(entry.value)
             : null;
 
     /// <summary>
     /// Sets a value to what <see cref="Copy"/> has returned. Null resets it to the value in a new game.
     /// </summary>
-    internal void Paste(string id, string? text, Func<string, T> understand)
+    internal void Paste(string id, string? text, Func<string, T> parse)
     {
         if (entries.TryGetValue(id, out var entry))
-            Set(entry, text is null ? entry.default_value : understand(text));
+            Set(entry, text is null ? entry.default_value : parse(text));
     }
 
     internal void Read()

@@ -69,9 +69,9 @@ static class SavedForm
             if (text.Length > 0)
                 return JsonHelper.ParseSaved<T>(text);
         }
-        catch (JsonException fault)
+        catch (JsonException exception)
         {
-            Log.Warn($"The saved value '{id}' is damaged, so it's reset: {fault.Message}");
+            Log.Warn($"The saved value '{id}' is damaged, so it's reset: {exception.Message}");
         }
         return JsonHelper.Parse<T>(JsonHelper.Write(first));
     }
@@ -98,7 +98,7 @@ sealed class SavedForm<T, T_Entry> : SavedForm<T>
     T value = default!;
 
     /// <summary>The entry in the save that <see cref="value"/> was converted from.</summary>
-    T_Entry written = default!;
+    T_Entry savedValue = default!;
     bool isRead;
 
     internal SavedForm(string id, T first, Func<T, T_Entry> write, Func<T_Entry, T> read)
@@ -114,24 +114,24 @@ sealed class SavedForm<T, T_Entry> : SavedForm<T>
     {
         get
         {
-            if (!isRead || !EqualityComparer<T_Entry>.Default.Equals(written, entry.value))
+            if (!isRead || !EqualityComparer<T_Entry>.Default.Equals(savedValue, entry.value))
             {
                 value = read(entry.value);
-                written = entry.value;
+                savedValue = entry.value;
                 isRead = true;
             }
             return value;
         }
         set
         {
-            written = write(value);
+            savedValue = write(value);
             this.value = value;
             isRead = true;
             // Before the first load, writing would overwrite what was saved.
             if (table is { HasRead: true })
-                table.Set(entry, written);
+                table.Set(entry, savedValue);
             else
-                entry.value = written;
+                entry.value = savedValue;
         }
     }
 }

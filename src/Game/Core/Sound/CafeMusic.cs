@@ -16,5 +16,5 @@ public static class CafeMusic
     /// The day, counted from 1. Anything below 1, which only a damaged save contains, gets the first tune.
     /// </param>
     public static string TuneOf(StageId cafe, int day) =>
-        Tunes.TryGetValue(cafe, out var own) ? own[Math.Max(day - 1, 0) % own.Length] : "game";
+        Tunes.TryGetValue(cafe, out var cafeTunes) ? cafeTunes[Math.Max(day - 1, 0) % cafeTunes.Length] : "game";
 }

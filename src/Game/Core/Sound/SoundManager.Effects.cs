@@ -43,12 +43,12 @@ public sealed partial class SoundManager
     /// </summary>
     SoundSource GetFxSource()
     {
-        var another = new SoundSource(Sound.EffectBus) { Pitch = pitch };
+        var newSource = new SoundSource(Sound.EffectBus) { Pitch = pitch };
         var idle = fx_sources.FindIndex(static source => !source.IsPlaying);
         if (idle < 0)
-            fx_sources.Add(another);
+            fx_sources.Add(newSource);
         else
-            fx_sources[idle] = another;
-        return another;
+            fx_sources[idle] = newSource;
+        return newSource;
     }
 }

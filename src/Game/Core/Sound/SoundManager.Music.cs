@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Core;
 public sealed partial class SoundManager
 {
     const float FadeSeconds = .5f;
-    const float LeaveSeconds = .4f;
+    const float FadeOutSeconds = .4f;
 
     SoundSource music_source = new(Sound.MusicBus) { Loop = true };
 
@@ -49,10 +49,10 @@ public sealed partial class SoundManager
 
     void FadeOutTune()
     {
-        if (music_source is not { IsPlaying: true, Clip: { } clip } old)
+        if (music_source is not { IsPlaying: true, Clip: { } clip } source)
             return;
-        left_at[clip.Name] = old.Position;
-        old.Fade(0, LeaveSeconds).Then(old.Stop);
+        left_at[clip.Name] = source.Position;
+        source.Fade(0, FadeOutSeconds).Then(source.Stop);
     }
 
     public void FadeMusic(float v) => music_source.Fade(v, FadeSeconds);

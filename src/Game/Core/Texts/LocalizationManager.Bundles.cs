@@ -47,9 +47,9 @@ public sealed partial class LocalizationManager
                     if (item.Attribute("identifier") is { } identifier)
                         localized_text[identifier.Value] = item;
             }
-            catch (XmlException fault)
+            catch (XmlException exception)
             {
-                Log.Warn($"A text file of a bundle can't be parsed, so it's ignored: {fault.Message}");
+                Log.Warn($"A text file of a bundle can't be parsed, so it's ignored: {exception.Message}");
             }
         }
     }

@@ -18,7 +18,7 @@ public sealed partial class LocalizationManager : OnePerGame<LocalizationManager
     const string SeasonPlaceholder = "[Christmas]";
     const string SeasonId = "chr22_ev_title_scr1";
 
-    readonly HashSet<string> missed = [];
+    readonly HashSet<string> reportedIds = [];
     Dictionary<string, string> texts = [];
 
     public IReadOnlyCollection<string> Identifiers => texts.Keys;
@@ -69,10 +69,10 @@ public sealed partial class LocalizationManager : OnePerGame<LocalizationManager
 
     string FindText(string identifier)
     {
-        var text = texts.TryGetValue(identifier, out var own) ? own : FindInBundles(identifier);
+        var text = texts.TryGetValue(identifier, out var found) ? found : FindInBundles(identifier);
         if (text.Length > 0)
             return text;
-        if (missed.Add(identifier))
+        if (reportedIds.Add(identifier))
             Log.Error($"No text has the identifier '{identifier}', which is shown instead.");
         return identifier;
     }

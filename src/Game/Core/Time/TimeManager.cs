@@ -7,7 +7,7 @@ namespace Kettlorum.Game.Core;
 public sealed class TimeManager : OnePerGame<TimeManager>
 {
     /// <summary>The speed above which the pitch of the sound doesn't rise any further.</summary>
-    const float FastestPitched = 3.5f;
+    const float MaxPitchedSpeed = 3.5f;
 
     float f_pause = 1;
     float f_time = 1;
@@ -40,7 +40,7 @@ public sealed class TimeManager : OnePerGame<TimeManager>
     {
         f_time = t;
         UpdateTime();
-        SoundManager.instance.Pitch(1 + (Math.Min(t, FastestPitched) - 1) * .25f);
+        SoundManager.instance.Pitch(1 + (Math.Min(t, MaxPitchedSpeed) - 1) * .25f);
     }
 
     public void SetShowingAds(bool shown)

@@ -52,14 +52,14 @@ public class AddressableResource<TResources, T_id>(T_id id, AssetReference<TReso
     {
         if (loaded_asset is not null || !asset_reference.IsValid)
         {
-            Answer();
+            CallBack();
             return;
         }
-        loadCallbacks.Add(Answer);
+        loadCallbacks.Add(CallBack);
         if (loading_op is null)
             Begin();
 
-        void Answer()
+        void CallBack()
         {
             OnLoadAssetReference();
             onAssetLoaded?.Invoke(loaded_asset);
@@ -98,11 +98,11 @@ public class AddressableResource<TResources, T_id>(T_id id, AssetReference<TReso
     {
         loaded_asset = load.IsCompletedSuccessfully ? load.Result : null;
         loading_op = null;
-        Action[] told = [.. loadCallbacks, .. releaseCallbacks];
+        Action[] callbacks = [.. loadCallbacks, .. releaseCallbacks];
         loadCallbacks.Clear();
         releaseCallbacks.Clear();
-        foreach (var then in told)
-            then.Raise();
+        foreach (var callback in callbacks)
+            callback.Raise();
     }
 }
 

@@ -12,16 +12,16 @@ public static class ServiceTimeout
     /// Makes a coroutine wait until the response has arrived, or the time is up. If the response has already arrived,
     /// the coroutine continues in the same frame.
     /// </summary>
-    public static IEnumerator<object?> WaitFor(Task answer, float seconds = UsualSeconds)
+    public static IEnumerator<object?> WaitFor(Task response, float seconds = UsualSeconds)
     {
-        var until = Time.RealNow + seconds;
-        while (!answer.IsCompleted && Time.RealNow < until)
+        var deadline = Time.RealNow + seconds;
+        while (!response.IsCompleted && Time.RealNow < deadline)
             yield return null;
     }
 
     /// <summary>Returns the reason why there is no response.</summary>
-    public static string Reason(this Task answer) =>
-        answer.Exception is { } fault
-            ? string.Join("; ", fault.Flatten().InnerExceptions.Select(static inner => inner.Message))
+    public static string Reason(this Task response) =>
+        response.Exception is { } exception
+            ? string.Join("; ", exception.Flatten().InnerExceptions.Select(static inner => inner.Message))
             : "no answer";
 }

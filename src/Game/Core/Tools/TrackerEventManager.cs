@@ -18,5 +18,5 @@ public static class TrackerEventManager
 
     /// <summary>Raises <see cref="OnTrackerEvent"/>. The misspelt name has to stay.</summary>
     public static void ExcecuteEvent(string eventID, string stateID) =>
-        OnTrackerEvent.Raise(follower => follower(eventID, stateID));
+        OnTrackerEvent.Raise(handler => handler(eventID, stateID));
 }

@@ -15,8 +15,8 @@ public abstract class Chain<T>
     /// <summary>Parses the values. Any that can't be parsed is left out, so those after it move up.</summary>
     private protected static IEnumerable<T> Read(string? chain, Parse parse)
     {
-        foreach (var piece in Pieces(chain))
-            if (parse(piece, out var value))
+        foreach (var element in Pieces(chain))
+            if (parse(element, out var value))
                 yield return value;
     }
 

@@ -23,7 +23,8 @@ public static class CurrencyUtils
         decimal to_usd
     )
     {
-        public string decimal_separator { get; } = decimal_separator.Trim() is { Length: > 0 } mark ? mark : ".";
+        public string decimal_separator { get; } =
+            decimal_separator.Trim() is { Length: > 0 } separator ? separator : ".";
 
         public string thousand_separator { get; } =
             decimal_separator.Trim() switch
@@ -78,7 +79,7 @@ public static class CurrencyUtils
             return false;
         LE_ISO.Value = currency.iso;
         var decimals = fraction_size < 0 ? currency.fraction_size : Math.Min(fraction_size, currency.fraction_size);
-        s = (LanguageTemplate is { Length: > 0 } way ? way : currency.template)
+        s = (LanguageTemplate is { Length: > 0 } languageTemplate ? languageTemplate : currency.template)
             .Replace("1", currency.Write(n, decimals))
             .Replace("$", currency.grapheme);
         return true;

@@ -52,17 +52,17 @@ public static class GenericUtils
     {
         var found = new List<T>();
         foreach (var at in SelfAndParents(transform, max_parents))
-        foreach (var part in at.Components)
-            if (part is T wanted && (includeInactive || part.IsOn && at.ActiveInTree))
-                found.Add(wanted);
+        foreach (var component in at.Components)
+            if (component is T match && (includeInactive || component.IsOn && at.ActiveInTree))
+                found.Add(match);
         return found;
     }
 
     /// <summary>
     /// Returns the names of all parents and of the object itself, starting with the root: "kitchen>stove>pan".
     /// </summary>
-    public static string FullObjectPath(SceneObject of) =>
-        of.Parent is null ? of.Name : $"{FullObjectPath(of.Parent)}>{of.Name}";
+    public static string FullObjectPath(SceneObject target) =>
+        target.Parent is null ? target.Name : $"{FullObjectPath(target.Parent)}>{target.Name}";
 
     static IEnumerable<SceneObject> SelfAndParents(SceneObject from, int max_parents)
     {

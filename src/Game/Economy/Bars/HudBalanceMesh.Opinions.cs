@@ -39,41 +39,43 @@ public sealed partial class HudBalanceMesh
     {
         if (IsDestroyed || stack_overrides.Count == 0)
             return;
-        if (Top(static one => one.canvas_visibility != Ignore) is { } seen)
-            canvas.Opacity = seen.canvas_visibility == Show ? 1 : 0;
-        if (Top(static one => one.sorting_order != HudBalanceOverrider.NoOrder) is { } high)
-            canvas.SortOrder = high.sorting_order;
+        if (Top(static overrider => overrider.canvas_visibility != Ignore) is { } withVisibility)
+            canvas.Opacity = withVisibility.canvas_visibility == Show ? 1 : 0;
+        if (Top(static overrider => overrider.sorting_order != HudBalanceOverrider.NoOrder) is { } withOrder)
+            canvas.SortOrder = withOrder.sorting_order;
         UpdateVisibleBars();
         AskForEventBar();
         AskForMiniGameBar();
         AskForPurchaseButtons();
-        ToggleInfoButtons(GenderManager.instance.HasGender && Decide(static one => one.info_buttons_visibility));
-        pivot = Top(static one => one.pivot_override is not null) ?? pivot;
+        ToggleInfoButtons(
+            GenderManager.instance.HasGender && Decide(static overrider => overrider.info_buttons_visibility)
+        );
+        pivot = Top(static overrider => overrider.pivot_override is not null) ?? pivot;
         FollowPivot();
-        if (Top(static one => one.override_aligment) is { } aligned)
-            layout_group.Object.Pivot = aligned.local_aligment;
+        if (Top(static overrider => overrider.override_aligment) is { } withAlignment)
+            layout_group.Object.Pivot = withAlignment.local_aligment;
     }
 
     /// <summary>Returns the latest overrider that specifies a certain setting, or null if none does.</summary>
-    HudBalanceOverrider? Top(Predicate<HudBalanceOverrider> hasOpinion) => stack_overrides.FindLast(hasOpinion);
+    HudBalanceOverrider? Top(Predicate<HudBalanceOverrider> specifies) => stack_overrides.FindLast(specifies);
 
     /// <summary>
     /// Returns true if the latest overrider that specifies a certain setting says <see
     /// cref="HudBalanceOverrider.OverrideMode.Show"/>, or if none specifies it.
     /// </summary>
-    bool Decide(Func<HudBalanceOverrider, HudBalanceOverrider.OverrideMode> question) =>
-        Top(one => question(one) != Ignore) is not { } decides || question(decides) == Show;
+    bool Decide(Func<HudBalanceOverrider, HudBalanceOverrider.OverrideMode> setting) =>
+        Top(overrider => setting(overrider) != Ignore) is not { } latest || setting(latest) == Show;
 
     void UpdateVisibleBars()
     {
         curr_bars_allowed.Clear();
-        if (Top(static one => one.force_show || one.currencies_to_show.Count > 0) is not { } decides)
+        if (Top(static overrider => overrider.force_show || overrider.currencies_to_show.Count > 0) is not { } latest)
             return;
         foreach (var bar in currency_bars)
         {
             if (bar == event_bar || bar == minigame_bar)
                 continue;
-            var isWanted = decides.currencies_to_show.Contains(bar.currency);
+            var isWanted = latest.currencies_to_show.Contains(bar.currency);
             if (isWanted)
                 curr_bars_allowed.Add(bar);
             bar.Show(isWanted && bar.CanShow());
@@ -94,12 +96,12 @@ public sealed partial class HudBalanceMesh
     /// </summary>
     void FollowPivot()
     {
-        if (pivot?.pivot_override is not { IsDestroyed: false } place)
+        if (pivot?.pivot_override is not { IsDestroyed: false } target)
             return;
         if (pivot.use_local_position)
-            content_parent.Position = place.Position;
+            content_parent.Position = target.Position;
         else
-            content_parent.WorldPosition = place.WorldPosition;
-        content_parent.Scale = place.Scale;
+            content_parent.WorldPosition = target.WorldPosition;
+        content_parent.Scale = target.Scale;
     }
 }

@@ -48,8 +48,8 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
 
     protected Mode mode { get; private set; }
 
-    bool PaysDays => currency is CurrencyId.Ingredients or CurrencyId.EnergyFTR;
-    bool HasLittle => BalanceManager.instance.GetCurrency(currency) <= LowBalance;
+    bool PaysForDays => currency is CurrencyId.Ingredients or CurrencyId.EnergyFTR;
+    bool IsBalanceLow => BalanceManager.instance.GetCurrency(currency) <= LowBalance;
 
     /// <summary>True if the currency can be bought at present.</summary>
     protected virtual bool IsForSale => true;
@@ -84,7 +84,7 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
         var left = FreeTimeLeft;
         SwitchMode(left > 0 ? Mode.Unlimited : Mode.Normal);
         if (left > 0)
-            TellFreeTime(left);
+            ShowFreeTime(left);
         ShowSign(left > 0 || TryShowOnSign());
     }
 
@@ -94,7 +94,7 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
     /// </summary>
     protected virtual bool TryShowOnSign() => false;
 
-    void TellFreeTime(int left)
+    void ShowFreeTime(int left)
     {
         txt_unlim_timer.Text = LocalizationManager.instance.GetTimeShort(left);
         if (t_left < left)
@@ -119,7 +119,7 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
     public override void OnMoneyUpdate(CurrencySTO c)
     {
         base.OnMoneyUpdate(c);
-        if (PaysDays)
+        if (PaysForDays)
             UpdatePurchaseButton();
     }
 
@@ -135,7 +135,7 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
     /// </summary>
     void UpdatePurchaseButton() =>
         base.TogglePurchaseButton(
-            isOffered && IsForSale && (PaysDays ? HasLittle && mode != Mode.Unlimited : !is_show)
+            isOffered && IsForSale && (PaysForDays ? IsBalanceLow && mode != Mode.Unlimited : !is_show)
         );
 
     void ShowSign(bool isShown)

@@ -44,9 +44,9 @@ public sealed class ParticleAttract : ParticleFlight
 
     void ByeBye()
     {
-        var then = EndReach;
+        var callback = EndReach;
         EndReach = null;
         Land();
-        then?.Invoke();
+        callback?.Invoke();
     }
 }

@@ -79,17 +79,17 @@ public sealed class ParticleRewardManager : OnePerGame<ParticleRewardManager>
         try
         {
             // Called even if the particles fly somewhere else, because it also shows a hidden bar for a moment.
-            var bar = HudBalanceMesh.instance.GetIcoPosition(reward_id, force_visible: true);
+            var barPosition = HudBalanceMesh.instance.GetIcoPosition(reward_id, force_visible: true);
             if (FindParticleReward(reward_id) is not { } reward)
                 return false;
             Pool.Of($"reward {reward_id}", reward.fab_particle)
                 .Rent<ParticleReward>(Object)
-                .Emit(value, start, end ?? bar);
+                .Emit(value, start, end ?? barPosition);
             return true;
         }
-        catch (Exception fault)
+        catch (Exception exception)
         {
-            Log.Error($"{reward_id}: the particles can't be shown, so only the bar is updated", fault);
+            Log.Error($"{reward_id}: the particles can't be shown, so only the bar is updated", exception);
             return false;
         }
     }

@@ -13,7 +13,7 @@ public sealed class PopupConfirmSpend : UiDialog
     /// Ignores the Enter key for a moment after the popup has opened, because the player may have meant to press
     /// something that was there before.
     /// </summary>
-    readonly DoubleClick early = new();
+    readonly DoubleClick doubleClick = new();
 
     /// <summary>The title. It says what is being bought if the question doesn't.</summary>
     public Words Title { get; set; } = "confirm_spend_title";
@@ -49,8 +49,9 @@ public sealed class PopupConfirmSpend : UiDialog
         Object
             .Popup(500)
             .Ribbon(Title)
-            .Footer(foot =>
-                foot.Button("confirm_no", () => OnClick("close"), Tone.Quiet, height: 66)
+            .Footer(footer =>
+                footer
+                    .Button("confirm_no", () => OnClick("close"), Tone.Quiet, height: 66)
                     .Named("no")
                     .Spring()
                     .Next("confirm_yes", () => OnClick("yes"), icon ?? "tick", height: 76)
@@ -79,12 +80,12 @@ public sealed class PopupConfirmSpend : UiDialog
     {
         base.OnStateEnter(name);
         if (name == ENTERED)
-            early.Begin();
+            doubleClick.Begin();
     }
 
     public override void OnClick(string id)
     {
-        if (id == "yes" && Keys.WasPressed(Key.Enter) && early.IsSecond())
+        if (id == "yes" && Keys.WasPressed(Key.Enter) && doubleClick.IsSecond())
             return;
         if (id == "yes")
             clickCallback?.Invoke(txt_price.Object.WorldPosition);

@@ -63,7 +63,7 @@ public sealed class PopupItemDescription : UiDialog
         title = dynamic_title
             ? titles.Aggregate(
                 new Words(),
-                static (all, piece) => $"{all}{piece.preffix}{FormatText(piece.title, piece.decoy_value)}"
+                static (text, part) => $"{text}{part.preffix}{FormatText(part.title, part.decoy_value)}"
             )
             : new(loc_title);
     }
@@ -84,17 +84,17 @@ public sealed class PopupItemDescription : UiDialog
             Goods =
             [
                 new(
-                    (place, room) =>
+                    (parent, height) =>
                     {
-                        var thing = place.AddChild("thumb", root => root.Add(new Sprite(thumb)));
-                        thing.Size = thumb.Size;
-                        OfferColumn.PlaceOnBoard(thing, room);
+                        var picture = parent.AddChild("thumb", root => root.Add(new Sprite(thumb)));
+                        picture.Size = thumb.Size;
+                        OfferColumn.PlaceOnBoard(picture, height);
                     }
                 )
                 {
                     Note = descriptions.Aggregate(
                         new Words(),
-                        static (all, line) => $"{all} {FormatText(line.description, line.decoy_value)}"
+                        static (text, line) => $"{text} {FormatText(line.description, line.decoy_value)}"
                     ),
                     Price = new(
                         $"{price.value}",

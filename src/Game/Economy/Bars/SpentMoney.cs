@@ -45,13 +45,13 @@ public static class SpentMoney
     )
         where T : EffectRegistry<T>
     {
-        foreach (var paid in currencies)
-            if (paid.value > 0)
+        foreach (var price in currencies)
+            if (price.value > 0)
                 effects.Emit(
-                    BurstOf(paid.currency_id),
-                    Math.Clamp((int)paid.value, 1, MaxParticles),
+                    BurstOf(price.currency_id),
+                    Math.Clamp((int)price.value, 1, MaxParticles),
                     p,
-                    OfSeason(paid.currency_id)
+                    OfSeason(price.currency_id)
                 );
         SoundManager.instance.PlayFx("ui-buy");
     }

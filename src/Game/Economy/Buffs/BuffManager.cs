@@ -42,11 +42,11 @@ public sealed class BuffManager : OnePerGame<BuffManager>
     {
         if (GetBuff(id) is not { } buff)
             return;
-        var present = FindBuff(id, target)?.GetRequired<TimedEffect>();
-        if (present is null || buff.rule == BuffRule.Stack)
+        var existing = FindBuff(id, target)?.GetRequired<TimedEffect>();
+        if (existing is null || buff.rule == BuffRule.Stack)
             CreateBuff(id, target, buff);
         else if (buff.rule == BuffRule.Override)
-            present.Reset();
+            existing.Reset();
     }
 
     public static void CreateBuff(BuffId id, SceneObject target, BuffDTO buff)

@@ -27,13 +27,13 @@ public sealed class StatBuff : TimedEffect
         base.EndEffect();
     }
 
-    void Change(int direction)
+    void Change(int sign)
     {
         if (target?.Get<Stats>() is not { } stats)
             return;
         if (value_add != 0)
-            stats.SetModStatAdd(stat_id, direction * value_add);
+            stats.SetModStatAdd(stat_id, sign * value_add);
         if (value_mult != 0)
-            stats.SetModStatMult(stat_id, direction * value_mult);
+            stats.SetModStatMult(stat_id, sign * value_mult);
     }
 }

@@ -17,8 +17,8 @@ public sealed class StatusGeneric : Component
 
     protected override void Created()
     {
-        foreach (var one in status)
-            dict_status.Add(one.id, one);
+        foreach (var entry in status)
+            dict_status.Add(entry.id, entry);
     }
 
     public StatusDTO? GetStatus(StatusId id) => dict_status.GetValueOrDefault(id);

@@ -36,17 +36,17 @@ public abstract class TimedEffect : Component
             After(startTime, ApplyEffect);
         else
             ApplyEffect();
-        EndInTime();
+        ScheduleEnd();
     }
 
     /// <summary>Restarts the countdown to the end of the effect.</summary>
     public void Reset()
     {
         CancelCalls(nameof(EndEffect));
-        EndInTime();
+        ScheduleEnd();
     }
 
-    void EndInTime()
+    void ScheduleEnd()
     {
         if (duration > 0)
             After(duration, EndEffect);

@@ -24,12 +24,12 @@ public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_Ite
             CheckBans(null, category.GetSelection());
     }
 
-    void Change(T_ItemLevelDTO because, Func<T_ItemDTO, bool> changeCategory, Func<T_ItemLevelDTO, bool> changeItem)
+    void Change(T_ItemLevelDTO cause, Func<T_ItemDTO, bool> changeCategory, Func<T_ItemLevelDTO, bool> changeItem)
     {
-        foreach (var id in because.ban_categories)
+        foreach (var id in cause.ban_categories)
             if (GetItem(id) is { } category && ChangeAndNotify(category, () => changeCategory(category)))
                 onCategoryBanChange.Raise();
-        foreach (var name in because.ban_items)
+        foreach (var name in cause.ban_items)
             if (GetItemSelection(name) is { } item && GetItem(item.id) is { } category)
                 ChangeAndNotify(category, () => changeItem(item));
     }
@@ -39,7 +39,7 @@ public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_Ite
         var old = category.GetSelection();
         if (!change())
             return false;
-        onItemChange.Raise(follower => follower(old, category.GetSelection()));
+        onItemChange.Raise(handler => handler(old, category.GetSelection()));
         return true;
     }
 }

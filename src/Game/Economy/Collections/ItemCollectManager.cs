@@ -31,10 +31,10 @@ public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_Ite
         foreach (var category in items)
         {
             dict_item.Add(category.id, category);
-            foreach (var (k, item) in category.collection.Index())
+            foreach (var (i, item) in category.collection.Index())
             {
                 item.id = category.id;
-                item.collection_id = k;
+                item.collection_id = i;
             }
             category.Init();
         }
@@ -108,7 +108,7 @@ public abstract partial class ItemCollectManager<T_ItemId, T_ItemLevelDTO, T_Ite
         var hasChanged = change();
         if (hasChanged)
             CheckBans(old, category.GetSelection());
-        onItemChange.Raise(follower => follower(old, category.GetSelection()));
+        onItemChange.Raise(handler => handler(old, category.GetSelection()));
         return hasChanged;
     }
 }

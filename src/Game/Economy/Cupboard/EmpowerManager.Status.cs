@@ -16,7 +16,7 @@ public sealed partial class EmpowerManager
             Ready,
         }
 
-        static readonly PerGame<Dictionary<string, EmpowerStatusDTO>> known = new(static () => []);
+        static readonly PerGame<Dictionary<string, EmpowerStatusDTO>> statuses = new(static () => []);
 
         readonly Saved<int> ready = new(IdOf("stock", key), 0);
         readonly Saved<int> cooking = new(IdOf("cstock", key), 0);
@@ -41,7 +41,7 @@ public sealed partial class EmpowerManager
         /// </summary>
         public Moment cook_lasttime { get; } = new(IdOf("clast", key));
 
-        static string IdOf(string what, string key) => key.Length > 0 ? $"_emp_{what}_{key}" : "";
+        static string IdOf(string field, string key) => key.Length > 0 ? $"_emp_{field}_{key}" : "";
 
         /// <summary>
         /// Returns the status for a key. Dishes that share their portions get the same object, so that the portions are
@@ -49,10 +49,10 @@ public sealed partial class EmpowerManager
         /// </summary>
         internal static EmpowerStatusDTO Of(string key)
         {
-            if (!known.Value.TryGetValue(key, out var status))
+            if (!statuses.Value.TryGetValue(key, out var status))
             {
                 status = new(key);
-                known.Value.Add(key, status);
+                statuses.Value.Add(key, status);
             }
             return status;
         }

@@ -66,7 +66,7 @@ public sealed partial class EmpowerManager
         /// <summary>Returns the highest number of portions for which there are enough spices and enough room.</summary>
         public int GetMaxCookStock() =>
             ingredients
-                .Select(static need => need.ing_dto.Stock / need.quantity)
+                .Select(static spice => spice.ing_dto.Stock / spice.quantity)
                 .Append(MaxPortions - status.stock)
                 .Min();
 
@@ -80,8 +80,8 @@ public sealed partial class EmpowerManager
         {
             if (!CanCook(q))
                 return false;
-            foreach (var need in ingredients)
-                need.ing_dto.SubstractStock(q * need.quantity);
+            foreach (var spice in ingredients)
+                spice.ing_dto.SubstractStock(q * spice.quantity);
             status.cook_lasttime.SetToNow();
             status.cook_stock = q;
             onCook.Raise(product);

@@ -44,15 +44,15 @@ public sealed class ProductDTO : ItemUpgradeDTO<ProductId, ProductLevelDTO>
     /// <summary>
     /// Upgrades the linked recipes, and those that are linked to them in turn. None is upgraded twice.
     /// </summary>
-    void UpgradePartners(StageId stage_id, HashSet<ProductDTO> company)
+    void UpgradePartners(StageId stage_id, HashSet<ProductDTO> upgraded)
     {
         foreach (var id in upgradeDualityId)
             if (
                 ProductManager.instance.GetItem(id) is { } partner
-                && company.Add(partner)
+                && upgraded.Add(partner)
                 && partner.UpgradeAlone(stage_id)
             )
-                partner.UpgradePartners(stage_id, company);
+                partner.UpgradePartners(stage_id, upgraded);
     }
 
     bool UpgradeAlone(StageId stage_id) => base.Upgrade(stage_id, saveOnDisk: true);

@@ -56,26 +56,26 @@ public sealed partial class RefillManager : OnePerGame<RefillManager>
         foreach (var refill in refills)
         {
             refill.Tick();
-            if (PayWhatIsDue(refill) is > 0 and var sum)
+            if (PayDueRefills(refill) is > 0 and var total)
                 TrackingAnalManager.Instance.RegisterEarnVC(
                     refill.refill_id,
-                    (long)sum,
+                    (long)total,
                     TrackingAnalManager.SOURCE_REFILL
                 );
         }
         onTick.Raise();
     }
 
-    static float PayWhatIsDue(RefillDTO refill)
+    static float PayDueRefills(RefillDTO refill)
     {
-        var sum = 0f;
+        var total = 0f;
         while (refill.Claim())
         {
             var amount = Math.Clamp(refill.Missing, 0, refill.refill_value);
             BalanceManager.instance.AddCurrency(refill.refill_id, amount, TrackingAnalManager.SOURCE_NOPE);
             refill.CheckFull();
-            sum += amount;
+            total += amount;
         }
-        return sum;
+        return total;
     }
 }

@@ -94,15 +94,15 @@ public sealed class SpotDTO : ItemUpgradeDTO<SpotId, SpotLevelDTO>
     /// Upgrades the linked spots, and those that are linked to them in turn. A spot that has already been upgraded is
     /// left out. Otherwise two spots that are linked to each other would rise to their last level.
     /// </summary>
-    void EnterWithPartners(StageId stage_id, HashSet<SpotDTO> company)
+    void EnterWithPartners(StageId stage_id, HashSet<SpotDTO> upgraded)
     {
         IsEnter = true;
         foreach (var id in Partners)
         {
-            if (SpotManager.instance.GetItem(id) is not { } partner || !company.Add(partner))
+            if (SpotManager.instance.GetItem(id) is not { } partner || !upgraded.Add(partner))
                 continue;
             if (partner.UpgradeAlone(stage_id))
-                partner.EnterWithPartners(stage_id, company);
+                partner.EnterWithPartners(stage_id, upgraded);
             partner.IsEnter = true;
         }
     }

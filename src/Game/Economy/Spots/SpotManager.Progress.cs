@@ -9,7 +9,7 @@ public sealed partial class SpotManager
     public override float GetUpgradesProgress(StageId stage_id)
     {
         var spots = GetItems(stage_id).FindAll(static spot => !SpotDTO.IsBeauty(spot.Id));
-        return Share(spots.Sum(spot => spot.GetLevel(stage_id)), spots.Sum(static spot => spot.levels.Count - 1));
+        return GetFraction(spots.Sum(spot => spot.GetLevel(stage_id)), spots.Sum(static spot => spot.levels.Count - 1));
     }
 
     /// <summary>
@@ -19,7 +19,7 @@ public sealed partial class SpotManager
     public float GetMachinesProgress(StageId stage_id)
     {
         var machines = GetItems(stage_id).FindAll(spot => !spot.GetIgnorePoint() && spot.GetLevel(stage_id) > 0);
-        return Share(
+        return GetFraction(
             machines.Sum(machine => machine.GetLevel(stage_id) - 1),
             machines.Sum(static machine => machine.levels.Count - 2)
         );
@@ -37,5 +37,5 @@ public sealed partial class SpotManager
     }
 
     /// <summary>Returns the progress from 0 to 1. If there is nothing to do, it's 0.</summary>
-    static float Share(int done, int all) => all == 0 ? 0 : (float)done / all;
+    static float GetFraction(int done, int all) => all == 0 ? 0 : (float)done / all;
 }

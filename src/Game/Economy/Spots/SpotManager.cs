@@ -32,10 +32,10 @@ public sealed partial class SpotManager : ItemUpgradeManager<SpotId, SpotLevelDT
     /// <summary>Copies the prices from another manager, level by level.</summary>
     public override void TransferData(ItemUpgradeManager<SpotId, SpotLevelDTO, SpotDTO> other)
     {
-        foreach (var better in other.items)
-            if (GetItem(better.Id) is { } own)
-                foreach (var (level, betterLevel) in own.levels.Zip(better.levels))
-                    level.TransferData(betterLevel);
+        foreach (var source in other.items)
+            if (GetItem(source.Id) is { } target)
+                foreach (var (level, sourceLevel) in target.levels.Zip(source.levels))
+                    level.TransferData(sourceLevel);
     }
 
     public override void OnLoadData()

@@ -12,10 +12,10 @@ namespace Kettlorum.Game.Economy;
 /// </param>
 public sealed class Price(params IReadOnlyList<AffordDTO> parts) : Payment
 {
-    /// <param name="sum">The whole price.</param>
+    /// <param name="amount">The whole price.</param>
     /// <param name="txt">The label that shows the price.</param>
-    public Price(CurrencySTO sum, Label? txt = null)
-        : this([new(sum, txt)]) { }
+    public Price(CurrencySTO amount, Label? txt = null)
+        : this([new(amount, txt)]) { }
 
     /// <summary>
     /// The position on the screen of the particles that show the payment. If this is null, they appear at the first
@@ -32,7 +32,7 @@ public sealed class Price(params IReadOnlyList<AffordDTO> parts) : Payment
     /// <summary>What is reported to analytics instead of the price, or null for the price itself.</summary>
     public IReadOnlyList<CurrencySTO>? ReportedAmounts { get; init; }
 
-    IReadOnlyList<CurrencySTO> Sums => [.. parts.Select(static part => part.curr)];
+    IReadOnlyList<CurrencySTO> Amounts => [.. parts.Select(static part => part.curr)];
 
     internal override bool CanPay(string item, string sink)
     {
@@ -51,17 +51,17 @@ public sealed class Price(params IReadOnlyList<AffordDTO> parts) : Payment
 
     internal override void Charge()
     {
-        foreach (var (sum, _) in parts)
-            if (sum.value > 0)
-                BalanceManager.instance.SubstractCurrency(sum);
+        foreach (var (amount, _) in parts)
+            if (amount.value > 0)
+                BalanceManager.instance.SubstractCurrency(amount);
     }
 
     internal override void ReportSale(string item, string sink)
     {
         // Something that is free doesn't count as a purchase.
-        if (Sums.Any(static sum => sum.value > 0))
-            TrackingAnalManager.Instance.RegisterSpendVC(item, ReportedAmounts ?? Sums, sink);
-        if (!IsSilent && (ParticleOrigin ?? parts[0].txt?.Object.WorldPosition) is { } place)
-            EffectsManager.instance.Chachin(place, Sums);
+        if (Amounts.Any(static amount => amount.value > 0))
+            TrackingAnalManager.Instance.RegisterSpendVC(item, ReportedAmounts ?? Amounts, sink);
+        if (!IsSilent && (ParticleOrigin ?? parts[0].txt?.Object.WorldPosition) is { } position)
+            EffectsManager.instance.Chachin(position, Amounts);
     }
 }

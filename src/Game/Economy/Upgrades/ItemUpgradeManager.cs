@@ -121,7 +121,7 @@ public abstract class ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO>
         var old = item.GetLevel(stage_id);
         if (!change(item))
             return false;
-        onItemChange.Raise(follower => follower(item.GetLevelData(old), item.GetLevelData(stage_id)));
+        onItemChange.Raise(handler => handler(item.GetLevelData(old), item.GetLevelData(stage_id)));
         return true;
     }
 }

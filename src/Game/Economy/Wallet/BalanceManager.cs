@@ -69,7 +69,7 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
         else
             currency.VisualAdd(value);
         if (value > 0)
-            onEarned.Raise(follower => follower(currency_id, value));
+            onEarned.Raise(handler => handler(currency_id, value));
         if (tag != TrackingAnalManager.SOURCE_NOPE)
             TrackingAnalManager.Instance.RegisterEarnVC(currency_id, (long)value, tag, subTag);
     }
@@ -122,12 +122,12 @@ public sealed partial class BalanceManager : OnePerGame<BalanceManager>
     /// <summary>
     /// Returns the name and the balance of every currency. Balances are rounded down to whole numbers.
     /// </summary>
-    public IReadOnlyList<(string Currency, int Amount)> GetAllCurrencies() => [.. currencies.Select(InWholePieces)];
+    public IReadOnlyList<(string Currency, int Amount)> GetAllCurrencies() => [.. currencies.Select(ToWholeAmount)];
 
     public IReadOnlyList<(string Currency, int Amount)> GetAllCurrencies(IReadOnlySet<CurrencyId> filter) =>
-        [.. currencies.Where(currency => filter.Contains(currency.currency_id)).Select(InWholePieces)];
+        [.. currencies.Where(currency => filter.Contains(currency.currency_id)).Select(ToWholeAmount)];
 
-    static (string, int) InWholePieces(CurrencyDTO currency) => ($"{currency.currency_id}", (int)currency.value);
+    static (string, int) ToWholeAmount(CurrencyDTO currency) => ($"{currency.currency_id}", (int)currency.value);
 
     static float Vouchers => VoucherManager.instance.GetVoucher(LevelManager.instance.Stage);
 

@@ -4,8 +4,8 @@ namespace Kettlorum.Game.Economy;
 /// Adds up what the player earns or spends, and reports the totals to analytics when <see cref="Flush"/> is called. So
 /// a burst of fifty coins is a single event there.
 /// </summary>
-/// <param name="tell">Called with each total: what it's for, the currency, and the amount.</param>
-sealed class MoneyTotals(Action<MoneyTotals.Tally, CurrencyId, double> tell)
+/// <param name="report">Called with each total: what it's for, the currency, and the amount.</param>
+sealed class MoneyTotals(Action<MoneyTotals.Tally, CurrencyId, double> report)
 {
     /// <summary>The totals for one purpose, and the cafe in which the first amount was added.</summary>
     internal sealed class Tally(string tag, string stage_id)
@@ -64,6 +64,6 @@ sealed class MoneyTotals(Action<MoneyTotals.Tally, CurrencyId, double> tell)
     {
         foreach (var (currency, value) in tally.currencies)
             if (value > 0)
-                tell(tally, currency, value);
+                report(tally, currency, value);
     }
 }

@@ -39,13 +39,13 @@ static class WalletTable
             .. wallet.Value.UnlimitedRefills.Select(static entry =>
             {
                 var (id, refill) = entry;
-                var texts = $"unlimited_{refill.Currency}".ToLowerInvariant();
+                var textId = $"unlimited_{refill.Currency}".ToLowerInvariant();
                 return new BalanceManager.UnlimitedRefillDTO(
                     id,
                     refill.Currency,
                     refill.Minutes * 60,
-                    texts,
-                    $"{texts}_desc"
+                    textId,
+                    $"{textId}_desc"
                 );
             }),
         ];

@@ -8,7 +8,7 @@ sealed record HostPanel(AdminFace Face, Label Text, Group Bubble)
 {
     const float FrameWidth = 140;
     const float BubbleWidth = 430;
-    const float Letters = 21;
+    const float TextSize = 21;
 
     internal static HostPanel Build(SceneObject panel)
     {
@@ -16,7 +16,7 @@ sealed record HostPanel(AdminFace Face, Label Text, Group Bubble)
         var frame = panel.Picture(Pieces.Kit + "host", FrameWidth, -BubbleWidth / 2);
         panel
             .Box()
-            .Speech("", BubbleWidth, Letters)
+            .Speech("", BubbleWidth, TextSize)
             .At(FrameWidth / 2 + 4, 16)
             .Get(out SceneObject bubble)
             .Get(out Label text);
@@ -28,10 +28,10 @@ sealed record HostPanel(AdminFace Face, Label Text, Group Bubble)
     /// </summary>
     static AdminFace Portrait(SceneObject frame)
     {
-        const float Wide = 106,
-            High = 190;
+        const float Width = 106,
+            Height = 190;
         var window = frame.AddChild("window");
-        window.Size = new(Wide, High);
+        window.Size = new(Width, Height);
         window.Pivot = new(.5f, 0);
         window.Y = -FrameWidth * .47f;
         window.Add<ClipGroup>();

@@ -5,16 +5,16 @@ namespace Kettlorum.Game.Guides;
 /// </summary>
 static class DraggingHand
 {
-    /// <param name="on">The parent of the hand.</param>
-    /// <param name="place">The object over which the hand moves.</param>
-    /// <param name="from">Where the hand presses, relative to the middle of <paramref name="place"/>.</param>
-    /// <param name="to">Where the hand lets go, relative to the middle of <paramref name="place"/>.</param>
-    internal static SceneObject Build(SceneObject on, SceneObject place, Vector2 from, Vector2 to) =>
+    /// <param name="parent">The parent of the hand.</param>
+    /// <param name="target">The object over which the hand moves.</param>
+    /// <param name="from">Where the hand presses, relative to the middle of <paramref name="target"/>.</param>
+    /// <param name="to">Where the hand lets go, relative to the middle of <paramref name="target"/>.</param>
+    internal static SceneObject Build(SceneObject parent, SceneObject target, Vector2 from, Vector2 to) =>
         SceneObject.Build(
             "dragging hand",
             root =>
             {
-                root.WorldPosition = place.WorldPosition;
+                root.WorldPosition = target.WorldPosition;
                 var start = Point("from", from);
                 var end = Point("to", to);
                 var aura = root.Picture(Pieces.Kit + "halo", 90, from.X, from.Y);
@@ -38,6 +38,6 @@ static class DraggingHand
                     return point;
                 }
             },
-            on
+            parent
         );
 }

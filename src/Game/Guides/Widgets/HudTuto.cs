@@ -28,7 +28,7 @@ public sealed class HudTuto : Component
     /// <summary>Returns true if the host or his speech bubble would cover an area if they were at the bottom.</summary>
     internal bool WouldCover((Vector2 Low, Vector2 High) area)
     {
-        var down = new Vector2(0, bot_show_pos - Object.Y);
+        var offset = new Vector2(0, bot_show_pos - Object.Y);
         return Object.Children.Any(part =>
         {
             // The bubble may not have the size of its latest text yet.
@@ -36,8 +36,8 @@ public sealed class HudTuto : Component
             var (low, high) = part.Bounds;
             return area.Low.X < high.X
                 && area.High.X > low.X
-                && area.Low.Y < (high + down).Y
-                && area.High.Y > (low + down).Y;
+                && area.Low.Y < (high + offset).Y
+                && area.High.Y > (low + offset).Y;
         });
     }
 

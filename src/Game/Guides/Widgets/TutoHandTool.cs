@@ -63,42 +63,42 @@ public sealed class TutoHandTool : Component
     void Init()
     {
         obj.Active = true;
-        Mine(Aura_obj.Object.ScaleTo(scale_factor, PulseSeconds)).Then(() => Fade(Aura_obj, 0).Then(InitPath));
+        OwnTween(Aura_obj.Object.ScaleTo(scale_factor, PulseSeconds)).Then(() => Fade(Aura_obj, 0).Then(InitPath));
     }
 
     void InitPath()
     {
         Trail?.Active = true;
-        Mine(obj.MoveAlong([.. Way().Select(point => obj.Parent?.ToLocal(point) ?? point)], timeSpeed))
+        OwnTween(obj.MoveAlong([.. GetPath().Select(point => obj.Parent?.ToLocal(point) ?? point)], timeSpeed))
             .WithEase(Ease.OutQuad)
             .Then(() => After(FadeSeconds, DifuseHand));
     }
 
-    Vector2[] Way()
+    Vector2[] GetPath()
     {
-        var way = Array.ConvertAll(points, static point => point.WorldPosition);
+        var path = Array.ConvertAll(points, static point => point.WorldPosition);
         if (pathtype == PathType.Linear)
-            return way;
+            return path;
         return
         [
-            .. from leg in Enumerable.Range(0, way.Length - 1)
+            .. from segment in Enumerable.Range(0, path.Length - 1)
             from step in Enumerable.Range(0, Resolution + 1)
-            select Curve(way, leg, step / (float)Resolution),
+            select Curve(path, segment, step / (float)Resolution),
         ];
     }
 
     /// <summary>A point on a Catmull-Rom spline, which runs smoothly through all waypoints.</summary>
-    static Vector2 Curve(Vector2[] way, int leg, float t)
+    static Vector2 Curve(Vector2[] path, int segment, float t)
     {
-        var before = way[Math.Max(0, leg - 1)];
-        var from = way[leg];
-        var to = way[leg + 1];
-        var after = way[Math.Min(way.Length - 1, leg + 2)];
+        var previous = path[Math.Max(0, segment - 1)];
+        var from = path[segment];
+        var to = path[segment + 1];
+        var next = path[Math.Min(path.Length - 1, segment + 2)];
         return (
                 2 * from
-                + (to - before) * t
-                + (2 * before - 5 * from + 4 * to - after) * t * t
-                + (3 * from - before - 3 * to + after) * t * t * t
+                + (to - previous) * t
+                + (2 * previous - 5 * from + 4 * to - next) * t * t
+                + (3 * from - previous - 3 * to + next) * t * t * t
             ) / 2;
     }
 
@@ -127,7 +127,9 @@ public sealed class TutoHandTool : Component
     }
 
     Tween Fade(Sprite picture, float opacity) =>
-        Mine(Tweens.To(this, () => picture.Tint, tint => picture.Tint = tint, Color.White.Fade(opacity), FadeSeconds));
+        OwnTween(
+            Tweens.To(this, () => picture.Tint, tint => picture.Tint = tint, Color.White.Fade(opacity), FadeSeconds)
+        );
 
-    Tween Mine(Tween tween) => tween.OwnedBy(this).InRealTime();
+    Tween OwnTween(Tween tween) => tween.OwnedBy(this).InRealTime();
 }

@@ -5,7 +5,7 @@ namespace Kettlorum.Game.Guides;
 /// </summary>
 public sealed partial class TutoTriSkip : Component
 {
-    const float PatienceSeconds = 3;
+    const float SecondsUntilHand = 3;
 
     public required SceneObject arrow;
     public SceneObject? hand;
@@ -22,7 +22,7 @@ public sealed partial class TutoTriSkip : Component
     protected override void Step()
     {
         t_idle += Time.RealDelta;
-        if (t_idle >= PatienceSeconds)
+        if (t_idle >= SecondsUntilHand)
             hand?.Active = true;
     }
 

@@ -12,5 +12,5 @@ public sealed class AnimationEventRepeater : Component
     public static event Action<string, string>? onAnimationEvent;
 
     /// <summary>Called by animation clips.</summary>
-    public void AnimationEvent(string event_id) => onAnimationEvent.Raise(follower => follower(id, event_id));
+    public void AnimationEvent(string event_id) => onAnimationEvent.Raise(handler => handler(id, event_id));
 }

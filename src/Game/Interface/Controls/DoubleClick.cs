@@ -11,20 +11,20 @@ sealed class DoubleClick
     /// </summary>
     internal const float Seconds = .5f;
 
-    double first = double.NegativeInfinity;
+    double firstClick = double.NegativeInfinity;
 
     /// <summary>
     /// To be called when a new price appears where the player may still be clicking. A click right after that counts as
     /// the second click of a double click, so it buys nothing.
     /// </summary>
-    internal void Begin() => first = Time.RealNow;
+    internal void Begin() => firstClick = Time.RealNow;
 
     /// <summary>Returns true if this click is the second of a double click. Must be called for every click.</summary>
     internal bool IsSecond()
     {
-        if (Time.RealNow - first < Seconds)
+        if (Time.RealNow - firstClick < Seconds)
             return true;
-        first = Time.RealNow;
+        firstClick = Time.RealNow;
         return false;
     }
 }

@@ -5,9 +5,9 @@ static class Groups
     /// <summary>
     /// Shows or hides a group. While hidden, its controls can't be used, and it doesn't block the pointer.
     /// </summary>
-    internal static void Reveal(this Group group, bool isSeen)
+    internal static void Reveal(this Group group, bool isVisible)
     {
-        group.Opacity = isSeen ? 1 : 0;
-        group.Interactable = group.BlocksPointer = isSeen;
+        group.Opacity = isVisible ? 1 : 0;
+        group.Interactable = group.BlocksPointer = isVisible;
     }
 }

@@ -34,21 +34,21 @@ public sealed class NonLinearFiller : Component
     public void SetValue(float value)
     {
         input_value = Math.Clamp(value, value_limits.min, value_limits.max);
-        filler(Share());
+        filler(FilledFraction());
     }
 
     public Tween AnimateValue(float newValue, float duration) =>
         Tweens.To(this, () => input_value, SetValue, newValue, duration);
 
-    float Share()
+    float FilledFraction()
     {
-        if (Array.FindLastIndex(milestones, one => one.value == input_value) is >= 0 and var exact)
+        if (Array.FindLastIndex(milestones, milestone => milestone.value == input_value) is >= 0 and var exact)
             return milestones[exact].ghost_percent.max;
-        var above = Array.FindIndex(milestones, one => one.value > input_value);
-        if (above <= 0)
-            return above < 0 ? 1 : milestones[0].ghost_percent.min;
-        var from = milestones[above - 1];
-        var to = milestones[above];
+        var next = Array.FindIndex(milestones, milestone => milestone.value > input_value);
+        if (next <= 0)
+            return next < 0 ? 1 : milestones[0].ghost_percent.min;
+        var from = milestones[next - 1];
+        var to = milestones[next];
         return float.Lerp(
             from.ghost_percent.max,
             to.ghost_percent.min,

@@ -28,13 +28,13 @@ public sealed class UIReskin : Component
     {
         if (GetReskin(id) is not { } skin)
             return;
-        foreach (var (thing, dress) in defaultSkin.Zip(skin.objects_to_activate))
+        foreach (var (original, replacement) in defaultSkin.Zip(skin.objects_to_activate))
         {
-            if (dress is null)
+            if (replacement is null)
                 continue;
-            var copy = thing.Parent!.AddChild($"{thing.Name} {id}", dress, thing.Position);
-            copy.SiblingIndex = thing.SiblingIndex;
-            thing.Active = false;
+            var copy = original.Parent!.AddChild($"{original.Name} {id}", replacement, original.Position);
+            copy.SiblingIndex = original.SiblingIndex;
+            original.Active = false;
             reskinInstantiated.Add(copy);
         }
     }
@@ -44,7 +44,7 @@ public sealed class UIReskin : Component
         foreach (var copy in reskinInstantiated)
             copy.Destroy();
         reskinInstantiated.Clear();
-        foreach (var thing in defaultSkin)
-            thing.Active = true;
+        foreach (var original in defaultSkin)
+            original.Active = true;
     }
 }

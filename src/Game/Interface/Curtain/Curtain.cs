@@ -22,9 +22,9 @@ public sealed class Curtain : UiCurtain
     {
         Object.Add(new Darkness(Palette.Dim)).Holes.Add(rt_mask_hole);
         // The scene behind the hole is about to disappear or has only just appeared, so it must not be clickable.
-        var shield = Object.AddChild("shield");
-        shield.Add(Anchored.ToAllEdges());
-        shield.Add<Touchable>();
+        var inputBlocker = Object.AddChild("shield");
+        inputBlocker.Add(Anchored.ToAllEdges());
+        inputBlocker.Add<Touchable>();
     }
 
     protected override void Init() => rt_mask_hole.Scale = WideOpen;

@@ -16,7 +16,7 @@ public sealed class CurtainManager : OnePerGame<CurtainManager>
     /// Seconds after which a scene is shown even if some of its pictures haven't loaded, because they probably never
     /// will.
     /// </summary>
-    const float Patience = 15;
+    const float PictureTimeoutSeconds = 15;
 
     /// <summary>Scenes that only prepare another one. The player never sees them.</summary>
     public IReadOnlyList<string> screens_loading = [];
@@ -61,18 +61,18 @@ public sealed class CurtainManager : OnePerGame<CurtainManager>
     public void Open()
     {
         if (!screens_loading.Contains(screen_name))
-            StartRoutine(OpenWhenPainted());
+            StartRoutine(OpenWhenLoaded());
     }
 
     /// <summary>
     /// Opens the curtain when all pictures are loaded. A scene only requests its pictures when it's first drawn, so
     /// otherwise the guests could appear before the walls.
     /// </summary>
-    IEnumerator<object?> OpenWhenPainted()
+    IEnumerator<object?> OpenWhenLoaded()
     {
         yield return null;
         yield return null;
-        for (var waited = 0f; !Pictures.AllReady && waited < Patience; waited += Time.RealDelta)
+        for (var waited = 0f; !Pictures.AllReady && waited < PictureTimeoutSeconds; waited += Time.RealDelta)
         {
             if (waited > SecondsUntilSpinner)
                 loading.Active = true;

@@ -78,7 +78,7 @@ public sealed partial class GameManager : OnePerGame<GameManager>
 
     void OnCurtainClose()
     {
-        onLevelIsLoading.Raise(follower => follower(TempScene));
+        onLevelIsLoading.Raise(handler => handler(TempScene));
         flagOpenCurtain = true;
         PopupManager.instance.ForceDestroyPopups();
         Scenes.Load(TempScene);
@@ -87,7 +87,7 @@ public sealed partial class GameManager : OnePerGame<GameManager>
     void OnSceneLoaded(Scene scene)
     {
         CurrentScene = scene.Name;
-        if (flagOpenCurtain && !IsOvertaken(scene))
+        if (flagOpenCurtain && !IsSuperseded(scene))
         {
             flagOpenCurtain = false;
             CurtainManager.instance.Open();
@@ -103,7 +103,7 @@ public sealed partial class GameManager : OnePerGame<GameManager>
     /// Returns true if another scene was requested while this one was loading. In that case, the curtain is already
     /// closing again, and must not open before the other scene has loaded.
     /// </summary>
-    bool IsOvertaken(Scene scene) => CurtainManager.instance.State == UiCurtain.CLOSING && scene.Name != TempScene;
+    bool IsSuperseded(Scene scene) => CurtainManager.instance.State == UiCurtain.CLOSING && scene.Name != TempScene;
 
     void OnCurtainOpen()
     {

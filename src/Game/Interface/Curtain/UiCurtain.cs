@@ -65,8 +65,8 @@ public class UiCurtain : Component
             Object.Active = true;
         else if (name == OPENED)
             Object.Active = false;
-        onStateEnter.Raise(follower => follower(name));
+        onStateEnter.Raise(handler => handler(name));
     }
 
-    protected virtual void OnStateExit(string name) => onStateExit.Raise(follower => follower(name));
+    protected virtual void OnStateExit(string name) => onStateExit.Raise(handler => handler(name));
 }

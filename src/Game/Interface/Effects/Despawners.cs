@@ -5,9 +5,9 @@ public sealed class DespawnTimed : Component
 {
     public float countdown;
 
-    protected override void Enabled() => After(countdown, GoHome);
+    protected override void Enabled() => After(countdown, ReturnToPool);
 
-    void GoHome() => Pool.Return(Object);
+    void ReturnToPool() => Pool.Return(Object);
 }
 
 /// <summary>Returns its object to the pool on request, but lets the particles in flight finish first.</summary>

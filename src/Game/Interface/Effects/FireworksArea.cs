@@ -34,19 +34,19 @@ public sealed class FireworksArea : Component
                 }
             );
 
-    protected override void Started() => Wait();
+    protected override void Started() => ScheduleNext();
 
-    void Wait() => After(spawnTime.Pick(Chance.Shared), Spawn);
+    void ScheduleNext() => After(spawnTime.Pick(Chance.Shared), Spawn);
 
     public void Spawn()
     {
         fab_fireworks[Chance.Shared.Next(fab_fireworks.Length)].Emit(Sparks, Object.ToWorld(GetRandomPosVector()));
-        Wait();
+        ScheduleNext();
     }
 
     public Vector2 GetRandomPosVector()
     {
-        var (way, height) = MathF.SinCos(Chance.Shared.NextSingle() * MathF.Tau);
-        return new Vector2(way, height) * radius.Pick(Chance.Shared);
+        var (x, y) = MathF.SinCos(Chance.Shared.NextSingle() * MathF.Tau);
+        return new Vector2(x, y) * radius.Pick(Chance.Shared);
     }
 }

@@ -51,9 +51,9 @@ public sealed class ParticleDecorative : ParticleFlight
             else
                 pTarget.Bump();
         }
-        var then = ByeByeAction;
+        var callback = ByeByeAction;
         ByeByeAction = null;
         Land();
-        then?.Invoke();
+        callback?.Invoke();
     }
 }

@@ -3,8 +3,8 @@ namespace Kettlorum.Game.Interface;
 /// <summary>The effects of a result: sparks where a star lands, and confetti if there are three stars.</summary>
 static class ResultEffects
 {
-    const int SparksOfStar = 30;
-    const int Shower = 140;
+    const int SparksPerStar = 30;
+    const int ConfettiPieces = 140;
 
     internal static void Build(SceneObject popup)
     {
@@ -34,8 +34,9 @@ static class ResultEffects
     }
 
     /// <summary>Adds an emitter for little stars, which emits nothing by itself.</summary>
-    internal static Particles AddSparks(SceneObject on) =>
-        on.AddChild("sparks")
+    internal static Particles AddSparks(SceneObject parent) =>
+        parent
+            .AddChild("sparks")
             .Add(
                 new Particles
                 {
@@ -52,7 +53,7 @@ static class ResultEffects
             );
 
     internal static void EmitSparks(SceneObject popup, Vector2 at) =>
-        popup.Find("sparks")!.GetRequired<Particles>().Emit(SparksOfStar, at);
+        popup.Find("sparks")!.GetRequired<Particles>().Emit(SparksPerStar, at);
 
     internal static void EmitConfetti(SceneObject popup)
     {
@@ -60,6 +61,6 @@ static class ResultEffects
             popup
                 .Find($"confetti {i}")!
                 .GetRequired<Particles>()
-                .Emit(Shower / Confetti.Colours.Length, new(0, View.Size.Y / 2));
+                .Emit(ConfettiPieces / Confetti.Colours.Length, new(0, View.Size.Y / 2));
     }
 }

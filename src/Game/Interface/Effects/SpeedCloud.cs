@@ -25,7 +25,7 @@ public sealed class SpeedCloud(Particles particle_system_bottom, Particles parti
     static readonly (RandomRange Size, RandomRange Life) super = (new(10, 40), new(.7f, .8f));
 
     readonly Particles[] systems = [particle_system_bottom, particle_system_top];
-    Vector2 last;
+    Vector2 lastPosition;
 
     /// <summary>A cook whose sort order is higher than this is on the near side of the counter.</summary>
     public int sort_switch_trigger = 180;
@@ -60,12 +60,12 @@ public sealed class SpeedCloud(Particles particle_system_bottom, Particles parti
             {
                 using var paint = new SkiaSharp.SKPaint { IsAntialias = true };
                 // First a shadow, which sticks out slightly at the bottom, and then the cloud itself.
-                foreach (var (colour, down) in (ReadOnlySpan<(uint, float)>)[(0xFFC3AAB0, 1.2f), (0xFFF3E4DC, -.6f)])
+                foreach (var (colour, offsetY) in (ReadOnlySpan<(uint, float)>)[(0xFFC3AAB0, 1.2f), (0xFFF3E4DC, -.6f)])
                 {
                     paint.Color = new(colour);
-                    canvas.DrawCircle(8, 14 + down, 6.5f, paint);
-                    canvas.DrawCircle(16.5f, 14.5f + down, 5.5f, paint);
-                    canvas.DrawCircle(13, 9 + down, 6.5f, paint);
+                    canvas.DrawCircle(8, 14 + offsetY, 6.5f, paint);
+                    canvas.DrawCircle(16.5f, 14.5f + offsetY, 5.5f, paint);
+                    canvas.DrawCircle(13, 9 + offsetY, 6.5f, paint);
                 }
             }
         );
@@ -103,9 +103,9 @@ public sealed class SpeedCloud(Particles particle_system_bottom, Particles parti
     protected override void LateStep()
     {
         // A cook who runs on the spot raises no dust.
-        var here = Object.WorldPosition;
-        var isMoving = Object.WorldPosition != last;
-        last = here;
+        var position = Object.WorldPosition;
+        var isMoving = Object.WorldPosition != lastPosition;
+        lastPosition = position;
         if (emitting == Status.None)
             return;
         emitting = PlayerIsTop() ? Status.Top : Status.Bottom;

@@ -32,7 +32,7 @@ public sealed class UiEffectBlob : Component
     readonly Timer timer = new();
 
     /// <summary>The size of the object between two pulses.</summary>
-    Vector2 rest;
+    Vector2 restScale;
 
     Tween? tween;
     Sequence? s;
@@ -48,12 +48,12 @@ public sealed class UiEffectBlob : Component
     public void StartBlob(float delay = 1)
     {
         if (delay > 0)
-            timer.SetupTimer(Swell, delay);
+            timer.SetupTimer(StartPulses, delay);
         else
-            Swell();
+            StartPulses();
     }
 
-    void Swell()
+    void StartPulses()
     {
         // Stops the previous sequence first. Only the latest one is remembered, so nothing could stop the previous one
         // later.
@@ -81,13 +81,13 @@ public sealed class UiEffectBlob : Component
             return;
         s.Kill();
         s = null;
-        Object.Scale = rest;
+        Object.Scale = restScale;
     }
 
     Tween Punch()
     {
         if (s is null && !IsBlobActive())
-            rest = Object.Scale;
-        return Object.PunchScale(blob_scale, blob_duration, blob_vibration, blob_elasticity, rest).OwnedBy(this);
+            restScale = Object.Scale;
+        return Object.PunchScale(blob_scale, blob_duration, blob_vibration, blob_elasticity, restScale).OwnedBy(this);
     }
 }

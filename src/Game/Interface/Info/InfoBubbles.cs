@@ -28,14 +28,14 @@ static class InfoBubbles
         var padding = hangs
             ? new Edges(Left: 16, Right: 16, Top: 32, Bottom: 16)
             : new Edges(Left: 16, Right: 16, Top: 16, Bottom: 32);
-        var cloud = button.AddChild("cloud");
-        cloud.Size = new(width, 0);
-        cloud.Pivot = new(toLeft ? 1 - Tail : Tail, hangs ? 1 : 0);
-        cloud.Add(new SortGroup { SortOrder = 100 });
-        var face = cloud.Nine("tooltip", 0, 0).Object;
-        face.Add(Anchored.ToAllEdges());
-        face.Scale = new(toLeft ? -1 : 1, hangs ? -1 : 1);
-        cloud.Add(
+        var bubble = button.AddChild("cloud");
+        bubble.Size = new(width, 0);
+        bubble.Pivot = new(toLeft ? 1 - Tail : Tail, hangs ? 1 : 0);
+        bubble.Add(new SortGroup { SortOrder = 100 });
+        var background = bubble.Nine("tooltip", 0, 0).Object;
+        background.Add(Anchored.ToAllEdges());
+        background.Scale = new(toLeft ? -1 : 1, hangs ? -1 : 1);
+        bubble.Add(
             new ColumnLayout
             {
                 Spacing = 6,
@@ -43,9 +43,9 @@ static class InfoBubbles
                 FitsHeight = true,
             }
         );
-        fill(new(cloud));
-        foreach (var label in cloud.All<Label>())
+        fill(new(bubble));
+        foreach (var label in bubble.All<Label>())
             label.Wrap(width - padding.Total.X);
-        return cloud;
+        return bubble;
     }
 }

@@ -7,7 +7,7 @@ namespace Kettlorum.Game.Interface;
 public class UiInfoButton : Component
 {
     const float PopSeconds = .3f;
-    const float LookSeconds = 1.5f;
+    const float MinReadingSeconds = 1.5f;
     const float LettersPerSecond = 20;
 
     /// <summary>The bubble with the explanation.</summary>
@@ -89,7 +89,10 @@ public class UiInfoButton : Component
     public void ShowBriefly()
     {
         JustShow();
-        AfterReal(LookSeconds + cloud.All<Label>().Sum(static label => label.Text.Length) / LettersPerSecond, Hide);
+        AfterReal(
+            MinReadingSeconds + cloud.All<Label>().Sum(static label => label.Text.Length) / LettersPerSecond,
+            Hide
+        );
     }
 
     public void Hide()

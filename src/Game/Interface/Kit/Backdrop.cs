@@ -9,7 +9,7 @@ public sealed class Backdrop(string art) : Component
 
     protected override void LateStep()
     {
-        var missing = View.Size / picture.Picture.Size;
-        Object.Scale = new(Math.Max(1, Math.Max(missing.X, missing.Y)));
+        var scale = View.Size / picture.Picture.Size;
+        Object.Scale = new(Math.Max(1, Math.Max(scale.X, scale.Y)));
     }
 }

@@ -4,20 +4,20 @@ namespace Kettlorum.Game.Interface;
 public sealed class Bar : Component
 {
     readonly float left;
-    readonly float room;
+    readonly float innerWidth;
     readonly NineSprite level;
     readonly NineSprite? gain;
 
-    internal Bar(SceneObject on, BarKind kind, float width, float height, bool showsGain = false)
+    internal Bar(SceneObject parent, BarKind kind, float width, float height, bool showsGain = false)
     {
-        var rim = height / 6;
-        left = rim - width / 2;
-        room = width - 2 * rim;
-        on.Nine("bar", width, height);
+        var border = height / 6;
+        left = border - width / 2;
+        innerWidth = width - 2 * border;
+        parent.Nine("bar", width, height);
         if (showsGain)
-            gain = Level(on, "bar-next", height);
+            gain = Level(parent, "bar-next", height);
         level = Level(
-            on,
+            parent,
             kind switch
             {
                 BarKind.Mint => "bar-mint",
@@ -29,11 +29,11 @@ public sealed class Bar : Component
         );
     }
 
-    static NineSprite Level(SceneObject on, string art, float height)
+    static NineSprite Level(SceneObject parent, string art, float height)
     {
         // The frame's shadow at the bottom is thicker than its highlight at the top, so the level is slightly above the
         // middle.
-        var level = on.Nine(art, 0, height * .655f, y: height * .006f);
+        var level = parent.Nine(art, 0, height * .655f, y: height * .006f);
         level.Object.Pivot = new(0, .5f);
         return level;
     }
@@ -60,14 +60,14 @@ public sealed class Bar : Component
     /// The X coordinate at which the filled part ends if <paramref name="share"/> of the bar is filled, relative to the
     /// middle of the bar.
     /// </summary>
-    internal float PlaceOf(float share) => left + room * share;
+    internal float PlaceOf(float share) => left + innerWidth * share;
 
     public Tween RunTo(float share) => Tweens.To(this, () => Share, value => Share = value, share, .6f).InRealTime();
 
-    void Fill(NineSprite piece, float share)
+    void Fill(NineSprite part, float share)
     {
-        piece.Object.X = left;
-        piece.Object.Size = piece.Object.Size with { X = room * share };
-        piece.IsOn = share > 0;
+        part.Object.X = left;
+        part.Object.Size = part.Object.Size with { X = innerWidth * share };
+        part.IsOn = share > 0;
     }
 }

@@ -12,29 +12,29 @@ public partial class Box
         const float Height = 52;
         var field = Add("field", width, Height);
         var face = field.Nine("field", width, Height);
-        var window = field.AddChild("window");
-        window.Size = new(width - 32, Height - 12);
-        window.Add<ClipGroup>();
-        var selection = Mark(window, "selection", Palette.Butter, 0);
-        var text = window.Read("", 20);
-        text.Object.Size = window.Size;
-        var hints = window.Read(hint, 20, -window.Size.X / 2, align: 0);
-        hints.Tint = Palette.FadedPlum;
+        var viewport = field.AddChild("window");
+        viewport.Size = new(width - 32, Height - 12);
+        viewport.Add<ClipGroup>();
+        var selection = Mark(viewport, "selection", Palette.Butter, 0);
+        var text = viewport.Read("", 20);
+        text.Object.Size = viewport.Size;
+        var hintLabel = viewport.Read(hint, 20, -viewport.Size.X / 2, align: 0);
+        hintLabel.Tint = Palette.FadedPlum;
         var input = field.Add(
             new TextField
             {
-                CaretMark = Mark(window, "caret", Palette.Espresso, 3),
+                CaretMark = Mark(viewport, "caret", Palette.Espresso, 3),
                 SelectionMark = selection,
                 MaxCharacters = mostCharacters,
             }
         );
         input.Changed += changed;
-        field.Add(new FieldLook(face, hints));
+        field.Add(new FieldLook(face, hintLabel));
         return this;
 
-        static SceneObject Mark(SceneObject window, string name, Color colour, float width)
+        static SceneObject Mark(SceneObject viewport, string name, Color colour, float width)
         {
-            var mark = window.AddChild(name);
+            var mark = viewport.AddChild(name);
             mark.Size = new(width, 28);
             mark.Pivot = new(0, .5f);
             mark.Active = false;
@@ -50,28 +50,28 @@ public partial class Box
     public Box DropDown(IEnumerable<string> options, int chosen, Action<int> changed, float width = 260)
     {
         const float Height = 56;
-        var choice = Add("choice", width, Height);
-        var face = choice.Nine("dropdown", width, Height);
+        var dropDown = Add("choice", width, Height);
+        var face = dropDown.Nine("dropdown", width, Height);
         var text = face.Object.Read("", 20, 18 - width / 2, 3, align: 0).Fit(width - 84);
-        var control = choice.Add(new DropDown { Chosen = chosen });
+        var control = dropDown.Add(new DropDown { Chosen = chosen });
         control.Options.AddRange(options);
         control.Changed += changed;
-        choice.Add(new ChoiceLook(face, text));
+        dropDown.Add(new ChoiceLook(face, text));
         return this;
     }
 
     /// <summary>A checkbox with a label. Use <see cref="Get"/> to get its <see cref="Toggle"/>.</summary>
     public Box Checkbox(Words text, bool isOn, Action<bool> changed)
     {
-        var tick = Add(text.Name, 0, 48);
-        var mark = tick.Picture(Pieces.Kit + "radio-off", 40).GetRequired<Sprite>();
-        var label = tick.Read(text, 20, align: 0);
-        tick.Size = new(52 + MathF.Ceiling(label.TextSize.X), 48);
-        mark.Object.X = 20 - tick.Size.X / 2;
-        label.Object.X = 52 - tick.Size.X / 2;
-        var toggle = tick.Add(new Toggle { IsChecked = isOn });
+        var checkbox = Add(text.Name, 0, 48);
+        var mark = checkbox.Picture(Pieces.Kit + "radio-off", 40).GetRequired<Sprite>();
+        var label = checkbox.Read(text, 20, align: 0);
+        checkbox.Size = new(52 + MathF.Ceiling(label.TextSize.X), 48);
+        mark.Object.X = 20 - checkbox.Size.X / 2;
+        label.Object.X = 52 - checkbox.Size.X / 2;
+        var toggle = checkbox.Add(new Toggle { IsChecked = isOn });
         toggle.Changed += changed;
-        tick.Add(new TickLook(mark));
+        checkbox.Add(new TickLook(mark));
         return this;
     }
 

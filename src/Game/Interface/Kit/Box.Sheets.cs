@@ -12,9 +12,9 @@ public partial class Box
 
     Box Sheet(string name, string art, float width, Edges padding, Action<Box> fill, float spacing)
     {
-        var sheet = Add(name, width, 0);
-        sheet.Nine(art, 0, 0).Object.Add(Anchored.ToAllEdges());
-        sheet.Add(
+        var card = Add(name, width, 0);
+        card.Nine(art, 0, 0).Object.Add(Anchored.ToAllEdges());
+        card.Add(
             new ColumnLayout
             {
                 Spacing = spacing,
@@ -23,13 +23,13 @@ public partial class Box
                 FitsHeight = true,
             }
         );
-        fill(new(sheet, Math.Max(0, width - padding.Total.X)));
+        fill(new(card, Math.Max(0, width - padding.Total.X)));
         return this;
     }
 
     /// <summary>A speech bubble, with its tail at the bottom left.</summary>
     public Box Speech(Words text, float width = 210, float size = 19) =>
-        Bubble("speech", text, width, new(Left: 20, Right: 20, Top: 22, Bottom: 42), on => on.Read(text, size));
+        Bubble("speech", text, width, new(Left: 20, Right: 20, Top: 22, Bottom: 42), parent => parent.Read(text, size));
 
     /// <summary>A speech bubble that can hold any pieces, not only text.</summary>
     public Box Speech(Action<Box> fill, float width) =>
@@ -37,7 +37,13 @@ public partial class Box
 
     /// <summary>A short hint in a dark bubble, whose tail points to the thing that it explains.</summary>
     public Box Tooltip(Words text, float width = 190) =>
-        Bubble("tooltip", text, width, new(Left: 14, Right: 14, Top: 16, Bottom: 30), on => on.Display(text, 17));
+        Bubble(
+            "tooltip",
+            text,
+            width,
+            new(Left: 14, Right: 14, Top: 16, Bottom: 30),
+            parent => parent.Display(text, 17)
+        );
 
     /// <summary>
     /// An info button, which explains something in a bubble until the next press. Use <see cref="Get"/> to get its
@@ -49,13 +55,13 @@ public partial class Box
         UiInfoButton info = null!;
         Round("info", () => info.OnClick(), size: Size);
         var button = latest;
-        var cloud = button.Bubble(fill, width, toLeft, hangs);
-        cloud.Y = hangs ? -Size / 2 : Size / 2;
-        info = button.Add(new UiInfoButton { cloud = cloud });
+        var bubble = button.Bubble(fill, width, toLeft, hangs);
+        bubble.Y = hangs ? -Size / 2 : Size / 2;
+        info = button.Add(new UiInfoButton { cloud = bubble });
         return Added(button);
     }
 
-    Box Bubble(string art, Words text, float width, Edges padding, Func<SceneObject, Label> write) =>
+    Box Bubble(string art, Words text, float width, Edges padding, Func<SceneObject, Label> addLabel) =>
         Sheet(
             text.Name,
             art,
@@ -63,7 +69,7 @@ public partial class Box
             padding,
             bubble =>
             {
-                var label = write(bubble.home);
+                var label = addLabel(bubble.container);
                 label.Wrap(bubble.width, shrinks: true);
             },
             spacing: 0

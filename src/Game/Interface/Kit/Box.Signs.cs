@@ -70,11 +70,11 @@ public partial class Box
     }
 
     /// <summary>The three stars of a day in a small arc, of which <paramref name="count"/> are won.</summary>
-    public Box DayStars(int count) => Added(home.Picture($"{Pieces.Kit}star-bar-{count}", 116));
+    public Box DayStars(int count) => Added(container.Picture($"{Pieces.Kit}star-bar-{count}", 116));
 
     public Box Spinner()
     {
-        Added(home.Picture(Pieces.Kit + "spinner", 76));
+        Added(container.Picture(Pieces.Kit + "spinner", 76));
         latest.Add(new AnimateOnStart(InterfaceAnimations.Spin));
         return this;
     }

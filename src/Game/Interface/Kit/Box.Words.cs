@@ -5,7 +5,7 @@ public partial class Box
     /// <summary>Body text, dark on a light background. It wraps at the width of the box.</summary>
     public Box Text(Words text, float size = 20)
     {
-        var label = home.Read(text, size);
+        var label = container.Read(text, size);
         label.MaxWidth = width;
         label.Wraps = width > 0;
         return Added(label.Object);
@@ -17,7 +17,7 @@ public partial class Box
     /// </summary>
     public Box Display(Words text, float size = 25, bool isGain = false)
     {
-        var label = home.Display(text, size);
+        var label = container.Display(text, size);
         if (isGain)
             label.Tint = Palette.Butter;
         return Added(label.Object);
@@ -26,7 +26,7 @@ public partial class Box
     /// <summary>A title whose letters lean alternately to the left and to the right.</summary>
     public Box Title(Words text, float size = 38)
     {
-        var label = home.Display(text, size);
+        var label = container.Display(text, size);
         label.Dances = true;
         return Added(label.Object);
     }
@@ -42,5 +42,5 @@ public partial class Box
     }
 
     /// <summary>A picture: an icon by its name, or any other by its path below content/art.</summary>
-    public Box Picture(string art, float size = 34) => Added(home.Picture(art, size));
+    public Box Picture(string art, float size = 34) => Added(container.Picture(art, size));
 }

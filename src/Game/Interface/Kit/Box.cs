@@ -13,7 +13,7 @@ namespace Kettlorum.Game.Interface;
 /// </remarks>
 public partial class Box
 {
-    private protected readonly SceneObject home;
+    private protected readonly SceneObject container;
 
     /// <summary>
     /// The width of a piece that fills the box. 0 if the box has no width of its own, but adapts to its pieces.
@@ -22,11 +22,11 @@ public partial class Box
 
     private protected SceneObject latest;
 
-    internal Box(SceneObject home, float width = 0)
+    internal Box(SceneObject container, float width = 0)
     {
-        this.home = home;
+        this.container = container;
         this.width = width;
-        latest = home;
+        latest = container;
     }
 
     /// <summary>
@@ -158,7 +158,7 @@ public partial class Box
 
     private protected SceneObject Add(string name, float width, float height)
     {
-        latest = home.AddChild(name);
+        latest = container.AddChild(name);
         latest.Size = new(width, height);
         return latest;
     }
@@ -181,8 +181,11 @@ public static class Boxes
     /// Fills a screen or any part of it. If the object has a column layout, as the content of a list does, the pieces
     /// line up. Otherwise each needs a position.
     /// </summary>
-    public static Box Box(this SceneObject home) =>
-        new(home, home.Get<ColumnLayout>() is { FitsWidth: false } column ? home.Size.X - column.Padding.Total.X : 0);
+    public static Box Box(this SceneObject container) =>
+        new(
+            container,
+            container.Get<ColumnLayout>() is { FitsWidth: false } column ? container.Size.X - column.Padding.Total.X : 0
+        );
 
     /// <summary>Opens a panel on a dimmed screen. Nothing behind it can be pressed.</summary>
     public static Panel Popup(this SceneObject root, float width = 488, float height = 0, Vector2 at = default)

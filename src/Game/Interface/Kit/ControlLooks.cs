@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Interface;
 /// <summary>Draws a toggle: its colour, and its knob at one end or the other.</summary>
 sealed class ToggleLook(Sprite track, SceneObject knob) : Component
 {
-    const float Throw = 22;
+    const float KnobOffset = 22;
 
     protected override void Created()
     {
@@ -13,10 +13,10 @@ sealed class ToggleLook(Sprite track, SceneObject knob) : Component
         toggle.Changed += isOn =>
         {
             Show(isOn);
-            knob.MoveXTo(isOn ? Throw : -Throw, .14f).InRealTime();
+            knob.MoveXTo(isOn ? KnobOffset : -KnobOffset, .14f).InRealTime();
         };
         Show(toggle.IsChecked);
-        knob.X = toggle.IsChecked ? Throw : -Throw;
+        knob.X = toggle.IsChecked ? KnobOffset : -KnobOffset;
     }
 
     void Show(bool isOn) => track.Show(Pieces.Kit + (isOn ? "toggle-on" : "toggle-off"));
@@ -90,65 +90,65 @@ sealed class FieldLook(NineSprite face, Label hint) : Component
 sealed class ChoiceLook(Sprite face, Label text) : Component
 {
     const float RowHeight = 44;
-    const float Rim = 8;
+    const float Border = 8;
 
     /// <summary>How many options are visible at once. Longer lists scroll.</summary>
-    const int MostRows = 7;
+    const int MaxRows = 7;
 
-    SceneObject? sheet;
+    SceneObject? optionList;
 
     protected override void Created()
     {
-        var choice = Object.GetRequired<DropDown>();
-        choice.Clicked += Pieces.Click;
-        choice.StateChanged += face.Object.ScaleForState;
-        choice.Changed += _ => text.Text = choice.ChosenText;
-        choice.Opened += () => Open(choice);
-        choice.Closed += Close;
-        text.Text = choice.ChosenText;
+        var dropDown = Object.GetRequired<DropDown>();
+        dropDown.Clicked += Pieces.Click;
+        dropDown.StateChanged += face.Object.ScaleForState;
+        dropDown.Changed += _ => text.Text = dropDown.ChosenText;
+        dropDown.Opened += () => Open(dropDown);
+        dropDown.Closed += Close;
+        text.Text = dropDown.ChosenText;
     }
 
-    void Open(DropDown choice)
+    void Open(DropDown dropDown)
     {
         face.Show(Pieces.Kit + "dropdown-open");
-        var size = new Vector2(Object.Size.X, Math.Min(choice.Options.Count, MostRows) * RowHeight + 2 * Rim);
-        sheet = Object.AddChild(
+        var size = new Vector2(Object.Size.X, Math.Min(dropDown.Options.Count, MaxRows) * RowHeight + 2 * Border);
+        optionList = Object.AddChild(
             "options",
-            sheet =>
+            optionList =>
             {
-                sheet.Size = size;
-                sheet.Pivot = new(.5f, 1);
-                sheet.Add(new SortGroup { SortOrder = 100 });
-                sheet.Nine("field", size.X, size.Y, y: -size.Y / 2);
-                var window = sheet.AddChild("window");
-                window.Size = size - new Vector2(2 * Rim);
+                optionList.Size = size;
+                optionList.Pivot = new(.5f, 1);
+                optionList.Add(new SortGroup { SortOrder = 100 });
+                optionList.Nine("field", size.X, size.Y, y: -size.Y / 2);
+                var window = optionList.AddChild("window");
+                window.Size = size - new Vector2(2 * Border);
                 window.Y = -size.Y / 2;
                 var rows = window.AddChild("rows");
-                rows.Size = window.Size with { Y = choice.Options.Count * RowHeight };
-                for (var i = 0; i < choice.Options.Count; i++)
-                    Option(rows, choice, i);
-                if (choice.Options.Count <= MostRows)
+                rows.Size = window.Size with { Y = dropDown.Options.Count * RowHeight };
+                for (var i = 0; i < dropDown.Options.Count; i++)
+                    Option(rows, dropDown, i);
+                if (dropDown.Options.Count <= MaxRows)
                     return;
                 window.Add<ClipGroup>();
                 window.Add(new ScrollView { Content = rows }).ScrollPosition = new(
                     0,
-                    Math.Min(choice.Chosen, choice.Options.Count - MostRows) * RowHeight
+                    Math.Min(dropDown.Chosen, dropDown.Options.Count - MaxRows) * RowHeight
                 );
             },
             new(0, -Object.Size.Y / 2 + 4)
         );
     }
 
-    static void Option(SceneObject rows, DropDown choice, int index)
+    static void Option(SceneObject rows, DropDown dropDown, int index)
     {
-        var row = rows.AddChild(choice.Options[index]);
+        var row = rows.AddChild(dropDown.Options[index]);
         row.Size = new(rows.Size.X, RowHeight);
         row.Y = rows.Size.Y / 2 - (index + .5f) * RowHeight;
-        if (index == choice.Chosen)
+        if (index == dropDown.Chosen)
             row.Picture(Pieces.Kit + "check", 26, row.Size.X / 2 - 20);
-        var text = row.Read($"{choice.Options[index]}", 20, 10 - row.Size.X / 2, align: 0);
+        var text = row.Read($"{dropDown.Options[index]}", 20, 10 - row.Size.X / 2, align: 0);
         var button = row.Add<Button>();
-        button.Clicked += () => choice.Choose(index);
+        button.Clicked += () => dropDown.Choose(index);
         button.Clicked += Pieces.Click;
         button.StateChanged += text.Object.ScaleForState;
     }
@@ -156,8 +156,8 @@ sealed class ChoiceLook(Sprite face, Label text) : Component
     void Close()
     {
         face.Show(Pieces.Kit + "dropdown");
-        sheet?.Destroy();
-        sheet = null;
+        optionList?.Destroy();
+        optionList = null;
     }
 }
 

@@ -5,7 +5,7 @@ namespace Kettlorum.Game.Interface;
 /// </summary>
 public sealed class EnterKey : OnePerGame<EnterKey>
 {
-    readonly List<Touchable> found = [];
+    readonly List<Touchable> hits = [];
 
     /// <summary>The button that Enter pressed last, and when.</summary>
     (Button? Button, double At) latest;
@@ -17,7 +17,7 @@ public sealed class EnterKey : OnePerGame<EnterKey>
         if (!Keys.WasPressed(Key.Enter) || Pointer.WasReleased || TextField.Focused is not null)
             return;
         if (
-            Scenes.FindAll<Glowing>().Select(static mark => mark.Object.GetRequired<Button>()).FirstOrDefault(IsInReach)
+            Scenes.FindAll<Glowing>().Select(static glow => glow.Object.GetRequired<Button>()).FirstOrDefault(IsInReach)
                 is not { } button
             || IsTooSoon(button)
         )
@@ -31,12 +31,12 @@ public sealed class EnterKey : OnePerGame<EnterKey>
     {
         if (!button.IsUsable)
             return false;
-        var thing = button.Object;
-        var middle = thing.ToWorld(thing.Corner + thing.Size / 2);
+        var target = button.Object;
+        var middle = target.ToWorld(target.Corner + target.Size / 2);
         if (!View.Contains(middle))
             return false;
-        Pointer.FindAt(middle, found);
-        return found is [var top, ..] && (top == button || top.Object.IsBelow(thing));
+        Pointer.FindAt(middle, hits);
+        return hits is [var top, ..] && (top == button || top.Object.IsBelow(target));
     }
 
     /// <summary>

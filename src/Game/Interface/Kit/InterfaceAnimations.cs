@@ -44,10 +44,10 @@ public static class InterfaceAnimations
     /// </summary>
     public static Tween DropIn(this SceneObject star, int turn = 0)
     {
-        var rest = star.Rotation;
+        var restRotation = star.Rotation;
         star.Scale = default;
         Tweens
-            .To(star, () => rest + 20, value => star.Rotation = value, rest, .35f)
+            .To(star, () => restRotation + 20, value => star.Rotation = value, restRotation, .35f)
             .Delay(turn * NextStar)
             .WithEase(Ease.OutBack)
             .InRealTime();
@@ -62,23 +62,23 @@ public static class InterfaceAnimations
     /// Lets a coin fly in an arc to a position on the screen, where it disappears. Several coins fly one after the
     /// other, by their <paramref name="turn"/>.
     /// </summary>
-    public static Tween FlyTo(this SceneObject coin, Vector2 place, int turn)
+    public static Tween FlyTo(this SceneObject coin, Vector2 destination, int turn)
     {
         var start = coin.WorldPosition;
-        var share = 0f;
-        var way = place - start;
-        var bend = start + way / 2 + new Vector2(way.Y, -way.X) * .25f;
+        var progress = 0f;
+        var offset = destination - start;
+        var controlPoint = start + offset / 2 + new Vector2(offset.Y, -offset.X) * .25f;
         return Tweens
             .To(
                 coin,
-                () => share,
-                now =>
+                () => progress,
+                value =>
                 {
-                    share = now;
+                    progress = value;
                     coin.WorldPosition = Vector2.Lerp(
-                        Vector2.Lerp(start, bend, share),
-                        Vector2.Lerp(bend, place, share),
-                        share
+                        Vector2.Lerp(start, controlPoint, progress),
+                        Vector2.Lerp(controlPoint, destination, progress),
+                        progress
                     );
                 },
                 1,
@@ -117,9 +117,9 @@ public static class InterfaceAnimations
     public static Tween Spin(this SceneObject spinner) =>
         spinner.RotateTo(spinner.Rotation - 360, 1.1f).WithEase(Ease.Linear).Loop().InRealTime();
 
-    public static Tween FadeTo(this SceneObject thing, float opacity, float seconds)
+    public static Tween FadeTo(this SceneObject target, float opacity, float seconds)
     {
-        var group = thing.Get<Group>() ?? thing.Add<Group>();
+        var group = target.Get<Group>() ?? target.Add<Group>();
         Tweens.Kill(group);
         return group.FadeTo(opacity, seconds).InRealTime();
     }
@@ -128,11 +128,11 @@ public static class InterfaceAnimations
     /// Scales an object from its current size. Any previous size animation of the object is stopped first, because the
     /// two would interfere.
     /// </summary>
-    static Tween Grow(this SceneObject thing, float to, float seconds)
+    static Tween Grow(this SceneObject target, float to, float seconds)
     {
-        var owner = thing.Get<ScaleAnimation>() ?? thing.Add<ScaleAnimation>();
+        var owner = target.Get<ScaleAnimation>() ?? target.Add<ScaleAnimation>();
         Tweens.Kill(owner);
-        return thing.ScaleTo(to, seconds).OwnedBy(owner).InRealTime();
+        return target.ScaleTo(to, seconds).OwnedBy(owner).InRealTime();
     }
 
     /// <summary>

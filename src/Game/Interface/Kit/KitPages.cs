@@ -10,7 +10,7 @@ sealed class KitPages : Pages
         Page("kit-choices", Choices, seconds: 1);
     }
 
-    static readonly Action nothing = static () => { };
+    static readonly Action noAction = static () => { };
 
     static void Words(SceneObject root)
     {
@@ -108,17 +108,17 @@ sealed class KitPages : Pages
         var y = 54f;
         foreach (var (tone, text) in new[] { (Tone.Green, "Accept"), (Tone.Yellow, "Buy"), (Tone.Red, "Close") })
         {
-            Put(box.Button($"{text}", nothing, tone, width: 128), 84, y);
-            Put(box.Button($"{text}", nothing, tone, width: 128).Get(out PressLook pressed), 224, y);
+            Put(box.Button($"{text}", noAction, tone, width: 128), 84, y);
+            Put(box.Button($"{text}", noAction, tone, width: 128).Get(out PressLook pressed), 224, y);
             pressed.Pose = ControlState.Pressed;
-            Put(box.Button($"{text}", nothing, tone, width: 128).Get(out Button off), 364, y);
+            Put(box.Button($"{text}", noAction, tone, width: 128).Get(out Button off), 364, y);
             off.Interactable = false;
-            Put(box.Round("home", nothing, tone, 58), 466, y);
-            Put(box.Round("home", nothing, tone, 58).Get(out pressed), 530, y);
+            Put(box.Round("home", noAction, tone, 58), 466, y);
+            Put(box.Round("home", noAction, tone, 58).Get(out pressed), 530, y);
             pressed.Pose = ControlState.Pressed;
             y += 74;
         }
-        Put(box.Round("gear", nothing, size: 58).Badge(2), 594, 54);
+        Put(box.Round("gear", noAction, size: 58).Badge(2), 594, 54);
 
         Put(box.DayStars(0), 700, 60);
         Put(box.DayStars(1), 824, 60);
@@ -161,7 +161,7 @@ sealed class KitPages : Pages
         Put(box.Speech($"Two waffles, please!"), 671, 312);
         Put(box.Tooltip($"Speeds up baking"), 895, 304);
         Put(box.Spinner(), 1052, 300);
-        Put(box.Next($"Next", nothing, height: 68), 890, 418);
+        Put(box.Next($"Next", noAction, height: 68), 890, 418);
         Put(box.Picture("interface/kit/star-big", 64), 1036, 420);
         Put(box.Picture("interface/kit/star-big-empty", 64), 1096, 420);
         Put(box.Well(static well => well.Text($"Well")), 671, 430);
@@ -212,7 +212,7 @@ sealed class KitPages : Pages
         )
         {
             Put(
-                box.Button($"Buy", nothing, icon: "coin").Get(out PressLook posing),
+                box.Button($"Buy", noAction, icon: "coin").Get(out PressLook posing),
                 430 + i % 2 * 146,
                 480 + i / 2 * 84
             );
@@ -238,7 +238,7 @@ sealed class KitPages : Pages
                                             row.Picture("food/" + dish, 48)
                                                 .Text($"{dish}")
                                                 .Spring()
-                                                .Button($"Cook", nothing, height: 48)
+                                                .Button($"Cook", noAction, height: 48)
                                         )
                                     );
                             }

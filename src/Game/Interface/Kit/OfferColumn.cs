@@ -5,8 +5,8 @@ namespace Kettlorum.Game.Interface;
 /// <param name="Text">The amount, such as "1,500" or "2h 15m".</param>
 readonly record struct OfferContent(Action<SceneObject, float> Draw, string Text)
 {
-    public static implicit operator OfferContent((string Icon, string Text) thing) =>
-        new((place, room) => place.Picture(thing.Icon, room), thing.Text);
+    public static implicit operator OfferContent((string Icon, string Text) content) =>
+        new((parent, maxHeight) => parent.Picture(content.Icon, maxHeight), content.Text);
 }
 
 /// <summary>
@@ -18,7 +18,7 @@ readonly record struct OfferContent(Action<SceneObject, float> Draw, string Text
 sealed record OfferColumn(Action<SceneObject, float> Draw)
 {
     internal OfferColumn(string art)
-        : this((place, room) => PlaceOnBoard(place, art, room)) { }
+        : this((parent, maxHeight) => PlaceOnBoard(parent, art, maxHeight)) { }
 
     public IReadOnlyList<OfferContent> Wares { get; init; } = [];
 
@@ -38,12 +38,12 @@ sealed record OfferColumn(Action<SceneObject, float> Draw)
     public Action<Box>? Instead { get; init; }
 
     /// <summary>Adds a picture that stands on the board, scaled to fit the room there.</summary>
-    internal static SceneObject PlaceOnBoard(SceneObject place, string art, float room, float widest = 230) =>
-        PlaceOnBoard(place.Picture(art), room, widest);
+    internal static SceneObject PlaceOnBoard(SceneObject parent, string art, float maxHeight, float maxWidth = 230) =>
+        PlaceOnBoard(parent.Picture(art), maxHeight, maxWidth);
 
-    internal static SceneObject PlaceOnBoard(SceneObject picture, float room, float widest = 230)
+    internal static SceneObject PlaceOnBoard(SceneObject picture, float maxHeight, float maxWidth = 230)
     {
-        picture.Size *= Math.Min(room / picture.Size.Y, widest / picture.Size.X);
+        picture.Size *= Math.Min(maxHeight / picture.Size.Y, maxWidth / picture.Size.X);
         picture.Y = picture.Size.Y / 2 - 4;
         return picture;
     }

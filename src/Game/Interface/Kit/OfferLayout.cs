@@ -12,7 +12,7 @@ sealed class OfferLayout
     /// </summary>
     const float PanelFrame = 18;
     const float UnderRibbon = 56;
-    const float Picture = 38;
+    const float PictureHeight = 38;
     const float LineHeight = 23;
     const float PriceHeight = 62;
 
@@ -21,10 +21,10 @@ sealed class OfferLayout
     /// edge (the player's money is shown above it), and the greatest width of a text that is placed below its picture
     /// instead of beside it.
     /// </summary>
-    const float Above = 78;
-    const float Below = 54;
-    const float Highest = 228;
-    const float LongestBelow = 116;
+    const float HeightAbove = 78;
+    const float HeightBelow = 54;
+    const float MaxTop = 228;
+    const float MaxWidthBelow = 116;
 
     /// <summary>Selects the wall behind the items from the pictures interface/store/wall-*.</summary>
     public string Wall { get; init; } = "shop";
@@ -60,25 +60,28 @@ sealed class OfferLayout
         };
 
     /// <summary>Contents need more room if they have a text that is longer than a number.</summary>
-    static float WidthOf(OfferColumn good) =>
-        Math.Clamp(good.Wares.Count * (good.Wares.Any(static ware => ware.Text.Length > 6) ? 112 : 90), 500, 720);
+    static float WidthOf(OfferColumn item) =>
+        Math.Clamp(item.Wares.Count * (item.Wares.Any(static content => content.Text.Length > 6) ? 112 : 90), 500, 720);
 
     /// <summary>The height available for the items on the board.</summary>
     public float GoodsHeight { get; init; } = 150;
 
     float ColumnWidth => Width / Math.Max(Goods.Count, 1);
 
-    internal Panel Open(SceneObject root, Words title, Action close, Words refusal)
+    internal Panel Open(SceneObject root, Words title, Action close, Words declineText)
     {
-        var panel = root.Popup(Width + 64, at: new(0, -24)).Ribbon(title).Close(close).DeclineButton(refusal, close);
+        var panel = root.Popup(Width + 64, at: new(0, -24))
+            .Ribbon(title)
+            .Close(close)
+            .DeclineButton(declineText, close);
         panel.Piece("goods", Width, 0, Fill);
         panel.SendToBack();
         return panel;
     }
 
-    void Fill(SceneObject home)
+    void Fill(SceneObject container)
     {
-        var top = home.AddChild("top");
+        var top = container.AddChild("top");
         var wall = top.AddChild("wall");
         wall.Size = new(Width + 64 - 2 * PanelFrame, UnderRibbon + GoodsHeight);
         wall.Y = (UnderRibbon - GoodsHeight) / 2;
@@ -92,14 +95,19 @@ sealed class OfferLayout
             .Select((_, i) => top.Place($"good {i + 1}", new((i + .5f) * ColumnWidth - Width / 2, 0)))
             .ToList();
         var isDark = Wall is "night" or "chalk" or "oven";
-        foreach (var (good, column) in Goods.Zip(columns))
+        foreach (var (item, column) in Goods.Zip(columns))
         {
-            var room = Goods.Count == 1 ? GoodsHeight + 8 : GoodsHeight - 18;
+            var itemHeight = Goods.Count == 1 ? GoodsHeight + 8 : GoodsHeight - 18;
             light
-                .Picture("interface/store/spot", Math.Min(room, 170) * 1.4f, column.X, -GoodsHeight + room * .5f)
+                .Picture(
+                    "interface/store/spot",
+                    Math.Min(itemHeight, 170) * 1.4f,
+                    column.X,
+                    -GoodsHeight + itemHeight * .5f
+                )
                 .GetRequired<Sprite>()
                 .Tint = isDark ? Palette.Butter.Fade(.8f) : Color.White;
-            good.Draw(column.Place("picture", new(0, -GoodsHeight)), room);
+            item.Draw(column.Place("picture", new(0, -GoodsHeight)), itemHeight);
         }
         if (Host.Draw is { } draw)
             top.AddChild("host", draw, new(Width / 2 - 46, -GoodsHeight));
@@ -109,20 +117,20 @@ sealed class OfferLayout
             top.AddChild("row", row, new(0, -y - Row.Height / 2));
             y += Row.Height + 6;
         }
-        y += Wares(columns, y);
-        y += Lines(columns, y, static good => good.Note, 17);
-        y += Lines(
+        y += DrawContents(columns, y);
+        y += DrawTexts(columns, y, static item => item.Note, 17);
+        y += DrawTexts(
             columns,
             y,
-            static good => good.Worth.Length == 0 ? default : new Words("store_worth", ("[0]", $"{good.Worth}")),
+            static item => item.Worth.Length == 0 ? default : new Words("store_worth", ("[0]", $"{item.Worth}")),
             20
         );
-        var prices = Goods.Any(static good => good.Price is not null || good.Instead is not null) ? PriceHeight : 0;
-        Prices(columns, y + PriceHeight / 2 + 2);
+        var prices = Goods.Any(static item => item.Price is not null || item.Instead is not null) ? PriceHeight : 0;
+        DrawPrices(columns, y + PriceHeight / 2 + 2);
         var height = y + prices + 4;
-        home.Size = new(Width, height);
+        container.Size = new(Width, height);
         top.Y = height / 2;
-        home.Parent!.Y = Math.Min(-20, Highest - (Above + height + Below) / 2);
+        container.Parent!.Y = Math.Min(-20, MaxTop - (HeightAbove + height + HeightBelow) / 2);
         Signs?.Invoke(top.Place("signs", new(PanelFrame - Width / 2 - 12, -8)).Box());
     }
 
@@ -130,45 +138,48 @@ sealed class OfferLayout
     /// Draws the contents of the items. Each consists of a picture with its text on a plate below. All plates are as
     /// wide as the widest text needs.
     /// </summary>
-    float Wares(IReadOnlyList<SceneObject> columns, float y)
+    float DrawContents(IReadOnlyList<SceneObject> columns, float y)
     {
         const float Gap = 8;
-        var letters = Goods.Count == 1 ? 20 : 18;
-        List<(SceneObject Column, SceneObject Place, Label Label, OfferContent Ware)> all = [];
-        foreach (var (good, column) in Goods.Zip(columns))
-        foreach (var ware in good.Wares)
+        var textSize = Goods.Count == 1 ? 20 : 18;
+        List<(SceneObject Column, SceneObject Place, Label Label, OfferContent Content)> contents = [];
+        foreach (var (item, column) in Goods.Zip(columns))
+        foreach (var content in item.Wares)
         {
             var place = column.AddChild("ware");
-            all.Add((column, place, place.Read($"{ware.Text}", letters), ware));
+            contents.Add((column, place, place.Read($"{content.Text}", textSize), content));
         }
-        if (all.Count == 0)
+        if (contents.Count == 0)
             return 0;
-        var widest = all.Max(static one => one.Label.PreferredSize.X) + 18;
-        if (Goods.Count == 1 && WareHeight <= 52 && widest > LongestBelow)
-            return Told([.. all.Select(static one => (one.Place, one.Label, one.Ware))], y);
-        var most = Goods.Max(static good => good.Wares.Count);
-        var fit = Math.Clamp((int)((ColumnWidth - 4 + Gap) / (Math.Clamp(widest, 60, 98) + Gap)), 1, most);
-        var rows = (most + fit - 1) / fit;
-        var across = (most + rows - 1) / rows;
-        var width = Math.Min(Math.Max(widest + (Goods.Count == 1 ? 8 : 0), 60), (ColumnWidth - 4 + Gap) / across - Gap);
+        var widest = contents.Max(static content => content.Label.PreferredSize.X) + 18;
+        if (Goods.Count == 1 && WareHeight <= 52 && widest > MaxWidthBelow)
+            return DrawLongContents(
+                [.. contents.Select(static content => (content.Place, content.Label, content.Content))],
+                y
+            );
+        var maxCount = Goods.Max(static item => item.Wares.Count);
+        var maxPerRow = Math.Clamp((int)((ColumnWidth - 4 + Gap) / (Math.Clamp(widest, 60, 98) + Gap)), 1, maxCount);
+        var rows = (maxCount + maxPerRow - 1) / maxPerRow;
+        var perRow = (maxCount + rows - 1) / rows;
+        var width = Math.Min(Math.Max(widest + (Goods.Count == 1 ? 8 : 0), 60), (ColumnWidth - 4 + Gap) / perRow - Gap);
         var isTall = rows == 1 && Goods.Count == 1;
-        var picture = isTall ? WareHeight : Picture;
-        var lines = Labels.EqualizeLetterSizes([.. all.Select(static one => one.Label)], width - 10);
+        var pictureHeight = isTall ? WareHeight : PictureHeight;
+        var lines = Labels.EqualizeLetterSizes([.. contents.Select(static content => content.Label)], width - 10);
         var plateHeight = 6 + 20 * lines;
-        var height = picture + plateHeight + 8;
+        var height = pictureHeight + plateHeight + 8;
         foreach (var column in columns)
         {
-            var own = all.FindAll(one => one.Column == column);
-            for (var i = 0; i < own.Count; i++)
+            var columnContents = contents.FindAll(content => content.Column == column);
+            for (var i = 0; i < columnContents.Count; i++)
             {
-                var row = i / across;
-                var inRow = Math.Min(across, own.Count - i / across * across);
-                var (_, place, label, ware) = own[i];
-                place.Position = new((i % across - (inRow - 1) / 2f) * (width + Gap), -y - row * height);
-                ware.Draw(place.Place("picture", new(0, -picture / 2)), picture);
-                var plate = place.Nine("row", width, plateHeight, 0, -picture - plateHeight / 2 + 1, .42f).Object;
+                var row = i / perRow;
+                var inRow = Math.Min(perRow, columnContents.Count - i / perRow * perRow);
+                var (_, place, label, content) = columnContents[i];
+                place.Position = new((i % perRow - (inRow - 1) / 2f) * (width + Gap), -y - row * height);
+                content.Draw(place.Place("picture", new(0, -pictureHeight / 2)), pictureHeight);
+                var plate = place.Nine("row", width, plateHeight, 0, -pictureHeight - plateHeight / 2 + 1, .42f).Object;
                 plate.SiblingIndex = 0;
-                label.Object.Y = -picture - plateHeight / 2 + 2;
+                label.Object.Y = -pictureHeight - plateHeight / 2 + 2;
             }
         }
         return rows * height + 2;
@@ -177,34 +188,35 @@ sealed class OfferLayout
     /// <summary>
     /// Draws contents with long texts, such as names. The text is beside the picture instead of below it.
     /// </summary>
-    float Told(List<(SceneObject Place, Label Label, OfferContent Ware)> all, float y)
+    float DrawLongContents(List<(SceneObject Place, Label Label, OfferContent Content)> contents, float y)
     {
-        var across = all.Count == 4 ? 2 : 3;
+        var perRow = contents.Count == 4 ? 2 : 3;
         const float Gap = 8,
             Icon = 30;
-        var width = (ColumnWidth - Gap * (across - 1)) / across;
-        foreach (var (_, label, _) in all)
+        var width = (ColumnWidth - Gap * (perRow - 1)) / perRow;
+        foreach (var (_, label, _) in contents)
             label.LetterSize = 18;
-        var height = 16 + 20 * Labels.EqualizeLetterSizes([.. all.Select(static one => one.Label)], width - 58);
-        foreach (var (i, (place, label, ware)) in all.Index())
+        var height =
+            16 + 20 * Labels.EqualizeLetterSizes([.. contents.Select(static content => content.Label)], width - 58);
+        foreach (var (i, (place, label, content)) in contents.Index())
         {
-            var inRow = Math.Min(across, all.Count - i / across * across);
-            place.Position = new((i % across - (inRow - 1) / 2f) * (width + Gap), -y - (i / across + .5f) * height);
+            var inRow = Math.Min(perRow, contents.Count - i / perRow * perRow);
+            place.Position = new((i % perRow - (inRow - 1) / 2f) * (width + Gap), -y - (i / perRow + .5f) * height);
             place.Nine("row", width, height - 5, corners: .5f).Object.SiblingIndex = 0;
-            ware.Draw(place.Place("picture", new(26 - width / 2, 1)), Icon);
+            content.Draw(place.Place("picture", new(26 - width / 2, 1)), Icon);
             label.Object.Position = new(50 - width / 2, 1);
             label.Align = new(0, .5f);
         }
-        return (all.Count + across - 1) / across * height + 4;
+        return (contents.Count + perRow - 1) / perRow * height + 4;
     }
 
     /// <summary>Draws a text for each item, all with the same letter size.</summary>
-    float Lines(IReadOnlyList<SceneObject> columns, float y, Func<OfferColumn, Words> text, float letters)
+    float DrawTexts(IReadOnlyList<SceneObject> columns, float y, Func<OfferColumn, Words> text, float textSize)
     {
         List<Label> labels = [];
-        foreach (var (good, column) in Goods.Zip(columns))
-            if (text(good) is var words && words.ToString().Length > 0)
-                labels.Add(column.Read(words, letters));
+        foreach (var (item, column) in Goods.Zip(columns))
+            if (text(item) is var words && words.ToString().Length > 0)
+                labels.Add(column.Read(words, textSize));
         if (labels.Count == 0)
             return 0;
         var lines = Labels.EqualizeLetterSizes(labels, ColumnWidth - 16);
@@ -213,14 +225,14 @@ sealed class OfferLayout
         return lines * LineHeight + 4;
     }
 
-    void Prices(IReadOnlyList<SceneObject> columns, float y)
+    void DrawPrices(IReadOnlyList<SceneObject> columns, float y)
     {
-        foreach (var (good, column) in Goods.Zip(columns))
+        foreach (var (item, column) in Goods.Zip(columns))
         {
             var place = column.Place("price", new(0, -y)).Box();
-            if (good.Instead is not null)
-                good.Instead(place);
-            else if (good.Price is { } price)
+            if (item.Instead is not null)
+                item.Instead(place);
+            else if (item.Price is { } price)
             {
                 place
                     .Button(price.Text, price.Buy, Tone.Green, price.Icon, PriceHeight, Goods.Count == 1 ? 240 : 190)

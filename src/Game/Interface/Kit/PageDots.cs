@@ -5,12 +5,12 @@ public sealed class PageDots : Component
 {
     readonly Sprite[] dots;
 
-    internal PageDots(SceneObject on, int pages)
+    internal PageDots(SceneObject parent, int pages)
     {
-        on.Add(new RowLayout { Spacing = 6 });
+        parent.Add(new RowLayout { Spacing = 6 });
         dots = new Sprite[pages];
         for (var i = 0; i < pages; i++)
-            dots[i] = on.Picture(Pieces.Kit + "dot").GetRequired<Sprite>();
+            dots[i] = parent.Picture(Pieces.Kit + "dot").GetRequired<Sprite>();
     }
 
     /// <summary>The index of the open page, from 0.</summary>

@@ -43,11 +43,11 @@ public sealed class Panel : Box
     /// <summary>The title, on a ribbon across the top edge.</summary>
     public Panel Ribbon(Words title)
     {
-        var height = Math.Clamp(home.Size.X / 4, 68, 88);
+        var height = Math.Clamp(container.Size.X / 4, 68, 88);
         layout.Padding = layout.Padding with { Top = height - 10 };
-        var place = Add("ribbon", 0, height);
-        place.Add(new Anchored { Top = -34 });
-        ribbon = new(home, place, title);
+        var root = Add("ribbon", 0, height);
+        root.Add(new Anchored { Top = -34 });
+        ribbon = new(container, root, title);
         return this;
     }
 
@@ -82,7 +82,7 @@ public sealed class Panel : Box
     /// </summary>
     public Panel AddBigStars(out StarCrown crown)
     {
-        crown = new(home);
+        crown = new(container);
         return this;
     }
 

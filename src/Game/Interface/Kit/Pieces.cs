@@ -10,11 +10,11 @@ static class Pieces
     internal const string Icons = "interface/icons/";
 
     /// <summary>Adds an empty object, to hold other things.</summary>
-    internal static SceneObject Place(this SceneObject on, string name, Vector2 at)
+    internal static SceneObject Place(this SceneObject parent, string name, Vector2 at)
     {
-        var place = on.AddChild(name);
-        place.Position = at;
-        return place;
+        var child = parent.AddChild(name);
+        child.Position = at;
+        return child;
     }
 
     /// <summary>The path of a picture below content/art. A name without a slash is that of an icon.</summary>
@@ -24,18 +24,18 @@ static class Pieces
     /// Adds a picture with a given width, which keeps its proportions. With a <paramref name="width"/> of 0, it's as
     /// large as it was drawn.
     /// </summary>
-    internal static SceneObject Picture(this SceneObject on, string art, float width = 0, float x = 0, float y = 0)
+    internal static SceneObject Picture(this SceneObject parent, string art, float width = 0, float x = 0, float y = 0)
     {
-        var thing = on.AddChild(art[(art.LastIndexOf('/') + 1)..]);
-        var size = thing.Add(new Sprite(ArtOf(art))).Picture.Size;
-        thing.Position = new(x, y);
-        thing.Size = width == 0 ? size : size * (width / size.X);
-        return thing;
+        var child = parent.AddChild(art[(art.LastIndexOf('/') + 1)..]);
+        var size = child.Add(new Sprite(ArtOf(art))).Picture.Size;
+        child.Position = new(x, y);
+        child.Size = width == 0 ? size : size * (width / size.X);
+        return child;
     }
 
     /// <summary>Adds a picture of the kit that stretches without distorting its corners.</summary>
     internal static NineSprite Nine(
-        this SceneObject on,
+        this SceneObject parent,
         string art,
         float width,
         float height,
@@ -44,19 +44,19 @@ static class Pieces
         float corners = 0
     )
     {
-        var thing = on.AddChild(art);
-        thing.Position = new(x, y);
-        thing.Size = new(width, height);
-        return thing.Add(new NineSprite(Kit + art) { CornerScale = corners });
+        var child = parent.AddChild(art);
+        child.Position = new(x, y);
+        child.Size = new(width, height);
+        return child.Add(new NineSprite(Kit + art) { CornerScale = corners });
     }
 
     /// <summary>
     /// Adds an amount on a plate, for the lower edge of a picture. The plate keeps the outlines of the picture from
     /// running through the number.
     /// </summary>
-    internal static Label Amount(this SceneObject on, Words text, float size, float x = 0, float y = 0)
+    internal static Label Amount(this SceneObject parent, Words text, float size, float x = 0, float y = 0)
     {
-        var plate = on.Nine("plate", 0, size * 1.7f, x, y, size / 20).Object;
+        var plate = parent.Nine("plate", 0, size * 1.7f, x, y, size / 20).Object;
         var label = plate.Read(text, size, 0, size * .13f);
         plate.Size = new(Math.Max(size * 2.4f, MathF.Ceiling(label.PreferredSize.X) + size * 1.3f), size * 1.7f);
         return label;
@@ -64,26 +64,26 @@ static class Pieces
 
     /// <summary>Adds dark body text, for a light background.</summary>
     internal static Label Read(
-        this SceneObject on,
+        this SceneObject parent,
         Words text,
         float size,
         float x = 0,
         float y = 0,
         float align = .5f
-    ) => on.Write(text, Lettering.Reading, Palette.Espresso, size, x, y, align);
+    ) => parent.Write(text, Lettering.Reading, Palette.Espresso, size, x, y, align);
 
     /// <summary>Adds display text, which is legible on any background.</summary>
     internal static Label Display(
-        this SceneObject on,
+        this SceneObject parent,
         Words text,
         float size,
         float x = 0,
         float y = 0,
         float align = .5f
-    ) => on.Write(text, Lettering.Display, Color.White, size, x, y, align);
+    ) => parent.Write(text, Lettering.Display, Color.White, size, x, y, align);
 
     static Label Write(
-        this SceneObject on,
+        this SceneObject parent,
         Words text,
         Lettering lettering,
         Color colour,
@@ -93,9 +93,9 @@ static class Pieces
         float align
     )
     {
-        var thing = on.AddChild("text");
-        thing.Position = new(x, y);
-        return thing.Add(
+        var child = parent.AddChild("text");
+        child.Position = new(x, y);
+        return child.Add(
             new Label
             {
                 Text = text.ToString(),
@@ -108,9 +108,9 @@ static class Pieces
     }
 
     /// <summary>Adds a centred row for pieces such as an icon and a word.</summary>
-    internal static SceneObject Line(this SceneObject on, float spacing)
+    internal static SceneObject Line(this SceneObject parent, float spacing)
     {
-        var line = on.AddChild("line");
+        var line = parent.AddChild("line");
         line.Add(
             new RowLayout
             {

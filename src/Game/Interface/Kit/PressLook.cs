@@ -35,13 +35,13 @@ sealed class PressLook(Sprite face, string art, string? disabledArt, SceneObject
 
     protected override void LateStep()
     {
-        var now = Pose ?? StateOf(control);
-        if (now == shown)
+        var state = Pose ?? StateOf(control);
+        if (state == shown)
             return;
-        Show(now);
+        Show(state);
         if (shown is not null)
-            face.Object.ScaleForState(now);
-        shown = now;
+            face.Object.ScaleForState(state);
+        shown = state;
     }
 
     /// <summary>

@@ -9,51 +9,51 @@ sealed class Ribbon
     /// <summary>
     /// How much wider the ribbon is than its text: the width of both tails, and some free space beside the text.
     /// </summary>
-    const float Tails = 112;
-    const float Air = 58;
+    const float TailsWidth = 112;
+    const float TextMargin = 58;
 
     /// <summary>The width of a panel's corner, where its close button is.</summary>
-    const float Corner = 50;
+    const float CornerWidth = 50;
 
     /// <summary>
     /// The greatest width of the ribbon, however wide the panel is. Only a long title makes it wider.
     /// </summary>
-    const float WidestWithoutNeed = 560;
+    const float MaxUsualWidth = 560;
 
     /// <summary>The letter sizes of normal and of long titles, as fractions of the ribbon's height.</summary>
-    const float Letters = .455f;
-    const float SmallLetters = .38f;
+    const float LetterScale = .455f;
+    const float SmallLetterScale = .38f;
 
     readonly SceneObject panel;
-    readonly NineSprite band;
+    readonly NineSprite background;
     readonly Label label;
 
-    internal Ribbon(SceneObject panel, SceneObject place, Words title)
+    internal Ribbon(SceneObject panel, SceneObject root, Words title)
     {
         this.panel = panel;
-        band = place.Nine("ribbon", 0, place.Size.Y);
-        label = place.Display(title, MathF.Round(place.Size.Y * Letters), y: place.Size.Y * .09f);
+        background = root.Nine("ribbon", 0, root.Size.Y);
+        label = root.Display(title, MathF.Round(root.Size.Y * LetterScale), y: root.Size.Y * .09f);
         label.Dances = label.Shrinks = true;
-        var round = panel.Size.X + 12;
-        if (Fit(round) > panel.Size.X * .8f)
-            band.Object.Size = new(round, place.Size.Y);
+        var wrappingWidth = panel.Size.X + 12;
+        if (Fit(wrappingWidth) > panel.Size.X * .8f)
+            background.Object.Size = new(wrappingWidth, root.Size.Y);
     }
 
     /// <summary>Leaves the corners of the panel free, with smaller letters if necessary.</summary>
-    internal void LeaveCorners() => Fit(panel.Size.X - 2 * Corner);
+    internal void LeaveCorners() => Fit(panel.Size.X - 2 * CornerWidth);
 
-    float Fit(float most)
+    float Fit(float maxWidth)
     {
         label.MaxWidth = 0;
-        if (label.TextSize.X > most - Tails)
-            label.LetterSize = MathF.Round(band.Object.Size.Y * SmallLetters);
-        label.MaxWidth = most - Tails;
+        if (label.TextSize.X > maxWidth - TailsWidth)
+            label.LetterSize = MathF.Round(background.Object.Size.Y * SmallLetterScale);
+        label.MaxWidth = maxWidth - TailsWidth;
         var width = Math.Clamp(
-            label.PreferredSize.X + Tails + Air,
-            Math.Min(panel.Size.X * .7f, WidestWithoutNeed),
-            most
+            label.PreferredSize.X + TailsWidth + TextMargin,
+            Math.Min(panel.Size.X * .7f, MaxUsualWidth),
+            maxWidth
         );
-        band.Object.Size = band.Object.Size with { X = width };
+        background.Object.Size = background.Object.Size with { X = width };
         return width;
     }
 }

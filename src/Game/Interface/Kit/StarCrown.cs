@@ -10,11 +10,11 @@ public sealed class StarCrown
         for (var i = 0; i < places.Length; i++)
         {
             var isMiddle = i == 1;
-            var place = places[i] = panel.Picture(Pieces.Kit + "star-big-empty", isMiddle ? 160 : 128);
-            place.Rotation = (1 - i) * 12;
-            place.X = (i - 1) * 122;
-            place.Add(new Anchored { Top = isMiddle ? -186 : -146 });
-            place.SiblingIndex = i;
+            var star = places[i] = panel.Picture(Pieces.Kit + "star-big-empty", isMiddle ? 160 : 128);
+            star.Rotation = (1 - i) * 12;
+            star.X = (i - 1) * 122;
+            star.Add(new Anchored { Top = isMiddle ? -186 : -146 });
+            star.SiblingIndex = i;
         }
     }
 

@@ -5,11 +5,11 @@ public sealed class StarRow : Component
 {
     readonly Sprite[] stars;
 
-    internal StarRow(SceneObject on, int most, float size)
+    internal StarRow(SceneObject parent, int max, float size)
     {
-        stars = new Sprite[most];
-        for (var i = 0; i < most; i++)
-            stars[i] = on.Picture("star", size, (i - (most - 1) / 2f) * size).GetRequired<Sprite>();
+        stars = new Sprite[max];
+        for (var i = 0; i < max; i++)
+            stars[i] = parent.Picture("star", size, (i - (max - 1) / 2f) * size).GetRequired<Sprite>();
     }
 
     public int Count

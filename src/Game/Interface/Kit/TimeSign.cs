@@ -10,12 +10,12 @@ public sealed class TimeSign : Component
     readonly NineSprite face;
     readonly Label label;
 
-    internal TimeSign(SceneObject on, float width)
+    internal TimeSign(SceneObject parent, float width)
     {
-        var clock = width < MinWidthForLongTimes ? 40 : 48;
-        face = on.Nine("timer", width, 44);
-        on.Picture("clock", clock, clock / 8f - width / 2, 2);
-        label = on.Read("", 23, clock / 4f, 2).Fit(width - clock - 4);
+        var clockSize = width < MinWidthForLongTimes ? 40 : 48;
+        face = parent.Nine("timer", width, 44);
+        parent.Picture("clock", clockSize, clockSize / 8f - width / 2, 2);
+        label = parent.Read("", 23, clockSize / 4f, 2).Fit(width - clockSize - 4);
         isShort = width < MinWidthForLongTimes;
     }
 

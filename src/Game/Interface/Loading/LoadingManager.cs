@@ -27,7 +27,7 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
     /// True while the visible or the invisible cover is in place. Code that reads the keyboard or the pointer directly
     /// has to check this.
     /// </summary>
-    public bool IsLoading => loading_count >= 1 || fakes.Exists(IsThere);
+    public bool IsLoading => loading_count >= 1 || fakes.Exists(NeedsCover);
 
     protected override void InstanceCreated()
     {
@@ -79,7 +79,7 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
 
     protected override void LateStep()
     {
-        if (fakes.RemoveAll(static owner => !IsThere(owner)) > 0)
+        if (fakes.RemoveAll(static owner => !NeedsCover(owner)) > 0)
             Uncover();
     }
 
@@ -87,7 +87,7 @@ public sealed class LoadingManager : OnePerGame<LoadingManager>
     /// Returns true if a component still needs its cover. A disabled component won't finish its work, so it would never
     /// hide the cover itself.
     /// </summary>
-    static bool IsThere(Component owner) => !owner.IsDestroyed && owner.Object.ActiveInTree;
+    static bool NeedsCover(Component owner) => !owner.IsDestroyed && owner.Object.ActiveInTree;
 
     void Uncover()
     {

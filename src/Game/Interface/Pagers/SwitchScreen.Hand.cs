@@ -45,15 +45,15 @@ public partial class SwitchScreen
         lastMousePosition = Pointer.Position.X;
     }
 
-    void DragBy(float way)
+    void DragBy(float distance)
     {
-        drag_amount += MathF.Abs(way);
+        drag_amount += MathF.Abs(distance);
         if (drag_amount <= DragThreshold)
             return;
-        cont_screens.X = Math.Clamp(cont_screens.X + way, -ScreenSize * Last, 0);
+        cont_screens.X = Math.Clamp(cont_screens.X + distance, -ScreenSize * Last, 0);
         // The pointer is released partway through a frame, so the last movement looks slower than it was.
-        if (Pointer.IsDown || MathF.Abs(way) > MathF.Abs(last_dt_x))
-            last_dt_x = way;
+        if (Pointer.IsDown || MathF.Abs(distance) > MathF.Abs(last_dt_x))
+            last_dt_x = distance;
     }
 
     void EndDrag()

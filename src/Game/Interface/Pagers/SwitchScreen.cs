@@ -101,12 +101,12 @@ public partial class SwitchScreen : Component
 
     void Slide(ScreenDTO page, float seconds)
     {
-        var place = -page.screen.X;
-        if (cont_screens.X == place)
+        var targetX = -page.screen.X;
+        if (cont_screens.X == targetX)
             return;
         if (seconds == 0)
         {
-            cont_screens.X = place;
+            cont_screens.X = targetX;
             page.control?.OnFocus();
             return;
         }
@@ -117,7 +117,7 @@ public partial class SwitchScreen : Component
         // Runs on real time. Input is blocked until the page arrives, which would never happen while the game is
         // paused.
         cont_screens
-            .MoveXTo(place, seconds)
+            .MoveXTo(targetX, seconds)
             .InRealTime()
             .Then(() =>
             {

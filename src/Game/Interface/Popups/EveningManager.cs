@@ -7,8 +7,8 @@ namespace Kettlorum.Game.Interface;
 /// </summary>
 public sealed class EveningManager : OnePerGame<EveningManager>
 {
-    const int SmallHours = 4 * 3600;
-    const int Day = 86_400;
+    const int DayStartSeconds = 4 * 3600;
+    const int SecondsPerDay = 86_400;
     const int LongAgo = -100;
 
     /// <summary>The date of the current day of play, in days since 1970.</summary>
@@ -18,15 +18,15 @@ public sealed class EveningManager : OnePerGame<EveningManager>
     /// The number of days of play so far, and the value that it had when a popup last opened by itself.
     /// </summary>
     readonly Saved<int> count = new("evening_count", 0);
-    readonly Saved<int> last_visit = new("evening_last_visit", LongAgo);
+    readonly Saved<int> lastPopupDay = new("evening_last_visit", LongAgo);
 
-    readonly Saved<string> last_visitor = new("evening_last_visitor", "");
+    readonly Saved<string> lastPopup = new("evening_last_visitor", "");
 
     /// <summary>
     /// The names of everything that has already drawn attention to itself on a map on this day of play. See <see
     /// cref="AttentionPicker"/>.
     /// </summary>
-    readonly Saved<List<string>> heard = new("evening_heard", []);
+    readonly Saved<List<string>> highlighted = new("evening_heard", []);
 
     internal int Number
     {
@@ -40,39 +40,39 @@ public sealed class EveningManager : OnePerGame<EveningManager>
     /// <summary>
     /// The number of days of play since a popup last opened by itself, or 0 if one has done so on the current day.
     /// </summary>
-    internal int SessionsSincePopup => Number - last_visit.Value;
+    internal int SessionsSincePopup => Number - lastPopupDay.Value;
 
     /// <summary>
     /// The name of the popup that last opened by itself. Next time, any other popup that could open takes precedence
     /// over it.
     /// </summary>
-    internal string LastPopup => last_visitor.Value;
+    internal string LastPopup => lastPopup.Value;
 
-    internal void RecordPopup(string who)
+    internal void RecordPopup(string name)
     {
-        last_visit.Value = Number;
-        last_visitor.Value = who;
+        lastPopupDay.Value = Number;
+        lastPopup.Value = name;
     }
 
-    internal bool WasHighlighted(string who)
+    internal bool WasHighlighted(string name)
     {
         StartDayIfNew();
-        return heard.Value.Contains(who);
+        return highlighted.Value.Contains(name);
     }
 
-    internal void RecordHighlighted(string who)
+    internal void RecordHighlighted(string name)
     {
-        if (!WasHighlighted(who))
-            heard.Change(names => names.Add(who));
+        if (!WasHighlighted(name))
+            highlighted.Change(names => names.Add(name));
     }
 
     void StartDayIfNew()
     {
-        var today = (TimeUtils.GetTimerNow() - SmallHours) / Day;
+        var today = (TimeUtils.GetTimerNow() - DayStartSeconds) / SecondsPerDay;
         if (today == date.Value)
             return;
         date.Value = today;
-        heard.Value = [];
+        highlighted.Value = [];
         count.Value++;
     }
 }

@@ -6,10 +6,10 @@ namespace Kettlorum.Game.Interface;
 /// </summary>
 sealed class IgnoresEarlyKeys : Component
 {
-    double came;
+    double openedAt;
 
-    protected override void Created() => came = Time.RealNow;
+    protected override void Created() => openedAt = Time.RealNow;
 
-    internal static bool IsUnread(SceneObject thing) =>
-        thing.GetInParents<IgnoresEarlyKeys>() is { } sheet && Time.RealNow - sheet.came < Pointer.ReadingSeconds;
+    internal static bool IsUnread(SceneObject target) =>
+        target.GetInParents<IgnoresEarlyKeys>() is { } popup && Time.RealNow - popup.openedAt < Pointer.ReadingSeconds;
 }

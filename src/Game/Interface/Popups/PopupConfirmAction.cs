@@ -26,8 +26,9 @@ public class PopupConfirmAction : UiDialog
         Object
             .Popup(560)
             .Ribbon(title)
-            .Footer(foot =>
-                foot.Button("confirm_yes", () => OnClick("yes"), height: 72)
+            .Footer(footer =>
+                footer
+                    .Button("confirm_yes", () => OnClick("yes"), height: 72)
                     .Named("yes")
                     .Spring()
                     .Next("confirm_no", () => OnClick("close"), icon: "pause", height: 76)

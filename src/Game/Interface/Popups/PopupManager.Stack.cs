@@ -26,7 +26,7 @@ public sealed partial class PopupManager
         Top?.SoftClose(newPopup.Register);
         if (newPopup.Register)
             current_popups.Insert(0, newPopup);
-        onDataUpdate.Raise(static follower => follower());
+        onDataUpdate.Raise(static handler => handler());
     }
 
     /// <summary>Called by a popup when it has closed.</summary>
@@ -40,7 +40,7 @@ public sealed partial class PopupManager
         if (newPopup.ReleaseAssetOnClose)
             ReleaseAsset(newPopup.id);
         Top?.SoftOpen(newPopup.Register);
-        onDataUpdate.Raise(static follower => follower());
+        onDataUpdate.Raise(static handler => handler());
     }
 
     /// <summary>The first open popup of this class, or null.</summary>

@@ -15,7 +15,7 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
     /// Blocks the pointer behind all popups. Without it, a click could go through two popups while one fades out and
     /// the other fades in.
     /// </summary>
-    SceneObject floor = null!;
+    SceneObject pointerBlocker = null!;
 
     SortGroup order = null!;
 
@@ -36,8 +36,8 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
     protected override void InstanceCreated()
     {
         order = Object.Add(new SortGroup { SortOrder = InterfaceOrder.Popups });
-        floor = AddPointerBlocker(Object);
-        floor.Active = false;
+        pointerBlocker = AddPointerBlocker(Object);
+        pointerBlocker.Active = false;
         Keys.HandleBack(this, ClosePopups);
     }
 
@@ -71,36 +71,36 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
         if (FindPopup(id) is not { } entry)
         {
             Tracking.Log($"Popup {id} was not found");
-            Hand(null);
+            CallBack(null);
             return null;
         }
-        SceneObject? shown = null;
-        var isAnswered = false;
-        var isWaitedFor = false;
+        SceneObject? result = null;
+        var isDone = false;
+        var showsSpinner = false;
         entry.Load(template =>
         {
-            isAnswered = true;
-            if (isWaitedFor)
+            isDone = true;
+            if (showsSpinner)
                 LoadingManager.instance.HideLoading();
-            shown = template is null ? null : ShowPopup(template, id.ToString());
-            Hand(shown);
+            result = template is null ? null : ShowPopup(template, id.ToString());
+            CallBack(result);
         });
-        if (isAnswered)
-            return shown;
-        isWaitedFor = true;
+        if (isDone)
+            return result;
+        showsSpinner = true;
         LoadingManager.instance.ShowLoading();
         return null;
 
-        void Hand(SceneObject? popup)
+        void CallBack(SceneObject? popup)
         {
             try
             {
                 onPopupShowing?.Invoke(popup);
             }
-            catch (Exception fault)
+            catch (Exception exception)
             {
-                Log.Error($"Couldn't fill the popup {id}", fault);
-                Tracking.LogError(fault);
+                Log.Error($"Couldn't fill the popup {id}", exception);
+                Tracking.LogError(exception);
             }
         }
     }
@@ -135,11 +135,11 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
     /// <summary>Adds an invisible area behind a popup, so that no click goes through it to the map.</summary>
     static SceneObject AddPointerBlocker(SceneObject popup)
     {
-        var floor = popup.AddChild("floor");
-        floor.Add(Anchored.ToAllEdges());
-        floor.Add<Touchable>();
-        floor.SiblingIndex = 0;
-        return floor;
+        var pointerBlocker = popup.AddChild("floor");
+        pointerBlocker.Add(Anchored.ToAllEdges());
+        pointerBlocker.Add<Touchable>();
+        pointerBlocker.SiblingIndex = 0;
+        return pointerBlocker;
     }
 
     /// <summary>Returns null if there's no such popup.</summary>
@@ -151,16 +151,16 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
     /// </summary>
     public bool TryClick()
     {
-        var may = canOnClick;
+        var isAllowed = canOnClick;
         canOnClick = false;
-        return may;
+        return isAllowed;
     }
 
     protected override void Step() => canOnClick = true;
 
     protected override void LateStep()
     {
-        floor.Active = current_popups.Exists(static popup => !popup.IsDestroyed);
+        pointerBlocker.Active = current_popups.Exists(static popup => !popup.IsDestroyed);
         order.SortOrder = all_current_popups.Exists(static popup => popup.IsAlwaysOnTop)
             ? InterfaceOrder.Questions
             : InterfaceOrder.Popups;
@@ -169,6 +169,5 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
     /// <summary>Returns false during a mini-game, because the shop would interrupt it.</summary>
     public bool CanSummonShop() => !GameManager.instance.TempScene.StartsWith("Minigame", StringComparison.Ordinal);
 
-    internal void TellState(PopupId popup_id, string state) =>
-        onStateEnter.Raise(follower => follower(popup_id, state));
+    internal void TellState(PopupId popup_id, string state) => onStateEnter.Raise(handler => handler(popup_id, state));
 }

@@ -35,7 +35,7 @@ public partial class UiPopup
 
     protected virtual void DoExit()
     {
-        Tweens.Kill(sheet);
+        Tweens.Kill(fadeGroup);
         FadeTo(0).Then(OnExit);
         foreach (var overrider in overriders)
             overrider.IsOn = false;
@@ -115,14 +115,14 @@ public partial class UiPopup
 
     protected virtual void FadeOff()
     {
-        Tweens.Kill(sheet);
+        Tweens.Kill(fadeGroup);
         FadeTo(0);
         cg.Interactable = false;
     }
 
     protected virtual void FadeOn()
     {
-        Tweens.Kill(sheet);
+        Tweens.Kill(fadeGroup);
         if (state == ENTERING)
         {
             // This popup was covered before it had finished opening, so it opens now.
@@ -134,5 +134,7 @@ public partial class UiPopup
     }
 
     Tween FadeTo(float opacity) =>
-        Tweens.To(sheet, () => sheet.Opacity, value => sheet.Opacity = value, opacity, FadeSeconds).InRealTime();
+        Tweens
+            .To(fadeGroup, () => fadeGroup.Opacity, value => fadeGroup.Opacity = value, opacity, FadeSeconds)
+            .InRealTime();
 }

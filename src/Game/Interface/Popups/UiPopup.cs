@@ -66,17 +66,17 @@ public partial class UiPopup : Component
     /// Fades the whole popup as one picture. If its parts faded separately, the panel would show through the cards on
     /// it.
     /// </summary>
-    FadeGroup sheet = new();
+    FadeGroup fadeGroup = new();
 
     /// <summary>True if the popup has faded out because another one covers it.</summary>
     protected bool isSoftClose { get; private set; }
 
-    public float alpha => sheet.Opacity;
+    public float alpha => fadeGroup.Opacity;
 
     protected override void Created()
     {
         cg = Get<Group>() ?? Object.Add<Group>();
-        sheet = Object.Add<FadeGroup>();
+        fadeGroup = Object.Add<FadeGroup>();
         overriders = [.. Object.All<HudBalanceOverrider>()];
     }
 
@@ -93,7 +93,7 @@ public partial class UiPopup : Component
     }
 
     /// <summary>Makes the popup invisible until it enters.</summary>
-    protected virtual void Init() => sheet.Opacity = 0;
+    protected virtual void Init() => fadeGroup.Opacity = 0;
 
     /// <summary>
     /// Returns true if the back key may close the popup now. Before it begins to enter, it has no buttons yet.

@@ -35,7 +35,7 @@ public sealed class VerticalSnapper : Component
     protected override void Created()
     {
         scroll = Object.GetRequired<ScrollView>();
-        MakeRoom();
+        AddPadding();
     }
 
     /// <summary>
@@ -45,7 +45,7 @@ public sealed class VerticalSnapper : Component
     protected override void Enabled() => state = State.Free;
 
     /// <summary>Pads both ends of the list, so that its first and last items can reach the focus too.</summary>
-    void MakeRoom()
+    void AddPadding()
     {
         var height = Object.Size.Y;
         var item = scroll.SnapDistance;
@@ -88,15 +88,15 @@ public sealed class VerticalSnapper : Component
         );
     }
 
-    void ChangeState(State now)
+    void ChangeState(State newState)
     {
-        if (now == state)
+        if (newState == state)
             return;
-        var before = state;
-        state = now;
-        if (now == State.Snapped)
+        var oldState = state;
+        state = newState;
+        if (newState == State.Snapped)
             onSnap.Raise();
-        else if (before is State.Snapped or State.Free)
+        else if (oldState is State.Snapped or State.Free)
             onLostFocus.Raise();
     }
 }

@@ -8,47 +8,47 @@ namespace Kettlorum.Game.Interface;
 /// </summary>
 sealed class AttentionPicker : OnePerScene<AttentionPicker>
 {
-    const float Glance = .4f;
-    const float LookSeconds = 2;
+    const float CheckInterval = .4f;
+    const float SecondsToNotice = 2;
 
-    AttentionRequest? speaker;
+    AttentionRequest? chosen;
 
     /// <summary>How long the player has been able to see the chosen object, in seconds.</summary>
-    float seen;
+    float secondsSeen;
 
-    protected override void Started() => Every(Glance, Choose);
+    protected override void Started() => Every(CheckInterval, Choose);
 
     void Choose()
     {
-        if (seen >= LookSeconds)
+        if (secondsSeen >= SecondsToNotice)
             return;
-        speaker ??= Scenes
+        chosen ??= Scenes
             .FindAll<AttentionRequest>()
-            .Where(static call => call.IsEligible && !EveningManager.instance.WasHighlighted(call.SaveName))
-            .MinBy(static call => call.Rank);
-        if (speaker is null || PopupManager.instance.HasWindows || GuideManager.instance.is_show)
+            .Where(static request => request.IsEligible && !EveningManager.instance.WasHighlighted(request.SaveName))
+            .MinBy(static request => request.Rank);
+        if (chosen is null || PopupManager.instance.HasWindows || GuideManager.instance.is_show)
             return;
-        seen += Glance;
-        if (seen >= LookSeconds)
-            EveningManager.instance.RecordHighlighted(speaker.SaveName);
+        secondsSeen += CheckInterval;
+        if (secondsSeen >= SecondsToNotice)
+            EveningManager.instance.RecordHighlighted(chosen.SaveName);
     }
 
-    internal bool Hears(string who) => speaker is { NeedsAttention: true } && speaker.SaveName == who;
+    internal bool IsChosen(string saveName) => chosen is { NeedsAttention: true } && chosen.SaveName == saveName;
 }
 
 /// <summary>
 /// A request to draw the player's attention to something on a map, such as a button with a new prize.
 /// </summary>
-/// <param name="who">
+/// <param name="saveName">
 /// The name under which <see cref="EveningManager"/> saves that the player's attention was drawn to this today.
 /// </param>
 /// <param name="order">The priority of the request. The lowest number comes first.</param>
 /// <param name="badge">
 /// The badge that appears if this request is chosen. Null if attention is drawn in another way.
 /// </param>
-sealed class AttentionRequest(string who, int order, SceneObject? badge = null) : Component
+sealed class AttentionRequest(string saveName, int order, SceneObject? badge = null) : Component
 {
-    internal string SaveName { get; set; } = who;
+    internal string SaveName { get; set; } = saveName;
     internal int Rank => order;
     internal bool NeedsAttention { get; set; }
 
@@ -62,7 +62,7 @@ sealed class AttentionRequest(string who, int order, SceneObject? badge = null) 
     /// True while the object may draw attention to itself. In a scene without an <see cref="AttentionPicker"/>, every
     /// object that needs attention may do so.
     /// </summary>
-    internal bool IsHighlighted => NeedsAttention && (AttentionPicker.Current?.Hears(SaveName) ?? true);
+    internal bool IsHighlighted => NeedsAttention && (AttentionPicker.Current?.IsChosen(SaveName) ?? true);
 
     protected override void LateStep() => badge?.Active = IsHighlighted;
 }

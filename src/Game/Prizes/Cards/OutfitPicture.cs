@@ -10,14 +10,14 @@ static class OutfitPicture
     const float Chest = 34;
 
     const float Margin = 3;
-    const float LargestHead = 1.05f;
+    const float MaxScale = 1.05f;
 
     /// <summary>Draws the figure in a clipped window, so that only the head is visible below a hat.</summary>
-    internal static void Frame(SceneObject place, OutfitLevelDTO item, float height)
+    internal static void Frame(SceneObject root, OutfitLevelDTO item, float height)
     {
-        place.Size = new(height * 1.1f, height);
-        place.Add<ClipGroup>();
-        Build(place.AddChild("cook"), item, height);
+        root.Size = new(height * 1.1f, height);
+        root.Add<ClipGroup>();
+        Build(root.AddChild("cook"), item, height);
     }
 
     /// <param name="root">An object at the centre of the window. The figure is added to it.</param>
@@ -36,8 +36,8 @@ static class OutfitPicture
             model.Wear(skin.wear);
         model.Wear(item.wear);
         model.Play("idle");
-        var foot = isSuit ? 0 : Chest;
-        var scale = Math.Min(LargestHead, (height - 2 * Margin) / (model.Top - foot));
+        var bottom = isSuit ? 0 : Chest;
+        var scale = Math.Min(MaxScale, (height - 2 * Margin) / (model.Top - bottom));
         root.Y = height / 2 - Margin - model.Top * scale;
         root.Scale = new(scale);
     }

@@ -18,12 +18,12 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
 {
     const float FlightSeconds = .46f;
     const float RiseSeconds = .322f;
-    const float TurnsAfter = .22f;
+    const float TurnDelay = .22f;
     const float TurnSeconds = .2f;
     const float ArcHeight = 40;
-    const float RefundAfter = .9f;
+    const float RefundDelay = .9f;
     const float RefundSeconds = .3f;
-    const int Stars = 30;
+    const int SparkCount = 30;
 
     /// <summary>The size of the window on a large card, in which a figure shows the prize.</summary>
     internal static readonly Vector2 LargeWindow = new(92, 70);
@@ -32,7 +32,7 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
     internal const float NoteHeight = 22;
 
     const string Art = "interface/prize/";
-    SceneObject leaf = null!;
+    SceneObject cardBody = null!;
     SceneObject back = null!;
     SceneObject front = null!;
     SceneObject window = null!;
@@ -55,9 +55,9 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
         var (art, windowSize, windowY, textSize, textY) = prize.IsLarge
             ? (Art + "card-large-", LargeWindow, 20f, new Vector2(96, 30), -40)
             : (Art + "card-", new(74, 68), 18, new(70, 18), -38);
-        leaf = Object.AddChild("leaf");
-        back = leaf.Picture(art + "back");
-        front = leaf.Picture(art + "front");
+        cardBody = Object.AddChild("leaf");
+        back = cardBody.Picture(art + "back");
+        front = cardBody.Picture(art + "front");
         window = front.AddChild("window");
         window.Y = windowY;
         window.Size = windowSize;
@@ -76,9 +76,9 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
     internal void Paint(string art, string text)
     {
         var picture = Pictures.Get(Pieces.ArtOf(art));
-        var room = window.Size - new Vector2(8);
+        var maxSize = window.Size - new Vector2(8);
         window.AddChild("picture", root => root.Add(new Sprite(picture))).Size =
-            picture.Size * Math.Min(room.X / picture.Size.X, room.Y / picture.Size.Y);
+            picture.Size * Math.Min(maxSize.X / picture.Size.X, maxSize.Y / picture.Size.Y);
         txt_value.Text = text;
     }
 
@@ -92,14 +92,14 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
     /// <summary>
     /// Fills the card for something that can be collected. A tag says whether it's new or the player already had it.
     /// </summary>
-    internal void Paint(Template build, Words name, bool isRepeated)
+    internal void Paint(Template build, Words name, bool isDuplicate)
     {
         Paint(build, name.ToString());
         var tag = front.AddChild("tag");
         tag.Position = new(-38, 64);
         tag.Rotation = 8;
-        var face = tag.Nine(isRepeated ? "plate-locked" : "badge", 0, 26);
-        var label = tag.Display(isRepeated ? "txt_repeated" : "txt_new", 13).Fit(54);
+        var face = tag.Nine(isDuplicate ? "plate-locked" : "badge", 0, 26);
+        var label = tag.Display(isDuplicate ? "txt_repeated" : "txt_new", 13).Fit(54);
         face.Object.Size = new(MathF.Ceiling(label.PreferredSize.X) + 16, 26);
     }
 
@@ -163,7 +163,7 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
             .Insert(0, Object.MoveXTo(slot.X, FlightSeconds).WithEase(Ease.Linear))
             .Insert(0, Object.MoveYTo(peak, RiseSeconds).WithEase(Ease.OutSine))
             .Insert(RiseSeconds, Object.MoveYTo(slot.Y, FlightSeconds - RiseSeconds).WithEase(Ease.InSine))
-            .Call(TurnsAfter, OnPreArrive)
+            .Call(TurnDelay, OnPreArrive)
             .Call(FlightSeconds, OnArrive);
     }
 
@@ -174,11 +174,11 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
     internal void PlaceAt(Vector2 slot, float size)
     {
         Tweens.Kill(this);
-        Tweens.Kill(leaf);
+        Tweens.Kill(cardBody);
         Object.Position = slot;
         Object.Scale = new(size);
-        leaf.Scale = Vector2.One;
-        FaceUp();
+        cardBody.Scale = Vector2.One;
+        ShowFront();
         OnArrive();
         if (!HasCall(nameof(ShowDuplicated)))
             ShowDuplicated();
@@ -188,23 +188,24 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
     {
         TurnOver();
         SoundManager.instance.PlayFx(prize.IsBigDeal ? "ui-wao" : prize.Sound);
-        After(RefundAfter, ShowDuplicated);
+        After(RefundDelay, ShowDuplicated);
     }
 
-    public void OnArrive() => sparks.Emit(prize.IsBigDeal ? Stars : Stars / 3);
+    public void OnArrive() => sparks.Emit(prize.IsBigDeal ? SparkCount : SparkCount / 3);
 
     void TurnOver()
     {
-        leaf.ScaleTo(new Vector2(0, 1), TurnSeconds / 2)
+        cardBody
+            .ScaleTo(new Vector2(0, 1), TurnSeconds / 2)
             .WithEase(Ease.InSine)
             .Then(() =>
             {
-                FaceUp();
-                leaf.ScaleTo(1, TurnSeconds / 2).WithEase(Ease.OutSine);
+                ShowFront();
+                cardBody.ScaleTo(1, TurnSeconds / 2).WithEase(Ease.OutSine);
             });
     }
 
-    void FaceUp()
+    void ShowFront()
     {
         back.Active = false;
         front.Active = true;
@@ -215,9 +216,9 @@ public sealed class PrizeCard(Prize prize) : Component, IPopupPrize
         if (duplicated_bonus is not { } badge)
             return;
         duplicated_bonus = null;
-        var rest = badge.Y;
+        var finalY = badge.Y;
         badge.Y -= 30;
-        badge.MoveYTo(rest, RefundSeconds).WithEase(Ease.OutBack);
+        badge.MoveYTo(finalY, RefundSeconds).WithEase(Ease.OutBack);
         badge.ScaleTo(1, RefundSeconds).WithEase(Ease.OutBack);
     }
 

@@ -12,13 +12,12 @@ public sealed class UIMysteryOutfitPiece : Component
     Sprite img_category = null!;
     Sprite img_rarity = null!;
 
-    /// <param name="room">The height of the frame.</param>
-    internal static void Build(SceneObject place, float room, OutfitId category, RarityId rarity)
+    /// <param name="height">The height of the frame.</param>
+    internal static void Build(SceneObject root, float height, OutfitId category, RarityId rarity)
     {
-        var frame = place.Picture($"{Pictures}-frame", room);
-        var clothes = place.Picture(Pictures, room * .7f);
-        place
-            .Add(
+        var frame = root.Picture($"{Pictures}-frame", height);
+        var clothes = root.Picture(Pictures, height * .7f);
+        root.Add(
                 new UIMysteryOutfitPiece
                 {
                     img_rarity = frame.GetRequired<Sprite>(),

@@ -10,7 +10,7 @@ public class PopupClaimCurrencyPrize : Prize
     /// The factor by which the amount is multiplied, for example while a season doubles its tokens. It's stored when
     /// it's first needed. Otherwise, the card could show a wrong amount if the doubling begins or ends in the meantime.
     /// </summary>
-    float? times;
+    float? multiplier;
 
     /// <param name="piece">The amount. Its tag is the source for analytics.</param>
     /// <param name="subTag">A more precise source for analytics.</param>
@@ -27,22 +27,22 @@ public class PopupClaimCurrencyPrize : Prize
     private protected override bool IsLike(Prize other) =>
         GetType() == typeof(PopupClaimCurrencyPrize)
         && other.GetType() == GetType()
-        && other is PopupClaimCurrencyPrize { piece: var sum }
-        && sum with { value = piece.value, tag = piece.tag } == piece;
+        && other is PopupClaimCurrencyPrize { piece: var otherPiece }
+        && otherPiece with { value = piece.value, tag = piece.tag } == piece;
 
-    private protected override Prize? CombineWithSameSource(Prize more) =>
-        more is PopupClaimCurrencyPrize other && other.piece.tag == piece.tag
+    private protected override Prize? CombineWithSameSource(Prize prize) =>
+        prize is PopupClaimCurrencyPrize other && other.piece.tag == piece.tag
             ? new PopupClaimCurrencyPrize(
                 piece with
                 {
                     value = piece.value + other.piece.value,
                 },
-                Both(subTag, other.subTag)
+                JoinSubTags(subTag, other.subTag)
             )
             : null;
 
     private protected override float Amount =>
-        piece.value * (times ??= ParticleRewardManager.Multiplier(piece.currency_id));
+        piece.value * (multiplier ??= ParticleRewardManager.Multiplier(piece.currency_id));
 
     private protected override void Credit() =>
         BalanceManager.instance.AddCurrency(piece.currency_id, Amount, piece.tag, update: false, subTag);

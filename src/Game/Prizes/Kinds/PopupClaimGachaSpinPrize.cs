@@ -12,11 +12,11 @@ public sealed class PopupClaimGachaSpinPrize(GachaManager.GachaSpinPrizeDTO piec
 
     private protected override bool IsLike(Prize other) => other is PopupClaimGachaSpinPrize;
 
-    private protected override Prize? CombineWithSameSource(Prize more) =>
-        more is PopupClaimGachaSpinPrize other && other.piece.tag == piece.tag
+    private protected override Prize? CombineWithSameSource(Prize prize) =>
+        prize is PopupClaimGachaSpinPrize other && other.piece.tag == piece.tag
             ? new PopupClaimGachaSpinPrize(
                 new(piece.freeSpins + other.piece.freeSpins, piece.tag),
-                Both(subTag, other.subTag)
+                JoinSubTags(subTag, other.subTag)
             )
             : null;
 

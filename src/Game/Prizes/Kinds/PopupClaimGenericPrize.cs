@@ -11,8 +11,8 @@ public sealed class PopupClaimGenericPrize(string prize_id, Words? name = null, 
     internal override void Draw(PrizeCard card)
     {
         card.Paint(prize_id, $"{text}");
-        if (name is { } known)
-            card.Name(known);
+        if (name is { } caption)
+            card.Name(caption);
     }
 }
 

@@ -8,10 +8,10 @@ public sealed class PopupClaimPowerUpPrize(PowerUpManager.PowerUpPrizeDTO piece)
     private protected override float Amount => piece.quantity;
 
     private protected override bool IsLike(Prize other) =>
-        other is PopupClaimPowerUpPrize { piece: var helper } && helper.id == piece.id;
+        other is PopupClaimPowerUpPrize { piece: var otherPiece } && otherPiece.id == piece.id;
 
-    private protected override Prize? CombineWithSameSource(Prize more) =>
-        more is PopupClaimPowerUpPrize other && other.piece.tracking_tag == piece.tracking_tag
+    private protected override Prize? CombineWithSameSource(Prize prize) =>
+        prize is PopupClaimPowerUpPrize other && other.piece.tracking_tag == piece.tracking_tag
             ? new PopupClaimPowerUpPrize(piece with { quantity = piece.quantity + other.piece.quantity })
             : null;
 
@@ -21,7 +21,7 @@ public sealed class PopupClaimPowerUpPrize(PowerUpManager.PowerUpPrizeDTO piece)
     internal override void Draw(PrizeCard card)
     {
         card.Paint(PowerUpTable.IconOf(piece.id), Plus(Total));
-        if (PowerUpManager.instance.GetPowerUp(piece.id) is { } helper)
-            card.Name(new(helper.name_identifier));
+        if (PowerUpManager.instance.GetPowerUp(piece.id) is { } powerUp)
+            card.Name(new(powerUp.name_identifier));
     }
 }

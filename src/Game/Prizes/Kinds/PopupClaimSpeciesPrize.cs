@@ -16,10 +16,10 @@ public sealed class PopupClaimSpeciesPrize(
     private protected override float Amount => piece.quantity;
 
     private protected override bool IsLike(Prize other) =>
-        other is PopupClaimSpeciesPrize { piece: var spice } && spice.ingredient_id == piece.ingredient_id;
+        other is PopupClaimSpeciesPrize { piece: var otherPiece } && otherPiece.ingredient_id == piece.ingredient_id;
 
-    private protected override Prize? CombineWithSameSource(Prize more) =>
-        more is PopupClaimSpeciesPrize other && other.tag == tag
+    private protected override Prize? CombineWithSameSource(Prize prize) =>
+        prize is PopupClaimSpeciesPrize other && other.tag == tag
             ? new PopupClaimSpeciesPrize(new(piece.ingredient_id, piece.quantity + other.piece.quantity), tag)
             : null;
 
@@ -37,7 +37,7 @@ public sealed class PopupClaimSpeciesPrize(
     /// </summary>
     public override void Fly(Vector2 from)
     {
-        const int ReadFirst = 20;
+        const int TurnsToRead = 20;
         base.Fly(from);
         var spice = SceneObject.Build(
             "spice",
@@ -50,6 +50,6 @@ public sealed class PopupClaimSpeciesPrize(
             at: from
         );
         spice.Bump();
-        spice.FlyTo(View.Size / 2 + new Vector2(-60, 80), ReadFirst);
+        spice.FlyTo(View.Size / 2 + new Vector2(-60, 80), TurnsToRead);
     }
 }

@@ -19,12 +19,12 @@ public abstract class WardrobePrize : Prize
     private protected abstract bool IsOwned { get; }
 
     /// <summary>True if the player already had the thing. Null until the prize is given.</summary>
-    bool? isRepeated;
+    bool? isDuplicate;
 
     private protected override void Credit()
     {
-        isRepeated = IsOwned;
-        if (isRepeated == true)
+        isDuplicate = IsOwned;
+        if (isDuplicate == true)
             Refund(InReturn);
         else
             Collect();
@@ -40,7 +40,7 @@ public abstract class WardrobePrize : Prize
 
     internal override void Draw(PrizeCard card)
     {
-        card.Paint(BuildModel, new(Name), isRepeated == true);
+        card.Paint(BuildModel, new(Name), isDuplicate == true);
         // White means that everyone has the item, so it needs no mark.
         if (Rarity != OutfitManager.RarityId.White)
             card.Mark(Rarity);

@@ -34,19 +34,19 @@ public abstract class DownloadQueue<T>(params IReadOnlyList<DownloadWorker> work
         {
             foreach (var worker in workers)
             {
-                var work = StartRoutine(worker.Download(d));
-                while (work.IsRunning)
+                var download = StartRoutine(worker.Download(d));
+                while (download.IsRunning)
                 {
-                    onDownloadProgress.Raise(follower => follower(d.id, d.Progress));
+                    onDownloadProgress.Raise(handler => handler(d.id, d.Progress));
                     yield return null;
                 }
                 if (d.Error == "" || !worker.CanFallback(d.Error))
                     break;
             }
             if (d.Package is { } package)
-                onDownloadSucceed.Raise(follower => follower(d.id, package));
+                onDownloadSucceed.Raise(handler => handler(d.id, package));
             else
-                onDownloadFailed.Raise(follower => follower(d.id, d.Error));
+                onDownloadFailed.Raise(handler => handler(d.id, d.Error));
             // Removed only now. If the queue were already empty, a request made by one of the handlers would start a
             // second loop.
             download_queue.Dequeue();
@@ -87,11 +87,11 @@ public sealed class HostDownloadManager() : DownloadQueue<HostDownloadManager>(n
 
     static IEnumerator<object?> ReadList(string url, Action<bool, IReadOnlyDictionary<string, string>> onGetHashes)
     {
-        var answer = ExternalServices.Current.Network.Fetch(url);
-        yield return ServiceTimeout.WaitFor(answer, ListSeconds);
-        var list = answer.IsCompletedSuccessfully ? Read(answer.Result) : null;
+        var response = ExternalServices.Current.Network.Fetch(url);
+        yield return ServiceTimeout.WaitFor(response, ListSeconds);
+        var list = response.IsCompletedSuccessfully ? Read(response.Result) : null;
         if (list is null)
-            Log.Warn($"Can't download the list of packages: {answer.Reason()}, url={url}");
+            Log.Warn($"Can't download the list of packages: {response.Reason()}, url={url}");
         onGetHashes(list is not null, list ?? []);
     }
 

@@ -20,8 +20,8 @@ public sealed record DownloadDTO(string id, IReadOnlyList<string> old_ids, strin
 /// <summary>One way to download packages.</summary>
 public abstract class DownloadWorker
 {
-    const float PatientSeconds = 10;
-    const int PieceBytes = 1 << 16;
+    const float StallTimeoutSeconds = 10;
+    const int BlockBytes = 1 << 16;
     const int MaxPackageBytes = 256 << 20;
 
     static PackageStorage Packages => ExternalServices.Current.Packages;
@@ -57,15 +57,15 @@ public abstract class DownloadWorker
             d.Error = "BundleUnavailable";
             yield break;
         }
-        var answer = source.Fetch(AddressOf(d));
-        yield return ServiceTimeout.WaitFor(answer);
-        if (!answer.IsCompletedSuccessfully)
+        var response = source.Fetch(AddressOf(d));
+        yield return ServiceTimeout.WaitFor(response);
+        if (!response.IsCompletedSuccessfully)
         {
-            d.Error = NameOf(answer);
+            d.Error = ErrorOf(response);
             yield break;
         }
         var bytes = new MemoryStream();
-        using (var download = answer.Result)
+        using (var download = response.Result)
             yield return Read(download, bytes, d);
         if (d.Error == "")
             StorePackage(bytes.ToArray(), d);
@@ -76,34 +76,34 @@ public abstract class DownloadWorker
     /// </summary>
     static IEnumerator<object?> Read(PackageDownload download, MemoryStream bytes, DownloadDTO d)
     {
-        var piece = new byte[PieceBytes];
-        var quiet = 0f;
-        var away = 0f;
-        while (away < ServiceTimeout.UsualSeconds)
+        var block = new byte[BlockBytes];
+        var stalledSeconds = 0f;
+        var offlineSeconds = 0f;
+        while (offlineSeconds < ServiceTimeout.UsualSeconds)
         {
             if (!ExternalServices.Current.Network.IsReachable)
             {
-                away += Time.RealDelta;
+                offlineSeconds += Time.RealDelta;
                 yield return null;
                 continue;
             }
-            var read = download.Contents.ReadAsync(piece).AsTask();
-            while (!read.IsCompleted && quiet < PatientSeconds)
+            var read = download.Contents.ReadAsync(block).AsTask();
+            while (!read.IsCompleted && stalledSeconds < StallTimeoutSeconds)
             {
                 if (ExternalServices.Current.Network.IsReachable)
-                    quiet += Time.RealDelta;
+                    stalledSeconds += Time.RealDelta;
                 yield return null;
             }
             if (!read.IsCompletedSuccessfully || bytes.Length > MaxPackageBytes)
             {
-                d.Error = read.IsCompleted ? NameOf(read) : "Timeout";
+                d.Error = read.IsCompleted ? ErrorOf(read) : "Timeout";
                 yield break;
             }
             if (read.Result == 0)
                 yield break;
-            bytes.Write(piece, 0, read.Result);
-            quiet = 0;
-            away = 0;
+            bytes.Write(block, 0, read.Result);
+            stalledSeconds = 0;
+            offlineSeconds = 0;
             d.Progress = Math.Clamp((float)bytes.Length / download.Bytes, 0, 1);
             yield return null;
         }
@@ -122,8 +122,8 @@ public abstract class DownloadWorker
         {
             Packages.Put(d.id, d.hash, bytes);
             Packages.Clear(d.id, keep: d.hash);
-            foreach (var old in d.old_ids)
-                Packages.Clear(old);
+            foreach (var oldId in d.old_ids)
+                Packages.Clear(oldId);
             d.Package = package;
         }
         catch (UnauthorizedAccessException)
@@ -136,8 +136,8 @@ public abstract class DownloadWorker
         }
     }
 
-    static string NameOf(Task answer) =>
-        answer.Exception?.InnerException switch
+    static string ErrorOf(Task task) =>
+        task.Exception?.InnerException switch
         {
             FileNotFoundException => "BundleUnavailable",
             UnauthorizedAccessException => "AccessDenied",

@@ -42,23 +42,23 @@ public sealed class Package
             using var archive = new ZipArchive(new MemoryStream(bytes));
             if (archive.Entries.Count > MaxFiles)
                 throw new InvalidDataException("it contains too many files.");
-            var room = MaxBytes;
+            var bytesLeft = MaxBytes;
             foreach (var entry in archive.Entries)
             {
                 if (!IsSafe(entry.FullName))
                     throw new InvalidDataException(
                         $"'{entry.FullName}' is neither a table nor a picture, or has an unsafe path."
                     );
-                var file = Unpack(entry, room);
-                room -= file.Length;
+                var file = Unpack(entry, bytesLeft);
+                bytesLeft -= file.Length;
                 package.files.Add(entry.FullName, file);
             }
             return package;
         }
-        catch (Exception fault)
-            when (fault is InvalidDataException or ArgumentException or IOException or NotSupportedException)
+        catch (Exception exception)
+            when (exception is InvalidDataException or ArgumentException or IOException or NotSupportedException)
         {
-            Log.Warn($"Can't use package {name}: {fault.Message}");
+            Log.Warn($"Can't use package {name}: {exception.Message}");
             return null;
         }
     }
@@ -78,17 +78,17 @@ public sealed class Package
     /// Decompresses a file. It counts the bytes itself instead of trusting the size stated in the archive, which may be
     /// wrong.
     /// </summary>
-    static byte[] Unpack(ZipArchiveEntry entry, int room)
+    static byte[] Unpack(ZipArchiveEntry entry, int bytesLeft)
     {
         using var packed = entry.Open();
         var unpacked = new MemoryStream();
-        var piece = new byte[1 << 16];
+        var buffer = new byte[1 << 16];
         int read;
-        while ((read = packed.Read(piece)) > 0)
+        while ((read = packed.Read(buffer)) > 0)
         {
-            if (unpacked.Length + read > room)
+            if (unpacked.Length + read > bytesLeft)
                 throw new InvalidDataException("it's too large when decompressed.");
-            unpacked.Write(piece, 0, read);
+            unpacked.Write(buffer, 0, read);
         }
         return unpacked.ToArray();
     }

@@ -87,9 +87,9 @@ public sealed class FolderPackageStorage(string folder) : PackageStorage
         {
             return File.ReadAllBytes(PathOf(name, hash));
         }
-        catch (IOException fault)
+        catch (IOException exception)
         {
-            Log.Warn($"Can't read package {name}: {fault.Message}");
+            Log.Warn($"Can't read package {name}: {exception.Message}");
             return null;
         }
     }

@@ -76,7 +76,7 @@ public sealed partial class RecollectManager
         }
 
         /// <summary>Raises the chest to the level that it had in an older version of the game.</summary>
-        internal void RaiseTo(int old) => level.Value = Math.Clamp(Math.Max(Level, old), 0, levels.Count - 1);
+        internal void RaiseTo(int oldLevel) => level.Value = Math.Clamp(Math.Max(Level, oldLevel), 0, levels.Count - 1);
 
         public void Save()
         {

@@ -38,14 +38,14 @@ public sealed partial class RecollectManager
     int SinceAutoCollect => Math.Max(0, last_autoc.Elapsed - time_autoc.Value);
 
     public AutoRecollectDTO? GetAutoRecollect(AutoRecollectId id) =>
-        autoRecollects.FirstOrDefault(hours => hours.id == id);
+        autoRecollects.FirstOrDefault(offer => offer.id == id);
 
     /// <summary>Makes the helper start now. If there is time left from an earlier purchase, it's lost.</summary>
     public void ApplyAutoRecollect(AutoRecollectId id)
     {
-        if (GetAutoRecollect(id) is not { } hours)
+        if (GetAutoRecollect(id) is not { } offer)
             return;
-        time_autoc.Value = hours.duration;
+        time_autoc.Value = offer.duration;
         status_autoc.Value = true;
         last_autoc.SetToNow();
     }
