@@ -29,18 +29,18 @@ sealed partial class AiBrain
         var isLost = !delaysManager.IsEmpty;
         if (!isLost && pendingOperations.Count == 0 || Time.Now - idleSince < (isLost ? LostSeconds : WaitingSeconds))
             return;
-        var things = AiUtils
+        var machines = AiUtils
             .GetMachines(omniPlayer)
             .OfType<ObjectPoke>()
-            .Where(thing => thing.docks is [var dock, ..] && dock.dock != cook.Move.CellPosition)
+            .Where(machine => machine.docks is [var dock, ..] && dock.dock != cook.Move.CellPosition)
             .ToList();
-        if (things.Count == 0)
+        if (machines.Count == 0)
             return;
-        var thing = things[omniPlayer.random_reaction.Next(things.Count)];
-        if (isLost && cook.Carry.Count == 0 && AiUtils.IsStockOnly((IMachine)thing, omniPlayer))
-            Tap(thing, null);
+        var machine = machines[omniPlayer.random_reaction.Next(machines.Count)];
+        if (isLost && cook.Carry.Count == 0 && AiUtils.IsStockOnly((IMachine)machine, omniPlayer))
+            Tap(machine, null);
         else
-            cook.Move.ClickACell(thing.docks[0].dock, thing.docks[0].direction, null);
+            cook.Move.ClickACell(machine.docks[0].dock, machine.docks[0].direction, null);
         // If the machine can't be reached, the next step tries another one.
         if (cook.Move.IsQueued)
             idleSince = null;

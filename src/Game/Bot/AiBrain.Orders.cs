@@ -9,9 +9,9 @@ sealed partial class AiBrain
     /// <summary>Called when a guest is ready to order.</summary>
     internal void OnOrderRequest(CustomerConsumer customer)
     {
-        var asking = new AiOperation();
-        asking.AddCustomerAction("None", customer, new Parameters().AddInt("tko", 1));
-        ReactionDelay(() => pendingOperations.Add(asking), Skill.reactionTime);
+        var takeOrder = new AiOperation();
+        takeOrder.AddCustomerAction("None", customer, new Parameters().AddInt("tko", 1));
+        ReactionDelay(() => pendingOperations.Add(takeOrder), Skill.reactionTime);
     }
 
     /// <summary>Called when a guest has ordered. Each dish of the order becomes an operation of its own.</summary>
@@ -45,11 +45,11 @@ sealed partial class AiBrain
 
     internal void OnGrabProduct(string product) => handsManager.OnGrabProduct(product);
 
-    internal void OnUngrabProduct(string product, ObjectPoke place)
+    internal void OnUngrabProduct(string product, ObjectPoke target)
     {
         if (product == "None")
             return;
-        if (place is SlotDesk { Customer: { } guest })
+        if (target is SlotDesk { Customer: { } guest })
             OnCustomerGrabbedProduct(product, guest);
         else if (handsManager.OnUngrabProduct(product) is { } operation)
             UpdateActiveOperations(operation);
@@ -87,8 +87,8 @@ sealed partial class AiBrain
     void RestartOrder(AiOperation operation)
     {
         Nuke(operation);
-        if (operation is AiOperationOrder { FinalProduct: { } dish, customer: { } waiting })
-            pendingOperations.Add(Order(dish, waiting));
+        if (operation is AiOperationOrder { FinalProduct: { } dish, customer: { } guest })
+            pendingOperations.Add(Order(dish, guest));
     }
 
     internal void OnCustomerRageLeft(CustomerConsumer customer)

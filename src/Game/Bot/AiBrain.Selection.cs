@@ -95,11 +95,11 @@ sealed partial class AiBrain
             return;
         if (stuckSince is not { } since)
             stuckSince = Time.Now;
-        else if (Time.Now - since > PuzzledSeconds)
+        else if (Time.Now - since > StuckSeconds)
             RestartOrder(inHand[0]);
     }
 
-    const float PuzzledSeconds = 2;
+    const float StuckSeconds = 2;
 
     /// <summary>
     /// When the cook got stuck with both hands full, in game time. Null while something can continue.
@@ -224,10 +224,10 @@ sealed partial class AiBrain
                 && !pendingOperations.Exists(operation => operation.Needs(left));
             if (!isInTheWay)
                 continue;
-            var away = new AiOperation();
-            away.Add(new AiMachineAction("None", "", machine.GetSpotId(), left, "", poke));
-            away.Add(new(left, omniPlayer.Find("deco-trash")));
-            pendingOperations.Add(away);
+            var discard = new AiOperation();
+            discard.Add(new AiMachineAction("None", "", machine.GetSpotId(), left, "", poke));
+            discard.Add(new(left, omniPlayer.Find("deco-trash")));
+            pendingOperations.Add(discard);
         }
     }
 
@@ -244,10 +244,10 @@ sealed partial class AiBrain
                 || pendingOperations.Exists(operation => operation.hands.inHandProducts.ContainsKey(dish.Id))
             )
                 continue;
-            var away = new AiOperation();
-            away.Add(new(dish.Id, omniPlayer.Find("deco-trash")));
-            away.hands.inHandProducts[dish.Id] = Time.Now;
-            pendingOperations.Add(away);
+            var discard = new AiOperation();
+            discard.Add(new(dish.Id, omniPlayer.Find("deco-trash")));
+            discard.hands.inHandProducts[dish.Id] = Time.Now;
+            pendingOperations.Add(discard);
         }
     }
 
@@ -257,19 +257,21 @@ sealed partial class AiBrain
     /// </summary>
     bool MachinesAreFree(AiOperation operation)
     {
-        var n = 0;
+        var count = 0;
         foreach (var step in operation.MachineActions)
         {
-            var at = n++;
+            var stepIndex = count++;
             if (step.targetPoke is not null)
             {
-                if (step.targetPoke is IMachine fixedMachine && !IsFree(fixedMachine, at, operation))
+                if (step.targetPoke is IMachine fixedMachine && !IsFree(fixedMachine, stepIndex, operation))
                     return false;
                 continue;
             }
             var free = AiUtils
                 .GetMachines(omniPlayer)
-                .FirstOrDefault(machine => machine.GetSpotId() == step.machineId && IsFree(machine, at, operation));
+                .FirstOrDefault(machine =>
+                    machine.GetSpotId() == step.machineId && IsFree(machine, stepIndex, operation)
+                );
             if (free is not ObjectPoke found)
                 return false;
             operation.SetFixedMachineFlag(step.machineId, found);

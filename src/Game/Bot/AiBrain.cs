@@ -106,9 +106,9 @@ sealed partial class AiBrain
 
     void RemoveFromCurrentOperations(AiOperation operation)
     {
-        if (toBeAddedOrders.Remove(operation, out var reading))
+        if (toBeAddedOrders.Remove(operation, out var delay))
         {
-            delaysManager.Remove(reading);
+            delaysManager.Remove(delay);
             return;
         }
         pendingOperations.Remove(operation);

@@ -5,7 +5,7 @@ sealed class AiHandsManager(AiBrain brain, OmniPlayerAI omniPlayer)
 {
     /// <summary>The ids of the products that the cook holds, from the first hand to the last.</summary>
     List<string> Held =>
-        omniPlayer.Cook is { } cook ? cook.Carry.PeekCarries().ConvertAll(static place => place.Product!.Id) : [];
+        omniPlayer.Cook is { } cook ? cook.Carry.PeekCarries().ConvertAll(static hand => hand.Product!.Id) : [];
 
     internal int OccupiedHands => Held.Count;
 

@@ -131,7 +131,7 @@ public class AiOperation
         if (TopAction is not { } action)
             return false;
         FixAllMachines();
-        var comesBack = WillGenerateAction();
+        var needsPickUp = WillGenerateAction();
         if (flagDiscardTopAction == DiscardReason.None)
         {
             if (action.targetPoke is not { IsDestroyed: false } target)
@@ -149,7 +149,7 @@ public class AiOperation
             pendingActions[1].input = "None";
         TrackRunningMachine(action);
         pendingActions.RemoveAt(0);
-        if (comesBack && flagDiscardTopAction == DiscardReason.None)
+        if (needsPickUp && flagDiscardTopAction == DiscardReason.None)
             pendingActions.Insert(0, ((AiMachineAction)action).PickUp(action.targetPoke!));
         return true;
     }

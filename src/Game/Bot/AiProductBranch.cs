@@ -27,7 +27,7 @@ public sealed record AiProductBranch(
 
     sealed record Row(string Product, Step[] Steps, bool TwoHands = false, bool Complete = false);
 
-    static readonly PerGame<Dictionary<string, AiProductBranch>> byHeart = new(static () =>
+    static readonly PerGame<Dictionary<string, AiProductBranch>> specialRecipes = new(static () =>
         Content
             .Table<Row[]>("bot_recipes.json")
             .ToDictionary(
@@ -36,13 +36,13 @@ public sealed record AiProductBranch(
             )
     );
 
-    public static IReadOnlyDictionary<string, AiProductBranch> SpecialRecipes => byHeart.Value;
+    public static IReadOnlyDictionary<string, AiProductBranch> SpecialRecipes => specialRecipes.Value;
 
     /// <summary>Returns null if the bot can't cook the dish.</summary>
     public static AiProductBranch? Of(string product)
     {
-        if (SpecialRecipes.TryGetValue(product, out var known))
-            return known;
+        if (SpecialRecipes.TryGetValue(product, out var special))
+            return special;
         // Skip recipes in which two steps need an empty hand, because they would take both hands.
         var chart = ProductChartManager
             .instance.GetBranchesByProduct(product)

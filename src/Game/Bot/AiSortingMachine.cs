@@ -11,7 +11,7 @@ public sealed class AiSortingMachine(
     Action<List<AiOperation>> callback
 )
 {
-    const float SecondsPerWay = .033f;
+    const float SecondsPerPath = .033f;
 
     readonly List<AiOperation> selection = [.. selection];
     readonly List<float> distances = [];
@@ -20,7 +20,7 @@ public sealed class AiSortingMachine(
     /// <summary>Returns true once it has finished ranking and has called the callback.</summary>
     public bool Update(float dt)
     {
-        for (wait -= dt; wait <= 0; wait += SecondsPerWay)
+        for (wait -= dt; wait <= 0; wait += SecondsPerPath)
         {
             if (distances.Count == selection.Count)
             {
@@ -34,11 +34,11 @@ public sealed class AiSortingMachine(
 
     List<AiOperation> Sort()
     {
-        var times = Weigh(omniPlayerAI.urgencyWeight, selection.ConvertAll(GetTimeLeft));
-        var ways = Weigh(omniPlayerAI.proximityWeight, distances);
+        var urgencies = Weigh(omniPlayerAI.urgencyWeight, selection.ConvertAll(GetTimeLeft));
+        var proximities = Weigh(omniPlayerAI.proximityWeight, distances);
         var spices = Weigh(omniPlayerAI.empowerWeight, selection.ConvertAll(GetEmpower));
         var sums = selection
-            .Select((operation, i) => (Operation: operation, Sum: times[i] + ways[i] + spices[i]))
+            .Select((operation, i) => (Operation: operation, Sum: urgencies[i] + proximities[i] + spices[i]))
             .ToList();
         SortUtils.QuickSort(sums, static (a, b) => a.Sum <= b.Sum);
         return sums.ConvertAll(static entry => entry.Operation);
@@ -47,8 +47,8 @@ public sealed class AiSortingMachine(
     /// <summary>Returns each value as a fraction of the largest one, multiplied by the weight.</summary>
     static List<float> Weigh(float weight, List<float> values)
     {
-        var most = values.Max();
-        return values.ConvertAll(value => most > 0 ? weight * value / most : 0);
+        var max = values.Max();
+        return values.ConvertAll(value => max > 0 ? weight * value / max : 0);
     }
 
     float GetTimeLeft(AiOperation operation) =>
@@ -74,7 +74,7 @@ public sealed class AiSortingMachine(
     /// </summary>
     float GetEmpower(AiOperation operation) =>
         operation is AiOperationOrder
-        && omniPlayerAI.GetProduct(operation.FinalProduct ?? "")?.empower is { status.stock: > 0 } tray
-            ? 3 - tray.ingredients.Count
+        && omniPlayerAI.GetProduct(operation.FinalProduct ?? "")?.empower is { status.stock: > 0 } empower
+            ? 3 - empower.ingredients.Count
             : 3;
 }

@@ -43,17 +43,17 @@ static class AiUtils
             machine
                 .Production.Find(static production => production is { Input: "None", is_grab_and_serve: false })
                 ?.Output
-            is not { } raw
+            is not { } ingredient
         )
             return false;
         foreach (var production in machine.Production)
         {
-            if (production.Output == raw || !omniPlayer.menu_for_kitchen.Contains(production.Output))
+            if (production.Output == ingredient || !omniPlayer.menu_for_kitchen.Contains(production.Output))
                 continue;
             if (
                 !(
                     production.is_grab_and_serve
-                    && (production.buffet_requirement.Length == 0 || production.buffet_requirement == raw)
+                    && (production.buffet_requirement.Length == 0 || production.buffet_requirement == ingredient)
                 )
             )
                 return false;

@@ -45,7 +45,7 @@ public sealed class GameLogicAI_Endless : GameLogic
             RestSeconds,
             () =>
             {
-                logicPlayers.ForEach(static seat => seat.GameClose(forfeit: false));
+                logicPlayers.ForEach(static logicPlayer => logicPlayer.GameClose(forfeit: false));
                 if (Bot.PrepareNextDay())
                     ScreenGameLoader.Enter(ScreenGameLoader.Destination.AI_Endless);
                 else

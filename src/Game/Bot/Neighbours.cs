@@ -42,10 +42,10 @@ public static class Neighbours
             look.StoreGender(Gender);
             foreach (var kind in OutfitManager.SlotsOf(Gender))
             {
-                var closet = OutfitManager.instance.GetItem(kind)!;
+                var items = OutfitManager.instance.GetItem(kind)!;
                 look.outfit_ids.Add($"{kind}");
                 look.outfit_selections.Add(
-                    Array.Find(Look, name => closet.GetSelection(name) is not null) ?? closet.banned_version_name
+                    Array.Find(Look, name => items.GetSelection(name) is not null) ?? items.banned_version_name
                 );
             }
             return look;
@@ -93,7 +93,7 @@ public static class Neighbours
     static OrderedDictionary<StageId, Cook[]> People => table.Value.People;
 
     public static IReadOnlyList<Habit> Habits => table.Value.Habits;
-    public static IEnumerable<Cook> All => People.Values.SelectMany(static home => home);
+    public static IEnumerable<Cook> All => People.Values.SelectMany(static cooks => cooks);
 
     public static IEnumerable<StageId> Homes => People.Keys;
 
@@ -107,12 +107,12 @@ public static class Neighbours
     /// </summary>
     public static IEnumerable<Cook> DuelingIn(StageId cafe, int season)
     {
-        var here = People.IndexOf(cafe);
+        var cafeIndex = People.IndexOf(cafe);
         return GetCooks(cafe)
             .Concat(
-                from home in People.Values.Index()
-                where home.Index != here
-                select home.Item[(3 * home.Index + 7 * here + season) % home.Item.Length]
+                from other in People.Values.Index()
+                where other.Index != cafeIndex
+                select other.Item[(3 * other.Index + 7 * cafeIndex + season) % other.Item.Length]
             );
     }
 }

@@ -62,14 +62,14 @@ public partial class OmniPlayerAI
     /// <summary>
     /// Upgrades random items, one level at a time, until the given fraction of all missing levels has been added.
     /// </summary>
-    static void Improve<T>(IEnumerable<T> things, Func<T, int> left, Action<T> raise, float share, Random rng)
+    static void Improve<T>(IEnumerable<T> items, Func<T, int> levelsLeft, Action<T> upgrade, float fraction, Random rng)
     {
-        var candidates = things.Where(thing => left(thing) > 0).ToList();
-        for (var steps = (int)(share * candidates.Sum(left)); steps > 0 && candidates.Count > 0; steps--)
+        var candidates = items.Where(item => levelsLeft(item) > 0).ToList();
+        for (var levels = (int)(fraction * candidates.Sum(levelsLeft)); levels > 0 && candidates.Count > 0; levels--)
         {
             var at = rng.Next(candidates.Count);
-            raise(candidates[at]);
-            if (left(candidates[at]) <= 0)
+            upgrade(candidates[at]);
+            if (levelsLeft(candidates[at]) <= 0)
                 candidates.RemoveAt(at);
         }
     }
@@ -81,8 +81,8 @@ public partial class OmniPlayerAI
         {
             if (spot.GetIgnorePoint())
                 continue;
-            var own = clonedSpots[spot.Id] = spot.Clone();
-            own.SetLevel(Math.Min(spot.GetLevel(stage), 1), stage);
+            var clone = clonedSpots[spot.Id] = spot.Clone();
+            clone.SetLevel(Math.Min(spot.GetLevel(stage), 1), stage);
         }
         Improve(
             clonedSpots.Values.Where(spot => spot.GetLevel(stage) > 0),
@@ -100,15 +100,15 @@ public partial class OmniPlayerAI
         clonedProducts.Clear();
         foreach (var product in ProductManager.instance.GetItems(stage))
             clonedProducts[product.Id] = product.Clone();
-        var spiced = clonedProducts
-            .Values.Where(product => product.GetLevel(stage) > 0 && product.empower is { } tray && tray.IsValid())
+        var empowerable = clonedProducts
+            .Values.Where(product => product.GetLevel(stage) > 0 && product.empower is { } empower && empower.IsValid())
             .ToList();
         for (
             var portions = Skill.productEmpowers.GetRandomValueInclusive(rng);
-            portions > 0 && spiced.Count > 0;
+            portions > 0 && empowerable.Count > 0;
             portions--
         )
-            spiced[rng.Next(spiced.Count)].empower!.status.stock++;
+            empowerable[rng.Next(empowerable.Count)].empower!.status.stock++;
     }
 
     void ChooseSkills(StageId stage, Random rng)
@@ -116,8 +116,8 @@ public partial class OmniPlayerAI
         clonedSkills.Clear();
         foreach (var skill in SkillManager.instance.GetItems(stage))
         {
-            var own = clonedSkills[skill.Id] = skill.Clone();
-            own.SetLevel(0, saveOnDisk: false);
+            var clone = clonedSkills[skill.Id] = skill.Clone();
+            clone.SetLevel(0, saveOnDisk: false);
         }
         Improve(
             clonedSkills.Values,
@@ -165,9 +165,9 @@ public partial class OmniPlayerAI
             return;
         }
         var kinds = PowerUpManager.instance.powerUps;
-        var drawn = new RandomSelector<PowerUpDTO>(kinds, rng).Select(
+        var chosen = new RandomSelector<PowerUpDTO>(kinds, rng).Select(
             Math.Min(Skill.powerupSlots.GetRandomValueInclusive(rng), kinds.Count)
         );
-        powerup_selection = [.. Enumerable.Range(0, 3).Select(slot => slot < drawn.Length ? drawn[slot].id : "none")];
+        powerup_selection = [.. Enumerable.Range(0, 3).Select(slot => slot < chosen.Length ? chosen[slot].id : "none")];
     }
 }

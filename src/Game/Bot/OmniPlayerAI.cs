@@ -108,13 +108,13 @@ public partial class OmniPlayerAI : OmniPlayer
     /// <summary>
     /// Calls the brain, if there is one. Errors are logged, so that they stop neither the game nor the bot.
     /// </summary>
-    void CallBrain(Action<AiBrain> what)
+    void CallBrain(Action<AiBrain> action)
     {
         if (aiBrain is not { } brain)
             return;
         try
         {
-            what(brain);
+            action(brain);
         }
         catch (Exception fault)
         {

@@ -6,10 +6,10 @@ namespace Kettlorum.Game.Bot;
 /// </summary>
 public sealed class OmniPlayerAI_Endless : OmniPlayerAI
 {
-    static readonly PerGame<OmniPlayerAI_Endless> usual = new(static () => new());
+    static readonly PerGame<OmniPlayerAI_Endless> current = new(static () => new());
 
     /// <summary>The bot that is practising.</summary>
-    public static OmniPlayerAI_Endless Current => usual.Value;
+    public static OmniPlayerAI_Endless Current => current.Value;
 
     /// <summary>If true, the practice ends when the bot misses the first star.</summary>
     public bool end_on_lose;

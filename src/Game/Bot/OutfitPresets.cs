@@ -13,9 +13,11 @@ public sealed class OutfitPresets
     /// </summary>
     public List<string> ai_presets = [];
 
-    static readonly PerGame<OutfitPresets> usual = new(static () => Content.Read<OutfitPresets>("outfit_presets.json"));
+    static readonly PerGame<OutfitPresets> shared = new(static () =>
+        Content.Read<OutfitPresets>("outfit_presets.json")
+    );
 
-    public static OutfitPresets Shared => usual.Value;
+    public static OutfitPresets Shared => shared.Value;
 
     /// <summary>
     /// Chooses a random outfit. The same seed always gives the same one. Returns null if there are no presets.
@@ -47,7 +49,7 @@ public sealed class OutfitPresets
         /// <summary>
         /// The skin and eyes that were last chosen at random. They are used if <see cref="wear"/> doesn't specify any.
         /// </summary>
-        readonly Dictionary<OutfitId, string> drawn = new()
+        readonly Dictionary<OutfitId, string> randomPieces = new()
         {
             [OutfitId.Skin_Boy] = "skin_boy_01",
             [OutfitId.Eyes_Boy] = "eyes_boy_01",
@@ -74,7 +76,7 @@ public sealed class OutfitPresets
                 var kind in (ReadOnlySpan<OutfitId>)
                     [OutfitId.Skin_Boy, OutfitId.Skin_Girl, OutfitId.Eyes_Boy, OutfitId.Eyes_Girl]
             )
-                drawn[kind] = OutfitManager.instance.GetItem(kind)?.GetRandomBot(g)?.name ?? drawn[kind];
+                randomPieces[kind] = OutfitManager.instance.GetItem(kind)?.GetRandomBot(g)?.name ?? randomPieces[kind];
         }
 
         internal void RandomizeDance(Random g)
@@ -90,7 +92,7 @@ public sealed class OutfitPresets
                     static kind => kind,
                     kind =>
                         wear.TryGetValue(kind, out var piece) ? piece
-                        : drawn.TryGetValue(kind, out var luck) ? luck
+                        : randomPieces.TryGetValue(kind, out var randomPiece) ? randomPiece
                         : OutfitManager.instance.GetItem(kind)?.banned_version_name ?? ""
                 );
 

@@ -90,18 +90,18 @@ sealed class DayPages : Pages
     {
         Begin(game, 12);
         var day = (GameLogic)GenericLogic.instance;
-        var seat = day.logicPlayers[0];
+        var logicPlayer = day.logicPlayers[0];
         var targets = LevelManager.instance.GetStage()!.GetLevel(-1)!.GetTargets();
         var money = stars >= 1 ? targets[(int)stars - 1].target_score + 3 : (int)(targets[0].target_score * stars);
         day.AddTrackCurrent("attend-customers", 5);
-        seat.omniPlayer.AddToStat("cust_attended", 14);
+        logicPlayer.omniPlayer.AddToStat("cust_attended", 14);
         foreach (var (source, share) in (ReadOnlySpan<(string, float)>)[("coin_combo", .12f), ("coin_tip", tips)])
-            seat.omniPlayer.AddToStat(source, (int)(money * share));
-        seat.omniPlayer.AddToStat(
+            logicPlayer.omniPlayer.AddToStat(source, (int)(money * share));
+        logicPlayer.omniPlayer.AddToStat(
             "coin_sale",
-            money - seat.omniPlayer.GetStat("coin_tip") - seat.omniPlayer.GetStat("coin_combo")
+            money - logicPlayer.omniPlayer.GetStat("coin_tip") - logicPlayer.omniPlayer.GetStat("coin_combo")
         );
-        seat.CollectOther(money);
+        logicPlayer.CollectOther(money);
         day.GameStop("timeout");
         game.Play(seconds);
     }

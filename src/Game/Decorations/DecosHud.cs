@@ -13,21 +13,21 @@ static class DecosHud
         var tile = Layer(root, "tile");
         var flicker = Layer(root, "more buttons");
         var prices = Layer(root, "prices");
-        var always = Layer(root, "buttons");
+        var buttons = Layer(root, "buttons");
         var stars = BuildTitle(tile.Object);
         flicker
             .Object.Box()
             .Round("gear", () => hud.OpenSettings(), size: 64)
             .Named("settings")
             .Anchor(left: 90, top: 12);
-        always
+        buttons
             .Object.Box()
             .Round("home", () => hud.Click("back"), size: 64)
             .Named("back")
             .Anchor(left: 16, top: 12)
             .Round("eye", () => hud.Click("preview"), size: 64)
             .Named("preview")
-            .Get(out SceneObject eye)
+            .Get(out SceneObject preview)
             .Anchor(right: 16, bottom: 30);
         prices
             .Object.Box()
@@ -46,7 +46,7 @@ static class DecosHud
             .Named("gems")
             .Get(out SceneObject gems)
             .At(107, 0);
-        var full = GoldenTin(prices, "just done", shines: true);
+        var justDone = GoldenTin(prices, "just done", shines: true);
         var done = GoldenTin(prices, "done", shines: false);
         var hand = tickets.AddChild("hand", PointingHand.BuildTapping, new(50, -14));
         hand.Active = false;
@@ -60,7 +60,7 @@ static class DecosHud
         hud = root.Add(
             new DecosHudManager
             {
-                UI_Buttons = always,
+                UI_Buttons = buttons,
                 UI_Buttons_flicker = flicker,
                 UI_Upgrades_Decos = prices,
                 HudMapTile = tile,
@@ -68,13 +68,13 @@ static class DecosHud
                 TicketsButton = tickets,
                 GemsButton = gems,
                 Cont_button_Upgrade = sale,
-                Cont_button_Upgrade_Full = full,
+                Cont_button_Upgrade_Full = justDone,
                 Background_stars = done,
                 txt_cost_decoTickets = tickets.GetInChildren<Label>()!,
                 txt_cost_gems = gems.GetInChildren<Label>()!,
                 hand_suggestion_upgrade = hand,
                 txt_stars = stars,
-                ImagePreview = eye.All<Sprite>().Last(),
+                ImagePreview = preview.All<Sprite>().Last(),
             }
         );
     }
@@ -91,10 +91,10 @@ static class DecosHud
     /// </summary>
     static SceneObject BuildSalePanel(Group prices, string name)
     {
-        var place = prices.Object.AddChild(name);
-        place.Size = new(350, 90);
-        place.Add(new Anchored { Right = 86, Bottom = 18 });
-        return place;
+        var panel = prices.Object.AddChild(name);
+        panel.Size = new(350, 90);
+        panel.Add(new Anchored { Right = 86, Bottom = 18 });
+        return panel;
     }
 
     /// <summary>
@@ -102,13 +102,13 @@ static class DecosHud
     /// </summary>
     static SceneObject GoldenTin(Group prices, string name, bool shines)
     {
-        var place = BuildSalePanel(prices, name);
+        var panel = BuildSalePanel(prices, name);
         if (shines)
-            place.Picture("interface/kit/halo", 190, -113, 8);
-        place.Picture("interface/deco/tin-gold", 76, -113, 8);
-        place.Display("deco_done", 21, -62, 0, align: 0).Fit(238);
-        place.Active = false;
-        return place;
+            panel.Picture("interface/kit/halo", 190, -113, 8);
+        panel.Picture("interface/deco/tin-gold", 76, -113, 8);
+        panel.Display("deco_done", 21, -62, 0, align: 0).Fit(238);
+        panel.Active = false;
+        return panel;
     }
 
     /// <summary>Builds the cafe's name, and the plate with its stars below.</summary>

@@ -46,8 +46,8 @@ public sealed partial class DecosHudManager
 
     public void CalculateTolerance()
     {
-        var hidden = (FloorWidth * FloorScale - ScreenSize.X) / 2;
-        ToleranceMovement = hidden > IgnoredHiddenWidth ? Math.Min(hidden, MaxDragDistance) : 0;
+        var hiddenWidth = (FloorWidth * FloorScale - ScreenSize.X) / 2;
+        ToleranceMovement = hiddenWidth > IgnoredHiddenWidth ? Math.Min(hiddenWidth, MaxDragDistance) : 0;
         canMoveCamera = ToleranceMovement > 0;
     }
 
@@ -59,8 +59,8 @@ public sealed partial class DecosHudManager
     {
         get
         {
-            var hidden = Math.Max(0, SaleBarHeight - (ScreenSize.Y - FloorHeight) / 2);
-            return Math.Max(1 - hidden / FloorHeight, Math.Min(1, ScreenSize.X / FloorWidth));
+            var hiddenHeight = Math.Max(0, SaleBarHeight - (ScreenSize.Y - FloorHeight) / 2);
+            return Math.Max(1 - hiddenHeight / FloorHeight, Math.Min(1, ScreenSize.X / FloorWidth));
         }
     }
 
@@ -82,10 +82,10 @@ public sealed partial class DecosHudManager
         }
         if (PopupManager.instance.IsPopupShowed())
             return;
-        var way = Pointer.Position.X - (lastMousePosition ?? Pointer.Position).X;
-        drag_amount += MathF.Abs(way);
+        var movement = Pointer.Position.X - (lastMousePosition ?? Pointer.Position).X;
+        drag_amount += MathF.Abs(movement);
         if (drag_amount > DragThreshold)
-            MoveCameraTo(CameraX - QuickFrame * way * View.Scale * SpeedMoveByTouch);
+            MoveCameraTo(CameraX - QuickFrame * movement * View.Scale * SpeedMoveByTouch);
         lastMousePosition = Pointer.Position;
     }
 

@@ -58,21 +58,21 @@ public sealed partial class DecosHudManager
         SpotLevelDTO spot_level,
         string item_id,
         SceneObject button,
-        params ReadOnlySpan<CurrencySTO> alsoTaken
+        params ReadOnlySpan<CurrencySTO> extraPrices
     )
     {
-        IReadOnlyList<MallerManager.AffordDTO> asked = [new(price, txt)];
-        List<MallerManager.AffordDTO> all = [.. asked];
-        foreach (var sum in alsoTaken)
-            all.Add(new(sum));
+        IReadOnlyList<MallerManager.AffordDTO> shownPrices = [new(price, txt)];
+        List<MallerManager.AffordDTO> allPrices = [.. shownPrices];
+        foreach (var extra in extraPrices)
+            allPrices.Add(new(extra));
         return Checkout.Sell(
             "none",
             TrackingAnalManager.SINK_DECORATION2,
-            new Price(all)
+            new Price(allPrices)
             {
                 ParticleOrigin = button.WorldPosition,
                 CannotAfford = () =>
-                    MallerManager.instance.ShowMallerMenu(item_id, TrackingAnalManager.SINK_DECORATION2, asked),
+                    MallerManager.instance.ShowMallerMenu(item_id, TrackingAnalManager.SINK_DECORATION2, shownPrices),
             },
             () =>
             {

@@ -8,7 +8,7 @@ public sealed class FillerBarDecos : Component
 
     const float Inset = 5;
     const float StarHeight = 48;
-    const float Room = Width - 2 * Inset;
+    const float InnerWidth = Width - 2 * Inset;
 
     public static FillerBarDecos instance => InScene<FillerBarDecos>.Needed;
 
@@ -49,27 +49,27 @@ public sealed class FillerBarDecos : Component
         foreach (var (_, share) in milestones[1..^1])
             Dashes(root, PlaceOf(share.min));
         var paint = root.AddChild("paint");
-        paint.X = -Room / 2;
+        paint.X = -InnerWidth / 2;
         paint.Pivot = new(0, .5f);
-        var wet = paint.Add(new NineSprite("interface/deco/paint") { CornerScale = 1 });
-        wet.Show("interface/deco/paint", new() { Colours = DecosHud.Paint });
+        var paintSprite = paint.Add(new NineSprite("interface/deco/paint") { CornerScale = 1 });
+        paintSprite.Show("interface/deco/paint", new() { Colours = DecosHud.Paint });
         var roller = root.AddChild("roller");
         roller.Add(new Sprite("interface/deco/roller", new() { Colours = DecosHud.Paint }));
 
         var levels = milestones[1..];
-        var off = Array.ConvertAll(levels, one => Star(one, isOn: false));
-        var on = Array.ConvertAll(levels, one => Star(one, isOn: true));
-        var checks = Array.ConvertAll(on, static star => star.Picture(Pieces.Kit + "check", 24, 14, -14));
+        var emptyStars = Array.ConvertAll(levels, level => Star(level, isOn: false));
+        var stars = Array.ConvertAll(levels, level => Star(level, isOn: true));
+        var checks = Array.ConvertAll(stars, static star => star.Picture(Pieces.Kit + "check", 24, 14, -14));
         var (tip, text) = Tip(root);
         root.Add(
             new FillerBarDecos
             {
-                stars_off = off,
-                stars_on = on,
+                stars_off = emptyStars,
+                stars_on = stars,
                 checks = checks,
                 tooltip = tip,
                 txt_tooltip_part1 = text,
-                tooltip_points = Array.ConvertAll(off, static star => star.Position + new Vector2(0, 22)),
+                tooltip_points = Array.ConvertAll(emptyStars, static star => star.Position + new Vector2(0, 22)),
                 filler = root.Add(
                     new NonLinearFiller
                     {
@@ -81,7 +81,7 @@ public sealed class FillerBarDecos : Component
             }
         );
 
-        static float PlaceOf(float share) => Room * share - Room / 2;
+        static float PlaceOf(float share) => InnerWidth * share - InnerWidth / 2;
 
         SceneObject Star(NonLinearFiller.Milestone level, bool isOn)
         {
@@ -95,8 +95,8 @@ public sealed class FillerBarDecos : Component
 
         void Fill(float share)
         {
-            paint.Size = new(Math.Max(0, Room * share), Height - 2 * Inset);
-            wet.IsOn = share > 0;
+            paint.Size = new(Math.Max(0, InnerWidth * share), Height - 2 * Inset);
+            paintSprite.IsOn = share > 0;
             roller.X = Math.Clamp(PlaceOf(share), 20 - Width / 2, Width / 2 - 18);
         }
     }
@@ -121,10 +121,10 @@ public sealed class FillerBarDecos : Component
     /// <summary>Creates the tooltip. A press anywhere on the bar shows it again.</summary>
     static (UiInfoButton, Label) Tip(SceneObject root)
     {
-        var place = root.AddChild("tip");
+        var tipObject = root.AddChild("tip");
         Label text = null!;
-        var cloud = place.Bubble(bubble => bubble.Display("", 18).Get(out text), 236, toLeft: false);
-        var tip = place.Add(new UiInfoButton { cloud = cloud });
+        var cloud = tipObject.Bubble(bubble => bubble.Display("", 18).Get(out text), 236, toLeft: false);
+        var tip = tipObject.Add(new UiInfoButton { cloud = cloud });
         root.Add<Button>().Clicked += tip.OnClick;
         return (tip, text);
     }
@@ -249,10 +249,10 @@ public sealed class FillerBarDecos : Component
     void WinStar(int level, Action arrived)
     {
         var star = stars_on[level - 1];
-        var unlit = stars_off[level - 1];
+        var emptyStar = stars_off[level - 1];
         star.Active = true;
         checks[level - 1].Active = false;
-        unlit.ScaleTo(0, .4f).WithEase(Ease.InBack).Then(() => unlit.Active = false);
+        emptyStar.ScaleTo(0, .4f).WithEase(Ease.InBack).Then(() => emptyStar.Active = false);
         SoundManager.instance.PlayFx($"ui-star-{level}");
         var counter = Hud.txt_stars.Object;
         CommonParticleManager.instance.Emit(

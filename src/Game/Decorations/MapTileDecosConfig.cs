@@ -88,10 +88,10 @@ public sealed class MapTileDecosConfig : OnePerScene<MapTileDecosConfig>
         foreach (var deco in decos)
             if (!deco.IsDestroyed)
                 deco.UnlockDecos();
-        var finer = CafeMap.LookOf(Cafe.beauty_level);
-        if (finer == look)
+        var newLook = CafeMap.LookOf(Cafe.beauty_level);
+        if (newLook == look)
             return;
-        look = finer;
+        look = newLook;
         PaintRoller.StartRepainting(Scenes.FindAll<RoomSprite>(), look, DecosHud.Paint);
     }
 }

@@ -45,11 +45,11 @@ public sealed class PopupConfirmBuyDecos : UiPopup
                 TicketsPerRow,
                 Ticket - 6,
                 Ticket - 6,
-                place =>
+                grid =>
                 {
                     for (var i = 0; i < all; i++)
                     {
-                        place.Picture("decoration-ticket", Ticket).Get(out Sprite ticket);
+                        grid.Picture("decoration-ticket", Ticket).Get(out Sprite ticket);
                         if (i >= owned)
                         {
                             ticket.Grey = 1;

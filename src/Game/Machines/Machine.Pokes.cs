@@ -65,15 +65,15 @@ public partial class Machine
     {
         if (
             is_broken
-            || MatchProduction(player) is not { } found
-            || found.Input != "None" && player.Carry.UngrabProduct(found.Input).Id == "None"
+            || MatchProduction(player) is not { } recipe
+            || recipe.Input != "None" && player.Carry.UngrabProduct(recipe.Input).Id == "None"
         )
         {
             player.WrongAction();
             return false;
         }
-        Owner.OnUngrabProduct(found.Input, this);
-        product = found;
+        Owner.OnUngrabProduct(recipe.Input, this);
+        product = recipe;
         StartRun(player);
         if (!automatic_prod)
             player_queue.Enqueue(new(player, ignore_poke: true));
@@ -101,11 +101,11 @@ public partial class Machine
     protected virtual void OnDonePoke(Player player)
     {
         var canGrab = Owner.GetProduct(Output) is not { cant_grab: true };
-        if (MatchGrabAndServe(player) is { } serving)
-            AddPortionToDish(player, serving);
+        if (MatchGrabAndServe(player) is { } recipe)
+            AddPortionToDish(player, recipe);
         else if (canGrab && ProduceProduct(Output) is var dish && player.Carry.GrabProduct(dish))
             CompleteGrab(dish);
-        else if (canGrab && NextFor(player) is { } next)
+        else if (canGrab && FindExchange(player) is { } next)
             Exchange(player, next);
         else
             player.WrongAction();
@@ -117,19 +117,19 @@ public partial class Machine
     /// not be used, because the cook couldn't get rid of the ingredient otherwise, and for the last portion if the cook
     /// can only carry one item.
     /// </summary>
-    MachineSpotData.MachineProductionDTO? NextFor(Player player) =>
+    MachineSpotData.MachineProductionDTO? FindExchange(Player player) =>
         player.Carry.IsFull
         && (player.Carry.SingleCarry && GetRemainingStock() == 1 || Owner.HasModifier(ModifierIds.Trashless))
         && MatchProduction(player) is { Input: not "None" } next
             ? next
             : null;
 
-    void AddPortionToDish(Player player, MachineSpotData.MachineProductionDTO serving)
+    void AddPortionToDish(Player player, MachineSpotData.MachineProductionDTO recipe)
     {
-        player.Carry.UngrabProduct(serving.Input);
-        Owner.OnUngrabProduct(serving.Input, this);
-        player.Carry.GrabProduct(ProduceProduct(serving.Output));
-        Owner.OnGrabProduct(serving.Output, this);
+        player.Carry.UngrabProduct(recipe.Input);
+        Owner.OnUngrabProduct(recipe.Input, this);
+        player.Carry.GrabProduct(ProduceProduct(recipe.Output));
+        Owner.OnGrabProduct(recipe.Output, this);
         RemovePortion(shown: Production[0].Output);
         Grabbed();
     }
@@ -139,8 +139,8 @@ public partial class Machine
         Owner.OnGrabProduct(dish.Id, this);
         RemovePortion(shown: Output);
         Grabbed();
-        foreach (var rule in machine_modifiers)
-            rule.OnGrabLogic();
+        foreach (var modifier in machine_modifiers)
+            modifier.OnGrabLogic();
     }
 
     /// <summary>
@@ -160,8 +160,8 @@ public partial class Machine
         SetStock(GetRemainingStock() - 1);
         PlayGrabSound();
         OnGrab();
-        foreach (var rule in machine_modifiers)
-            rule.OnGrabLogic();
+        foreach (var modifier in machine_modifiers)
+            modifier.OnGrabLogic();
         product = next;
         OnNormalPoke(player);
     }

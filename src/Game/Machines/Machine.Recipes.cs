@@ -14,7 +14,7 @@ public partial class Machine
     internal IEnumerable<MachineSpotData.MachineProductionDTO> Recipes =>
         dict_production
             .Values.Concat(dict_grab_and_serve.Values)
-            .Where(made => Owner.menu_for_kitchen.Contains(made.Output));
+            .Where(production => Owner.menu_for_kitchen.Contains(production.Output));
 
     /// <summary>
     /// Returns the recipe for what the cook is holding. The item that was picked up last is tried first. If no recipe
@@ -25,7 +25,10 @@ public partial class Machine
 
     public MachineSpotData.MachineProductionDTO? MatchGrabAndServe(Player player)
     {
-        if (dict_grab_and_serve.Count == 0 || machine_modifiers.Exists(static rule => rule.GrabAndServeDisabled()))
+        if (
+            dict_grab_and_serve.Count == 0
+            || machine_modifiers.Exists(static modifier => modifier.GrabAndServeDisabled())
+        )
             return null;
         return FirstOf(player, FindGrabAndServe);
     }
@@ -58,7 +61,10 @@ public partial class Machine
     MachineSpotData.MachineProductionDTO? OnTheMenu(
         Dictionary<string, MachineSpotData.MachineProductionDTO> productions,
         string key
-    ) => productions.TryGetValue(key, out var made) && Owner.menu_for_kitchen.Contains(made.Output) ? made : null;
+    ) =>
+        productions.TryGetValue(key, out var production) && Owner.menu_for_kitchen.Contains(production.Output)
+            ? production
+            : null;
 
     public string GetCurrentProduct() => ProduceProduct(Output).Id;
 
@@ -72,5 +78,5 @@ public partial class Machine
         new(id, ProductLooks.Of(Owner.GetProduct(id)), burnt: IsBurnt);
 
     /// <summary>True while the finished dish in the machine is burnt.</summary>
-    internal bool IsBurnt => machine_modifiers.Exists(static rule => rule.UnusableDish());
+    internal bool IsBurnt => machine_modifiers.Exists(static modifier => modifier.UnusableDish());
 }

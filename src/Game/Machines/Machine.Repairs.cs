@@ -107,10 +107,10 @@ public partial class Machine
     /// <summary>Shows one of the blows with which a machine is repaired, and plays its sound.</summary>
     void DoPlashPlash()
     {
-        var knock = broken_punch_asset
+        var punch = broken_punch_asset
             ? new Vector2(Chance.Shared.NextFloat(.1f, .3f), -Chance.Shared.NextFloat(.1f, .3f))
             : default;
-        Object.PunchScale(knock, .2f, vibrato: 5).Delay(.15f);
+        Object.PunchScale(punch, .2f, vibrato: 5).Delay(.15f);
         EffectsManager.instance.AddEffect(EffectId.MachineBroke, Middle);
         PlayHit();
     }

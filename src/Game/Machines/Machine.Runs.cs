@@ -52,8 +52,8 @@ public partial class Machine
 
     protected override void Step()
     {
-        foreach (var rule in machine_modifiers)
-            rule.UpdateLogic();
+        foreach (var modifier in machine_modifiers)
+            modifier.UpdateLogic();
         if (state == "production")
             UpdateRun();
         foreach (var module in modules)

@@ -27,7 +27,7 @@ public partial class Machine
     /// The animation with which the model shakes when a cook comes too early. Null until that happens for the first
     /// time.
     /// </summary>
-    Tween? shudder;
+    Tween? shake;
 
     /// <summary>
     /// The ID of the lesson's hint that is shown at the machine until a cook uses it. Empty if there is none.
@@ -38,10 +38,10 @@ public partial class Machine
     {
         timer_pos.X -= BeyondRightEdge(timer_pos.X);
         var signs = MachineManager.instance;
-        var place = Object.WorldPosition + Mirrored(timer_pos);
-        mac_timer = signs.CreateTimer(place, timer_rot);
-        product_tip = signs.CreateProductTip(place);
-        broken_tip = signs.CreateBrokenTip(manualBroken ? Object.WorldPosition + broken_offset : place);
+        var position = Object.WorldPosition + Mirrored(timer_pos);
+        mac_timer = signs.CreateTimer(position, timer_rot);
+        product_tip = signs.CreateProductTip(position);
+        broken_tip = signs.CreateBrokenTip(manualBroken ? Object.WorldPosition + broken_offset : position);
         foreach (var sign in (ReadOnlySpan<SceneObject>)[mac_timer.Object, product_tip.Object, broken_tip.Object])
             sign.Add(new MachineSign(this));
         mac_timer.Hide();
@@ -70,13 +70,13 @@ public partial class Machine
         if (is_broken || !IsPokeable)
             return null;
         if (IsFree)
-            return Needing(MatchProduction(player));
+            return OutputIfInputNeeded(MatchProduction(player));
         if (state != "done")
             return null;
-        return Needing(MatchGrabAndServe(player)) ?? NextFor(player)?.Output;
+        return OutputIfInputNeeded(MatchGrabAndServe(player)) ?? FindExchange(player)?.Output;
     }
 
-    static string? Needing(MachineSpotData.MachineProductionDTO? production) =>
+    static string? OutputIfInputNeeded(MachineSpotData.MachineProductionDTO? production) =>
         production is { Input: not "None" } ? production.Output : null;
 
     /// <summary>
@@ -88,8 +88,8 @@ public partial class Machine
         Signal("isPoke");
         Timer.ShowSecondsLeft(secondsLeft);
         player.face.SetProp("isWrong", 1);
-        shudder?.Kill(complete: true);
-        shudder = AniContent.PunchPosition(new(6, 0), .4f, vibrato: 7);
+        shake?.Kill(complete: true);
+        shake = AniContent.PunchPosition(new(6, 0), .4f, vibrato: 7);
         Owner.PlayFx("ui-locked");
     }
 

@@ -47,8 +47,8 @@ public partial class Machine
             DrawBreakdown();
             if (tip_player is not null)
                 ProductTipThis(tip_player);
-            foreach (var rule in machine_modifiers)
-                rule.OnEnterStateNormalNF();
+            foreach (var modifier in machine_modifiers)
+                modifier.OnEnterStateNormalNF();
         }
         // The animator enters this state for the first time, so there's nothing to clear away. The animation for that
         // is skipped.
@@ -71,8 +71,8 @@ public partial class Machine
 
     void EnterDone()
     {
-        foreach (var rule in machine_modifiers)
-            rule.OnEnterStateDone();
+        foreach (var modifier in machine_modifiers)
+            modifier.OnEnterStateDone();
         if (last_state == "done")
             return;
         if (tip_player is not null)

@@ -139,8 +139,8 @@ public partial class Machine : ObjectPoke, IMachine, HandledBehaviour.IHandlerBe
         base.Started();
         GenericLogic.onGameRun += OnGameRun;
         LoadRecipes();
-        if (ChristmasOvens.ShowsTips(Spot.fab_data?.Name, Object.Name) is { } tells)
-            flag_tip = tells;
+        if (ChristmasOvens.ShowsTips(Spot.fab_data?.Name, Object.Name) is { } showsTips)
+            flag_tip = showsTips;
         CreateSigns();
         ApplyBuffs();
         if (restock_on_start)
@@ -159,11 +159,11 @@ public partial class Machine : ObjectPoke, IMachine, HandledBehaviour.IHandlerBe
             ?? throw new InvalidDataException(
                 $"{this}: the spot '{spot_id}' has no MachineSpotData, so there is nothing to produce."
             );
-        foreach (var made in Production)
-            if (made.is_grab_and_serve)
-                dict_grab_and_serve.Add(made.Input + made.buffet_requirement, made);
+        foreach (var production in Production)
+            if (production.is_grab_and_serve)
+                dict_grab_and_serve.Add(production.Input + production.buffet_requirement, production);
             else
-                dict_production.Add(made.Input, made);
+                dict_production.Add(production.Input, production);
     }
 
     void ApplyBuffs()

@@ -18,9 +18,9 @@ public sealed class SlotSupport : ObjectPoke
         var held = player.Carry.PeekProduct();
         if (carry.GrabProduct(held))
             player.Carry.UngrabProduct(held.Id);
-        else if (carry.PeekProduct() is var kept && player.Carry.GrabProduct(kept))
+        else if (carry.PeekProduct() is var stored && player.Carry.GrabProduct(stored))
         {
-            carry.UngrabProduct(kept.Id);
+            carry.UngrabProduct(stored.Id);
             Owner.PlayFx("grab");
         }
         else

@@ -4,11 +4,11 @@ namespace Kettlorum.Game.Testing;
 public sealed class LessonFollower(TestGame game)
 {
     const float LookSeconds = .4f;
-    const float DoubtSeconds = 5;
+    const float RetrySeconds = 5;
 
-    TutoElement? seen;
-    TutoElement? done;
-    float doubt;
+    TutoElement? seenStep;
+    TutoElement? pressedStep;
+    float secondsSincePress;
 
     /// <summary>
     /// The problems with the lesson: steps that didn't react to the first press, or whose target was hidden by the
@@ -30,19 +30,23 @@ public sealed class LessonFollower(TestGame game)
         {
             if (left < 0)
                 throw game.Stuck("The lesson did not lead to the expected state within 60 seconds.");
-            if (Shown is { Fingertip: { } finger } step && step == seen && (step != done || doubt > DoubtSeconds))
+            if (
+                Shown is { Fingertip: { } target } step
+                && step == seenStep
+                && (step != pressedStep || secondsSincePress > RetrySeconds)
+            )
             {
-                if (step == done)
+                if (step == pressedStep)
                     Problems.Add($"{Name(step)}: the first press had no effect.");
                 if (IsHidden(step))
                     Problems.Add($"{Name(step)}: the host covers its target.");
-                game.Tap(finger);
-                done = step;
-                doubt = 0;
+                game.Tap(target);
+                pressedStep = step;
+                secondsSincePress = 0;
             }
-            seen = Shown;
+            seenStep = Shown;
             game.Play(LookSeconds);
-            doubt += LookSeconds;
+            secondsSincePress += LookSeconds;
         }
     }
 

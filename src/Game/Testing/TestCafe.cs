@@ -71,8 +71,8 @@ public static class TestCafe
     /// Gives the player everything that earlier days would have brought, and upgrades the machines.
     /// <see cref="StartAtDay"/> has to be called first.
     /// </summary>
-    /// <param name="better">Returns the level of an item, given its highest level.</param>
-    public static void Equip(StageId stage, Func<int, int> better)
+    /// <param name="chooseLevel">Returns the level of an item, given its highest level.</param>
+    public static void Equip(StageId stage, Func<int, int> chooseLevel)
     {
         HudBalanceMesh.instance.Init();
         SpotManager.instance.EvalPreviousGifts();
@@ -80,7 +80,7 @@ public static class TestCafe
         SpotManager.instance.EvalDefaultRecipes();
         foreach (var spot in SpotManager.instance.GetItems(stage))
             if (spot.GetLevel(stage) > 0)
-                spot.SetLevel(better(spot.levels.Count - 1), stage);
+                spot.SetLevel(chooseLevel(spot.levels.Count - 1), stage);
     }
 
     /// <summary>Starts a day that has a bonus. The bonus game opens first.</summary>

@@ -71,8 +71,8 @@ public partial class TestGame
     /// Saves a board that the merge game will show when it's opened next. One of its prizes has already been won.
     /// </summary>
     /// <param name="board">The rows of the board, from the top down. If it's empty, nothing is changed.</param>
-    /// <param name="wishes">What each guest wants, for example "teddy duck".</param>
-    public static void LayBoard(string board, params ReadOnlySpan<string> wishes)
+    /// <param name="orders">What each guest wants, for example "teddy duck".</param>
+    public static void LayBoard(string board, params ReadOnlySpan<string> orders)
     {
         if (board.Length == 0)
             return;
@@ -86,38 +86,40 @@ public partial class TestGame
         var table = save.table_saveData = new();
         var rows = board.Split('\n');
         foreach (var (row, line) in rows.Index())
-        foreach (var (x, what) in line.Split(' ', StringSplitOptions.RemoveEmptyEntries).Index())
-            Lay(table, x, rows.Length - 1 - row, what);
+        foreach (var (x, cell) in line.Split(' ', StringSplitOptions.RemoveEmptyEntries).Index())
+            Lay(table, x, rows.Length - 1 - row, cell);
         save.fixed_orders.Clear();
-        for (var guest = 0; guest < wishes.Length; guest++)
-            save.SetFixedOrder(wishes[guest].Split(' ').Select(static id => (Product(id), 1)), guest);
+        for (var guest = 0; guest < orders.Length; guest++)
+            save.SetFixedOrder(orders[guest].Split(' ').Select(static id => (Product(id), 1)), guest);
         MergeGameManager.instance.SaveData();
     }
 
-    static void Lay(GridContentData table, int x, int y, string what)
+    static void Lay(GridContentData table, int x, int y, string cell)
     {
-        switch (what[0])
+        switch (cell[0])
         {
             case '.':
                 break;
             case '~':
-                table.cells_lock.Add(Filled(what[1..]));
+                table.cells_lock.Add(Filled(cell[1..]));
                 break;
             case '#':
                 table.cells_special_lock.Add(
                     new(SpecialLockCellType.block, Piece(MergeResourcesManager.Lid), Filled("wheat"))
                 );
                 break;
-            case '@' when what[1..].Split('/') is [var piece, var inside]:
-                table.cells_special_lock.Add(new(Enum.Parse<SpecialLockCellType>(piece), Piece(piece), Filled(inside)));
+            case '@' when cell[1..].Split('/') is [var lockType, var content]:
+                table.cells_special_lock.Add(
+                    new(Enum.Parse<SpecialLockCellType>(lockType), Piece(lockType), Filled(content))
+                );
                 break;
             case >= '0' and <= '9':
                 table.cells_special_lock.Add(
-                    new(SpecialLockCellType.level, Piece(MergeResourcesManager.Padlock), Filled("bean"), what[0] - '0')
+                    new(SpecialLockCellType.level, Piece(MergeResourcesManager.Padlock), Filled("bean"), cell[0] - '0')
                 );
                 break;
             default:
-                table.cells.Add(Filled(what));
+                table.cells.Add(Filled(cell));
                 break;
         }
 

@@ -91,8 +91,8 @@ public partial class TestGame : IDisposable
     /// <summary>
     /// Creates an exception for a test that can't continue, with all visible texts and logged errors.
     /// </summary>
-    public InvalidOperationException Stuck(string why) =>
-        new($"{why} Visible texts: {string.Join(" | ", Texts)}. Errors: {string.Join(" | ", errors)}");
+    public InvalidOperationException Stuck(string reason) =>
+        new($"{reason} Visible texts: {string.Join(" | ", Texts)}. Errors: {string.Join(" | ", errors)}");
 
     /// <summary>All visible texts, in drawing order.</summary>
     public IEnumerable<string> Texts =>
@@ -157,16 +157,16 @@ public partial class TestGame : IDisposable
 
     Touchable? Find(string name)
     {
-        Touchable? outOfUse = null;
+        Touchable? disabled = null;
         foreach (var touchable in Scenes.FindAll<Touchable>())
         {
             if (!IsNamed(touchable.Object, name) || !touchable.IsAwake)
                 continue;
             if (touchable.IsUsable)
                 return touchable;
-            outOfUse ??= touchable;
+            disabled ??= touchable;
         }
-        return outOfUse;
+        return disabled;
     }
 
     /// <summary>

@@ -10,7 +10,7 @@ public static class TestTruck
     /// <summary>Starts the game with this day of the tour, for a player who has won all earlier days.</summary>
     public static void Cook(int day) => Begin(day, tickets: 1, "GameLoader");
 
-    static readonly string[] rows = [GameConfigFoodtruck.FREE_ROAD_PASS_ID, GameConfigFoodtruck.GOLDEN_ROAD_PASS_ID];
+    static readonly string[] tracks = [GameConfigFoodtruck.FREE_ROAD_PASS_ID, GameConfigFoodtruck.GOLDEN_ROAD_PASS_ID];
 
     static void Begin(int day, int tickets, string scene)
     {
@@ -34,7 +34,7 @@ public static class TestTruck
     static void SetOut(int day, int tickets, string scene)
     {
         LevelManager.instance.GetStage(GameConfig.TUTO_FIRST_STAGE)!.Day = 41; // The day on which the truck opens.
-        foreach (var track in rows[..tickets])
+        foreach (var track in tracks[..tickets])
             RewardTrackUIManager.UnlockTrack(track);
         var road = LevelManagerFoodtruck.instance;
         road.Day = day;
@@ -53,7 +53,7 @@ public static class TestTruck
         FoodtruckManager.instance.IsFoodtruck = true;
         DayKind.Today.RefreshDays();
         road.SoftRefreshLevels();
-        foreach (var track in rows)
+        foreach (var track in tracks)
         {
             FoodtruckAwardController.instance.SetLastLevel(track, day - 1);
             if (FoodtruckAwardController.instance.GetIsUnlocked(track))

@@ -22,40 +22,40 @@ public sealed class WorkerProcesses(params string[] arguments)
     /// Called with a task and one of its answers. Never called by two threads at the same time.
     /// </param>
     /// <param name="giveUp">Called with a task whose copy has crashed. A new copy continues with the next task.</param>
-    public void Share(IEnumerable<string> work, int copies, Action<string, string> hear, Action<string> giveUp)
+    public void Share(IEnumerable<string> tasks, int copies, Action<string, string> hear, Action<string> giveUp)
     {
-        var waiting = new ConcurrentQueue<string>(work);
-        var ear = new Lock();
-        var helpers = Enumerable
-            .Range(0, Math.Min(copies, waiting.Count))
+        var queue = new ConcurrentQueue<string>(tasks);
+        var callbackLock = new Lock();
+        var threads = Enumerable
+            .Range(0, Math.Min(copies, queue.Count))
             .Select(_ => new Thread(() =>
             {
-                while (!waiting.IsEmpty)
-                    Employ();
+                while (!queue.IsEmpty)
+                    RunCopy();
             }))
             .ToList();
-        helpers.ForEach(static helper => helper.Start());
-        helpers.ForEach(static helper => helper.Join());
+        threads.ForEach(static thread => thread.Start());
+        threads.ForEach(static thread => thread.Join());
 
-        void Employ()
+        void RunCopy()
         {
             using var copy = Start();
-            while (waiting.TryDequeue(out var next))
+            while (queue.TryDequeue(out var task))
             {
                 if (
-                    Ask(
+                    RunTask(
                         copy,
-                        next,
+                        task,
                         answer =>
                         {
-                            lock (ear)
-                                hear(next, answer);
+                            lock (callbackLock)
+                                hear(task, answer);
                         }
                     )
                 )
                     continue;
-                lock (ear)
-                    giveUp(next);
+                lock (callbackLock)
+                    giveUp(task);
                 break;
             }
             copy.StandardInput.Close();
@@ -64,11 +64,11 @@ public sealed class WorkerProcesses(params string[] arguments)
     }
 
     /// <summary>Gives the copy a task and passes on its answers. Returns false if the copy has crashed.</summary>
-    static bool Ask(Process copy, string work, Action<string> hear)
+    static bool RunTask(Process copy, string task, Action<string> onAnswer)
     {
         try
         {
-            copy.StandardInput.WriteLine(work);
+            copy.StandardInput.WriteLine(task);
         }
         catch (IOException)
         {
@@ -78,33 +78,33 @@ public sealed class WorkerProcesses(params string[] arguments)
         {
             if (line == End)
                 return true;
-            hear(line);
+            onAnswer(line);
         }
         return false;
     }
 
     Process Start()
     {
-        var how = new ProcessStartInfo(Environment.ProcessPath!, arguments)
+        var startInfo = new ProcessStartInfo(Environment.ProcessPath!, arguments)
         {
             RedirectStandardInput = true,
             RedirectStandardOutput = true,
         };
         // Without a graphics card, every copy would render on all cores, and they'd slow each other down.
-        how.Environment["LP_NUM_THREADS"] = "0";
+        startInfo.Environment["LP_NUM_THREADS"] = "0";
         var copy =
-            Process.Start(how)
-            ?? throw new InvalidOperationException($"{how.FileName} could not be started as a helper process.");
+            Process.Start(startInfo)
+            ?? throw new InvalidOperationException($"{startInfo.FileName} could not be started as a helper process.");
         copy.StandardInput.AutoFlush = true;
         return copy;
     }
 
     /// <summary>Called in a copy: does tasks until there are no more.</summary>
-    public static void ProcessTasks(Func<string, IEnumerable<string>> work)
+    public static void ProcessTasks(Func<string, IEnumerable<string>> doTask)
     {
-        while (Console.ReadLine() is { } next)
+        while (Console.ReadLine() is { } task)
         {
-            foreach (var answer in work(next))
+            foreach (var answer in doTask(task))
                 Console.WriteLine(answer);
             Console.WriteLine(End);
         }

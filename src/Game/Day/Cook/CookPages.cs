@@ -5,21 +5,33 @@ namespace Kettlorum.Game.Day;
 /// <summary>Picture book pages (screenshots for visual checks) of the cook at work and of the outfits.</summary>
 sealed class CookPages : Pages
 {
-    static readonly Vector2[] ways = [new(1, 0), new(0, -1), new(0, 1), new(-1, 0)];
+    static readonly Vector2[] directions = [new(1, 0), new(0, -1), new(0, 1), new(-1, 0)];
     static readonly string[] dishes = ["food/coffee", "food/waffle"];
 
     public CookPages()
     {
-        Page("cook-standing", () => Crew(static (cook, way) => cook.face.Stop(way)), seconds: .5f);
-        Page("cook-running", () => Crew(static (cook, way) => cook.face.Walk(way)), seconds: .62f);
-        Page("cook-working", () => Crew(static (cook, way) => Use(cook, way, new Machine())), seconds: .3f);
-        Page("cook-serving", () => Crew(static (cook, way) => Use(cook, way, new SlotDesk())), seconds: .3f);
+        Page("cook-standing", () => ShowCooks(static (cook, direction) => cook.face.Stop(direction)), seconds: .5f);
+        Page("cook-running", () => ShowCooks(static (cook, direction) => cook.face.Walk(direction)), seconds: .62f);
+        Page(
+            "cook-working",
+            () => ShowCooks(static (cook, direction) => Use(cook, direction, new Machine())),
+            seconds: .3f
+        );
+        Page(
+            "cook-serving",
+            () => ShowCooks(static (cook, direction) => Use(cook, direction, new SlotDesk())),
+            seconds: .3f
+        );
         Page(
             "cook-asking",
             () =>
-                Crew(
-                    static (cook, way) =>
-                        Use(cook, way, SceneObject.BuildDetached("hand", TakeOrder.Build).GetRequired<TakeOrder>())
+                ShowCooks(
+                    static (cook, direction) =>
+                        Use(
+                            cook,
+                            direction,
+                            SceneObject.BuildDetached("hand", TakeOrder.Build).GetRequired<TakeOrder>()
+                        )
                 ),
             seconds: .6f
         );
@@ -56,26 +68,26 @@ sealed class CookPages : Pages
     /// Draws twelve cooks. For each of the four directions, there's one with empty hands, one with a single dish and
     /// one with two.
     /// </summary>
-    static void Crew(Action<Player, Vector2> act)
+    static void ShowCooks(Action<Player, Vector2> act)
     {
         Floor();
         for (var i = 0; i < 12; i++)
         {
-            var way = ways[i % 4];
+            var direction = directions[i % 4];
             var held = i / 4;
-            var cook = Hire(new(i % 4 * 230 - 345, 150 - held * 180));
+            var cook = CreateCook(new(i % 4 * 230 - 345, 150 - held * 180));
             cook.face.TriggerOnBodyCreated(() =>
             {
                 foreach (var dish in dishes[..held])
                     cook.Carry.GrabProduct(new(dish, new ProductGame(dish)));
-                act(cook, way);
+                act(cook, direction);
             });
         }
     }
 
-    static void Use(Player cook, Vector2 way, ObjectPoke thing)
+    static void Use(Player cook, Vector2 direction, ObjectPoke thing)
     {
-        cook.face.Stop(way);
+        cook.face.Stop(direction);
         cook.face.StartGesture(thing);
     }
 
@@ -96,7 +108,7 @@ sealed class CookPages : Pages
         );
     }
 
-    static Player Hire(Vector2 at)
+    static Player CreateCook(Vector2 at)
     {
         var cook = SceneObject.Build<Player>(
             "cook",

@@ -52,13 +52,13 @@ sealed class EarlyTaps : Component
     {
         if (taps.Count == 0)
             return;
-        var hand = Pointer.Position;
+        var pointerPosition = Pointer.Position;
         foreach (var tap in taps)
         {
             Pointer.ReportPress(tap);
             Pointer.ReportRelease(tap);
         }
-        Pointer.ReportMove(hand);
+        Pointer.ReportMove(pointerPosition);
         taps.Clear();
     }
 }

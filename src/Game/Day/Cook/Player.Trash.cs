@@ -6,7 +6,7 @@ public sealed partial class Player
     /// <summary>
     /// For how many seconds the cook must hold two dishes that nobody is waiting for, until the hint is shown.
     /// </summary>
-    const float PuzzledSeconds = 5;
+    const float HelpDelaySeconds = 5;
 
     /// <summary>True until this cook has shown the hint about full hands.</summary>
     bool flag_trash_help = true;
@@ -27,11 +27,11 @@ public sealed partial class Player
         if (!flag_trash_help || !count_trash_help || IsWanted)
             return;
         grab_t += Time.Delta;
-        if (grab_t < PuzzledSeconds)
+        if (grab_t < HelpDelaySeconds)
             return;
         flag_trash_help = false;
-        if (AboveTrashCan is { } place)
-            TutorialManager.Current?.ShowHelp("help_trash", place, check_save: false);
+        if (AboveTrashCan is { } position)
+            TutorialManager.Current?.ShowHelp("help_trash", position, check_save: false);
     }
 
     /// <summary>
@@ -65,10 +65,10 @@ public sealed partial class Player
 
     void ShowBurnedHelp(bool show)
     {
-        if (show && !flag_trash_burned && AboveTrashCan is { } place)
+        if (show && !flag_trash_burned && AboveTrashCan is { } position)
             TutorialManager.Current?.ShowHelp(
                 "help_burned_trash",
-                place,
+                position,
                 check_save: false,
                 show_even_if_disabled: true,
                 pooling: true
@@ -82,7 +82,7 @@ public sealed partial class Player
     /// Where to show a hint about the bin. Null if there is no bin, or if using it would lose the day.
     /// </summary>
     Vector2? AboveTrashCan =>
-        !omniPlayer.HasModifier(ModifierIds.Trashless) && WorldIso.Current?.GetPoke("deco-trash") is { } can
-            ? can.Object.Position + can.GetCenter() + new Vector2(0, 10)
+        !omniPlayer.HasModifier(ModifierIds.Trashless) && WorldIso.Current?.GetPoke("deco-trash") is { } trashCan
+            ? trashCan.Object.Position + trashCan.GetCenter() + new Vector2(0, 10)
             : null;
 }

@@ -8,7 +8,7 @@ public sealed partial class Player : Component, ObjectPoke.IPokeCaster
 {
     const float UsualPause = .1f;
 
-    OmniPlayer? seat;
+    OmniPlayer? _omniPlayer;
 
     /// <summary>True if the cook has just drunk a coffee. The next walk then starts with a dashing sound.</summary>
     bool flag_coffee_dash;
@@ -19,8 +19,9 @@ public sealed partial class Player : Component, ObjectPoke.IPokeCaster
     public OmniPlayer omniPlayer
     {
         get =>
-            seat ?? throw new InvalidOperationException($"{this} has no player, because omniPlayer hasn't been set.");
-        set => seat = value;
+            _omniPlayer
+            ?? throw new InvalidOperationException($"{this} has no player, because omniPlayer hasn't been set.");
+        set => _omniPlayer = value;
     }
 
     public Stats stats => Object.GetRequired<Stats>();

@@ -53,22 +53,22 @@ public sealed class PlayerManager : OnePerScene<PlayerManager>
     /// <summary>
     /// Creates a cook in front of the given desk. Logs an error and returns null if the map has no such desk.
     /// </summary>
-    static Player? Spawn(string name, OmniPlayer seat, SceneObject? parent, string desk)
+    static Player? Spawn(string name, OmniPlayer omniPlayer, SceneObject? parent, string desk)
     {
-        var place = WorldIso.instance.GetPoke(desk);
-        place?.UpdateDocks();
-        if (place?.docks is not [var dock, ..])
+        var slotDesk = WorldIso.instance.GetPoke(desk);
+        slotDesk?.UpdateDocks();
+        if (slotDesk?.docks is not [var dock, ..])
         {
-            Log.Error($"The map has no '{desk}' with a place for a cook, so {seat.name} plays without one.");
+            Log.Error($"The map has no '{desk}' with a place for a cook, so {omniPlayer.name} plays without one.");
             return null;
         }
-        var template = DLCManager.instance.GetSpot($"{seat.GetGender()}", 0) ?? CookTemplate.Build;
+        var template = DLCManager.instance.GetSpot($"{omniPlayer.GetGender()}", 0) ?? CookTemplate.Build;
         return SceneObject.Build<Player>(name, Dress, parent ?? WorldIso.instance.map_tile);
 
         void Dress(SceneObject root)
         {
             template(root);
-            root.GetRequired<Player>().omniPlayer = seat;
+            root.GetRequired<Player>().omniPlayer = omniPlayer;
             var iso = root.GetRequired<ObjectIso>();
             iso.p_x = (int)dock.dock.X;
             iso.p_y = (int)dock.dock.Y;

@@ -11,20 +11,20 @@ public sealed partial class CustomerPanelOrderBox : Component
 
     public IReadOnlyList<string> order_list { get; private set; } = [];
 
-    /// <param name="places">The x positions of the dishes, from left to right.</param>
-    internal static CustomerPanelOrderBox Build(SceneObject root, string bubble, params ReadOnlySpan<float> places)
+    /// <param name="positions">The x positions of the dishes, from left to right.</param>
+    internal static CustomerPanelOrderBox Build(SceneObject root, string bubble, params ReadOnlySpan<float> positions)
     {
         root.Y = -14;
         var ring = root.Add(new Gauge(bubble, new(nameof(GuestMood.Delighted).ToLowerInvariant())));
-        var boxes = new Box[places.Length];
-        for (var i = 0; i < places.Length; i++)
+        var boxes = new Box[positions.Length];
+        for (var i = 0; i < positions.Length; i++)
         {
-            var place = root.AddChild("dish");
-            place.X = places[i];
-            boxes[i] = Box.Build(place);
+            var dish = root.AddChild("dish");
+            dish.X = positions[i];
+            boxes[i] = Box.Build(dish);
         }
         var face = root.AddChild("face");
-        face.Position = new(22 + places[^1], -18);
+        face.Position = new(22 + positions[^1], -18);
         return root.Add(
             new CustomerPanelOrderBox
             {

@@ -11,13 +11,13 @@ static class DeskTray
     /// <summary>The nearer dish comes last, so that it is drawn in front of the other.</summary>
     internal static void BuildTwo(SceneObject root) => Build(root, new(15, 9), new(-15, -9));
 
-    static void Build(SceneObject root, params ReadOnlySpan<Vector2> places)
+    static void Build(SceneObject root, params ReadOnlySpan<Vector2> positions)
     {
         root.Position = Top;
         // Everything on the tray is drawn in front of the desk.
         root.Add(new SortGroup { SortOrder = 1 });
-        foreach (var place in places)
-            root.AddChild("dish", ProductCarry.Build, place);
+        foreach (var position in positions)
+            root.AddChild("dish", ProductCarry.Build, position);
         root.Add(new ProductCarryManager());
     }
 }

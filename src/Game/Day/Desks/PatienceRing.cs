@@ -81,31 +81,31 @@ public sealed class PatienceRing : Component
     public void ForceRefill(float seconds)
     {
         Tweens.Kill(this);
-        var used = GetNormalizedTime();
+        var usedFraction = GetNormalizedTime();
         t_acum = 0;
         Tweens
             .Sequence(this)
-            .Append(Tweens.To(this, () => used, value => Show(used = value), 0, seconds))
+            .Append(Tweens.To(this, () => usedFraction, value => Show(usedFraction = value), 0, seconds))
             .Append(Flash());
     }
 
     Tween Flash() =>
         Tweens
-            .To(this, static () => Color.White, light => ring?.RingTint = light, Color.White.Fade(.2f), FlashSeconds)
+            .To(this, static () => Color.White, tint => ring?.RingTint = tint, Color.White.Fade(.2f), FlashSeconds)
             .Loop(Flashes, yoyo: true);
 
-    void Show(float used)
+    void Show(float usedFraction)
     {
         if (ring is null)
             return;
-        ring.Fraction = 1 - used;
-        var now = GuestMoods.FromPatience(ring.Fraction);
-        if (now == mood)
+        ring.Fraction = 1 - usedFraction;
+        var newMood = GuestMoods.FromPatience(ring.Fraction);
+        if (newMood == mood)
             return;
         // The bump catches the player's eye, even if they are looking elsewhere.
-        if (now < mood)
+        if (newMood < mood)
             ring.Object.Bump();
-        mood = now;
+        mood = newMood;
         UpdateLook();
     }
 

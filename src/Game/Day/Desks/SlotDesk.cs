@@ -25,7 +25,7 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
     /// The game time until which an early tap counts. If a guest arrives before that, the cook is
     /// sent to take the order.
     /// </summary>
-    double expectedUntil;
+    double earlyTapExpiry;
 
     /// <summary>
     /// The areas that can be tapped. They are enabled only while there is a tray or a coin on the desk.
@@ -55,8 +55,8 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
     {
         const float Beside = 25,
             Tall = 80;
-        var place = Object.GetRequired<CustomerPoint>().docks[0].dock;
-        var fromFeet = point - Object.Parent!.ToWorld(WorldIso.instance.grid[(int)place.X, (int)place.Y].Position);
+        var cell = Object.GetRequired<CustomerPoint>().docks[0].dock;
+        var fromFeet = point - Object.Parent!.ToWorld(WorldIso.instance.grid[(int)cell.X, (int)cell.Y].Position);
         return Array.Exists(colliders, area => area.Covers(point))
             || Math.Abs(fromFeet.X) < Beside && fromFeet.Y is > 0 and < Tall;
     }
@@ -85,7 +85,7 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
     /// </summary>
     internal void ExpectGuest()
     {
-        expectedUntil = Time.Now + EarlyTapSeconds;
+        earlyTapExpiry = Time.Now + EarlyTapSeconds;
         Owner.PlayFx("ui-click");
     }
 
@@ -94,9 +94,9 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
     {
         Customer = (CustomerConsumer)customer;
         Customer.RequestOrder(this);
-        if (Time.Now < expectedUntil)
+        if (Time.Now < earlyTapExpiry)
             Customer.TakeOrder?.TrySendCook();
-        expectedUntil = 0;
+        earlyTapExpiry = 0;
         base.Poke(customer, action);
     }
 

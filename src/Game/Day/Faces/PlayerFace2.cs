@@ -90,11 +90,11 @@ public sealed class PlayerFace2 : PlayerFaceBase
     void AddStepSounds(Animator? body) =>
         body
             ?.Get<Puppet>()
-            ?.Happened += happening =>
+            ?.Happened += eventName =>
             {
                 // The cook has one body for the front and one for the back. The hidden body walks as well, but its
                 // steps must not be heard.
-                if (happening == "step" && body.Object.Scale != Vector2.Zero && omniPlayer.CanMainSounds())
+                if (eventName == "step" && body.Object.Scale != Vector2.Zero && omniPlayer.CanMainSounds())
                     SoundStep();
             };
 

@@ -92,9 +92,9 @@ public abstract partial class PlayerFaceBase
 
     public void RotateLeft() => Rotate(directions.Length - 1);
 
-    void Rotate(int quarters)
+    void Rotate(int quarterTurns)
     {
-        direction = directions[(Array.IndexOf(directions, direction) + quarters) % directions.Length];
+        direction = directions[(Array.IndexOf(directions, direction) + quarterTurns) % directions.Length];
         UpdateDirection();
     }
 

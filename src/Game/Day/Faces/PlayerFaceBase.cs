@@ -91,9 +91,9 @@ public abstract partial class PlayerFaceBase : Component, IObjectFace, HandledBe
     public virtual void OnBodyCreated()
     {
         body_created = true;
-        var waiting = onBodyCreated;
+        var callbacks = onBodyCreated;
         onBodyCreated = null;
-        waiting.Raise();
+        callbacks.Raise();
     }
 
     /// <summary>Invokes the callback as soon as the body exists, which may be immediately.</summary>

@@ -5,14 +5,14 @@ namespace Kettlorum.Game.Day;
 /// </summary>
 public sealed class PlayerFaceGachaGame : PlayerFaceBase
 {
-    Action? whenDressed;
+    Action? onDressed;
 
     /// <inheritdoc cref="PlayerFaceShop.loading"/>
     public SceneObject? loading;
 
     public void CreateBody(string suit_id, Action? callback)
     {
-        whenDressed = callback;
+        onDressed = callback;
         var isReady = LoadBody(suit_id, PlayerFaceShop.Pool);
         loading?.Active = !isReady;
     }
@@ -22,7 +22,7 @@ public sealed class PlayerFaceGachaGame : PlayerFaceBase
         loading?.Active = false;
         UpdateDirection();
         SetProp("idle", 4);
-        whenDressed?.Invoke();
+        onDressed?.Invoke();
         base.OnBodyCreated();
     }
 }

@@ -80,7 +80,7 @@ public sealed class SelfieProfile : OnePerGame<SelfieProfile>
         if (GameplayStorage.Deserialize(datax) is { } storage)
             TakeSelfie(id, storage, persist);
         else
-            onRender.Raise(follower => follower(id, null));
+            onRender.Raise(handler => handler(id, null));
     }
 
     public void TakeSelfie(string id, GameplayStorage storage, bool persist) =>
@@ -131,8 +131,8 @@ public sealed class SelfieProfile : OnePerGame<SelfieProfile>
             PlaceholderManager2.instance.Select(pool_id, kind, selfie.Worn(kind));
         face.Init(pool_id, selfie.Suit);
 
-        var patience = Time.RealNow + LongestWait;
-        yield return Wait.Until(() => face.body_created || Time.RealNow > patience);
+        var deadline = Time.RealNow + LongestWait;
+        yield return Wait.Until(() => face.body_created || Time.RealNow > deadline);
         yield return Wait.FrameEnd;
         yield return Wait.RealSeconds(StillSeconds);
         var sprite = face.body_created ? Snap(wrapper) : null;
@@ -140,7 +140,7 @@ public sealed class SelfieProfile : OnePerGame<SelfieProfile>
             dict_selfies[selfie.Id] = sprite;
         wrapper.Destroy();
         occupied = false;
-        onRender.Raise(follower => follower(selfie.Id, sprite));
+        onRender.Raise(handler => handler(selfie.Id, sprite));
     }
 
     Picture? Snap(SceneObject wrapper)

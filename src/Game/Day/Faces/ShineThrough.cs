@@ -23,7 +23,7 @@ sealed class ShineThrough(SceneObject cook, params IEnumerable<Animator?> bodies
     static readonly Vector2 low = new(-36, -4);
     static readonly Vector2 high = new(36, 128);
 
-    FadeGroup sheet = null!; // Set in Created.
+    FadeGroup copy = null!; // Set in Created.
 
     /// <summary>Runs after the floor has been sorted.</summary>
     public override int Order => 101;
@@ -31,7 +31,7 @@ sealed class ShineThrough(SceneObject cook, params IEnumerable<Animator?> bodies
     protected override void Created()
     {
         // Draw the copy behind the signs and bubbles, which are in the same layer.
-        sheet = Object.Add(
+        copy = Object.Add(
             new FadeGroup
             {
                 Layer = "ObjectIsoTop",
@@ -44,33 +44,33 @@ sealed class ShineThrough(SceneObject cook, params IEnumerable<Animator?> bodies
                 Object.Add(new SecondDrawing(body.Object));
     }
 
-    protected override void LateStep() => sheet.Opacity = IsHidden() ? Opacity : 0;
+    protected override void LateStep() => copy.Opacity = IsHidden() ? Opacity : 0;
 
     bool IsHidden()
     {
         if (IsoWorldSorting.Current is not { } floor)
             return true;
-        var place = cook.WorldPosition;
+        var position = cook.WorldPosition;
         var order = cook.GetRequired<SortGroup>().SortOrder;
         foreach (var thing in floor.global_iso_sorting_group.children)
             if (
                 thing.Object != cook
                 && thing.Get<SortGroup>()?.SortOrder >= order
-                && Vector2.Distance(thing.Object.WorldPosition, place) < Reach
-                && Covers(thing, place)
+                && Vector2.Distance(thing.Object.WorldPosition, position) < Reach
+                && Covers(thing, position)
             )
                 return true;
         return false;
     }
 
-    static bool Covers(IsoObjectSorting thing, Vector2 place)
+    static bool Covers(IsoObjectSorting thing, Vector2 position)
     {
-        if (thing.Get<Collider>() is not { } seen)
+        if (thing.Get<Collider>() is not { } collider)
             return true;
-        var (from, to) = seen.Bounds;
-        return from.X < place.X + high.X
-            && to.X > place.X + low.X
-            && from.Y < place.Y + high.Y
-            && to.Y > place.Y + low.Y;
+        var (from, to) = collider.Bounds;
+        return from.X < position.X + high.X
+            && to.X > position.X + low.X
+            && from.Y < position.Y + high.Y
+            && to.Y > position.Y + low.Y;
     }
 }

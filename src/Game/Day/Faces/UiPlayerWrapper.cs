@@ -9,7 +9,7 @@ namespace Kettlorum.Game.Day;
 public sealed class UiPlayerWrapper : Component
 {
     /// <summary>The plainest item of each kind, from head to toe.</summary>
-    static readonly (OutfitId Slot, string Item)[] plain =
+    static readonly (OutfitId Slot, string Item)[] plainItems =
     [
         (OutfitId.Accesories_Boy, "barba_boy_none"),
         (OutfitId.Hat_Boy, "hat_boy_none"),
@@ -70,7 +70,7 @@ public sealed class UiPlayerWrapper : Component
         Show(CreateModel().Concat(pieces), onBodyCreated: null);
 
     static IEnumerable<(OutfitId, string)> CreateModel(OutfitId item_id, string item_name) =>
-        plain.Select(piece => piece.Slot == item_id ? (item_id, item_name) : piece);
+        plainItems.Select(piece => piece.Slot == item_id ? (item_id, item_name) : piece);
 
     /// <summary>Everything that the player's cook wears, except for the suit, which comes with the body.</summary>
     static IEnumerable<(OutfitId, string)> CreateModel() =>
@@ -81,13 +81,13 @@ public sealed class UiPlayerWrapper : Component
         select (slot, worn.name);
 
     /// <param name="model">The items to wear, by slot.</param>
-    /// <param name="whose">
+    /// <param name="suitKind">
     /// The kind of suit that the cook wears, which decides whether it is a boy or a girl. Null for the player's own
     /// cook.
     /// </param>
-    void Show(IEnumerable<(OutfitId, string)> model, Action? onBodyCreated, OutfitId? whose = null)
+    void Show(IEnumerable<(OutfitId, string)> model, Action? onBodyCreated, OutfitId? suitKind = null)
     {
-        var suits = whose ?? RentalCategory();
+        var suits = suitKind ?? RentalCategory();
         foreach (var (slot, item) in model)
             selectionWear[slot] = item;
         foreach (var (slot, item) in selectionWear)

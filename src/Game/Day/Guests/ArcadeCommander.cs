@@ -61,10 +61,10 @@ public sealed class ArcadeCommander : CustomerCommander
         if (arcades_queue.Count == 0)
             return;
         var (round, next) = Math.DivRem(count_show_arcade++, arcades_queue.Count);
-        var one = arcades_queue.Get(next);
-        var attraction = one[round % one.Length];
-        var place = attraction.docks[0];
-        c.Move.BlinkACell(place.dock, place.direction, attraction);
+        var sameAttractions = arcades_queue.Get(next);
+        var attraction = sameAttractions[round % sameAttractions.Length];
+        var dock = attraction.docks[0];
+        c.Move.BlinkACell(dock.dock, dock.direction, attraction);
         // Most attractions remove the guest at once, because their own picture shows somebody playing.
         if (!c.IsDestroyed)
             ((CustomerArcade)c).DoConsumerIntro();

@@ -73,8 +73,8 @@ public sealed partial class ConsumerCommander
             return;
         // Point out the day's new machine whenever the day is played, until it's won. The player may have quit halfway
         // through an earlier attempt.
-        var isStillToWin = stage.Day == stage.DayBest;
-        if (isStillToWin && DayGift.OfToday is { Product: "None" } gift && spots.GetFirstDish(gift.Spot) is { } dish)
+        var isNotWonYet = stage.Day == stage.DayBest;
+        if (isNotWonYet && DayGift.OfToday is { Product: "None" } gift && spots.GetFirstDish(gift.Spot) is { } dish)
             product_x_machine.TryAdd(dish.Id, gift.Spot);
         if (stage.Day != 1)
             return;

@@ -102,8 +102,8 @@ public sealed partial class ConsumerCommander : CustomerCommander
     protected override void CommandCustomer(Customer c)
     {
         var guest = (CustomerConsumer)c;
-        var then = omni_player.GetRecordedLine(guest.id) is { } row && row < points.Length ? points[row] : null;
-        if (then is { IsFull: true } && secondsLate < MaxSecondsForRecordedLine)
+        var recordedLine = omni_player.GetRecordedLine(guest.id) is { } row && row < points.Length ? points[row] : null;
+        if (recordedLine is { IsFull: true } && secondsLate < MaxSecondsForRecordedLine)
         {
             secondsLate += Time.FixedDelta;
             After(Time.FixedDelta, () => CommandCustomer(c));
@@ -111,12 +111,12 @@ public sealed partial class ConsumerCommander : CustomerCommander
         }
         secondsLate = 0;
         guest.InitOrder();
-        var line = then is { IsFull: false } ? then : ChooseLine();
+        var line = recordedLine is { IsFull: false } ? recordedLine : ChooseLine();
         omni_player.OnGuestInLine(guest.id, Array.IndexOf(points, line));
-        var place = line.DockMe(c);
-        var hasPlace = WorldIso.CheckValidVector(place.dock);
+        var dock = line.DockMe(c);
+        var hasPlace = WorldIso.CheckValidVector(dock.dock);
         if (hasPlace)
-            PlaceInLine(guest, line, place);
+            PlaceInLine(guest, line, dock);
         UpdateSpawning();
         HiCustomer();
         if (hasPlace)
@@ -138,12 +138,12 @@ public sealed partial class ConsumerCommander : CustomerCommander
     internal SlotDesk? DeskAheadOf(Customer guest) =>
         Array.Find(points, line => line.docks[0].vacant == guest)?.Object.Get<SlotDesk>();
 
-    static void PlaceInLine(CustomerConsumer guest, CustomerPoint line, CustomerPoint.CustomerDock place)
+    static void PlaceInLine(CustomerConsumer guest, CustomerPoint line, CustomerPoint.CustomerDock dock)
     {
         var desk = line.Object.GetRequired<ObjectPoke>();
         // The cook stands on the other side of the desk, so the guest faces the opposite way.
         var towardsCook = desk.docks is [var cook, ..] ? -cook.direction : new Vector2(1, 0);
-        guest.Move.BlinkACell(place.dock, towardsCook, place.is_attention_point ? desk : null);
+        guest.Move.BlinkACell(dock.dock, towardsCook, dock.is_attention_point ? desk : null);
         guest.DoConsumerIntro();
     }
 

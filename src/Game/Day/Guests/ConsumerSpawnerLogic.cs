@@ -60,8 +60,8 @@ public sealed class ConsumerSpawnerLogic : GenericObjectSpawnerLogic
     /// </summary>
     static int Draw(float[] sums, Random random)
     {
-        var r = (float)random.NextDouble();
-        return Math.Max(0, Array.FindIndex(sums, sum => sum >= r)) + 1;
+        var value = (float)random.NextDouble();
+        return Math.Max(0, Array.FindIndex(sums, sum => sum >= value)) + 1;
     }
 
     public override void Spawn(Template fab, SceneObject? parent)

@@ -63,30 +63,30 @@ public sealed partial class CustomerConsumer
     {
         if (omniPlayer is null || !GenericLogic.instance.IsRunning)
             return;
-        var passed = Time.Delta * omniPlayer.CustomerPatienceDecayRate;
-        TakeOrder?.PassTime(passed);
-        Panel?.PassTime(passed);
-        WaitForDishes(passed);
-        WaitToBeAsked(passed);
+        var elapsed = Time.Delta * omniPlayer.CustomerPatienceDecayRate;
+        TakeOrder?.PassTime(elapsed);
+        Panel?.PassTime(elapsed);
+        WaitForDishes(elapsed);
+        WaitToOrder(elapsed);
         ShowMood();
     }
 
-    void WaitForDishes(float passed)
+    void WaitForDishes(float elapsed)
     {
         if (complete_order_timeout <= 0)
             return;
-        complete_order_timeout -= passed;
+        complete_order_timeout -= elapsed;
         RememberInTime();
         if (complete_order_timeout <= 0 && !Is_locked)
             OnPatienceEnd();
     }
 
     /// <summary>Uses up the patience of a guest who waits to order. Stops once the cook is on the way.</summary>
-    void WaitToBeAsked(float passed)
+    void WaitToOrder(float elapsed)
     {
         if (take_order_timeout <= 0 || TakeOrder is not { CanTakeOrder: true })
             return;
-        take_order_timeout -= passed;
+        take_order_timeout -= elapsed;
         if (take_order_timeout <= 0)
             OnPrePatienceEnd();
     }
@@ -136,9 +136,9 @@ public sealed partial class CustomerConsumer
     /// <param name="tween_max_duration">How long the bubble's ring takes to fill up again, in seconds.</param>
     public void RefillPatience(float tween_max_duration)
     {
-        if (RefillAsked())
+        if (ResetTakeOrderTimeout())
             TakeOrder?.RefillPatience(tween_max_duration);
-        if (RefillServed())
+        if (ResetCompleteOrderTimeout())
             Panel?.RefillPatience(tween_max_duration);
     }
 
@@ -148,13 +148,13 @@ public sealed partial class CustomerConsumer
     /// </summary>
     public void ForceRefillPatience(float tween_max_duration)
     {
-        if (RefillAsked())
+        if (ResetTakeOrderTimeout())
             TakeOrder?.ForceRefillPatience(tween_max_duration);
-        if (RefillServed())
+        if (ResetCompleteOrderTimeout())
             Panel?.ForceRefillPatience(tween_max_duration);
     }
 
-    bool RefillAsked()
+    bool ResetTakeOrderTimeout()
     {
         if (take_order_timeout <= 0)
             return false;
@@ -162,7 +162,7 @@ public sealed partial class CustomerConsumer
         return true;
     }
 
-    bool RefillServed()
+    bool ResetCompleteOrderTimeout()
     {
         if (complete_order_timeout <= 0)
             return false;

@@ -127,11 +127,11 @@ public sealed partial class ProductCarry : Component
     {
         if (product is not null || ghost is null || ghost_is_hidden)
             return;
-        var look = sr;
+        var sprite = sr;
         Tweens.To(
             this,
-            () => look.Tint,
-            tint => look.Tint = tint,
+            () => sprite.Tint,
+            tint => sprite.Tint = tint,
             Color.White.Fade(isHidden ? 0 : GhostOpacity),
             isHidden ? .25f : .5f
         );
@@ -144,8 +144,8 @@ public sealed partial class ProductCarry : Component
     /// <summary>Shows a green glow over an oversized dish.</summary>
     public void TurnOnRadioactiveFX()
     {
-        if (specialFx is null && ModifiersInGameManager.Current?.radioactive_fx is { } light)
-            specialFx = Object.AddChild("radioactive", light, new(0, 55));
+        if (specialFx is null && ModifiersInGameManager.Current?.radioactive_fx is { } template)
+            specialFx = Object.AddChild("radioactive", template, new(0, 55));
         specialFx?.Active = true;
         if (product_sprite is { } dish)
             specialFx?.Get<GlowingDish>()?.Show(dish);
@@ -165,10 +165,10 @@ public sealed partial class ProductCarry : Component
     {
         // Stop any fade that is still running. It could hide a dish that has just been served or remembered.
         Tweens.Kill(this);
-        var look = sr;
-        look.Tint = Color.White.Fade(picture is null ? 0 : opacity);
+        var sprite = sr;
+        sprite.Tint = Color.White.Fade(picture is null ? 0 : opacity);
         if (picture is not null)
-            look.Picture = picture;
+            sprite.Picture = picture;
         Object.Scale = scale;
         Object.Rotation = rotation;
     }

@@ -57,17 +57,17 @@ public sealed partial class ProductCarryManager
     {
         grab_id = [];
         foreach (var place in inventory)
-            if (place is { Product: null, Ghost: { } promised })
-                Serve(place, promised, grab_id);
+            if (place is { Product: null, Ghost: { } ghost })
+                Serve(place, ghost, grab_id);
         UpdateCarryCount();
         return grab_id.Count > 0;
     }
 
     public void StopFX()
     {
-        foreach (var light in empower_fxs)
-            if (light is { IsDestroyed: false, isEnd: false } && light.Object.ActiveInTree)
-                light.ByeBye();
+        foreach (var effect in empower_fxs)
+            if (effect is { IsDestroyed: false, isEnd: false } && effect.Object.ActiveInTree)
+                effect.ByeBye();
     }
 
     ProductCarry? PlaceFor(ProductCarry.ProductCarryDTO p) =>
@@ -83,8 +83,8 @@ public sealed partial class ProductCarryManager
             EffectsManager
                 .instance.AddEffect(EffectId.EmpoweredTray, place.Object.WorldPosition)
                 ?.Get<EffectEmpoweredTray>() is
-            { } light
+            { } effect
         )
-            empower_fxs.Add(light);
+            empower_fxs.Add(effect);
     }
 }

@@ -38,8 +38,8 @@ public sealed class ProductHand(bool isFar) : Component
         // Effects over the dish are children of this object, so it has to follow the hand.
         if (Object.Children.Count == 0)
             return;
-        var seen = front.Object.Scale == Vector2.Zero ? back ?? front : front;
-        Object.WorldPosition = seen.PointOf(isFar ? "item-far" : "item-near");
+        var visibleBody = front.Object.Scale == Vector2.Zero ? back ?? front : front;
+        Object.WorldPosition = visibleBody.PointOf(isFar ? "item-far" : "item-near");
     }
 
     void Hold(Puppet body, Picture? dish)

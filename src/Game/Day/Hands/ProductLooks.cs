@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Day;
 
 public static class ProductLooks
 {
-    static readonly PerGame<Dictionary<Template, IProductGame?>> known = new(static () => []);
+    static readonly PerGame<Dictionary<Template, IProductGame?>> cache = new(static () => []);
 
     /// <summary>
     /// Returns the look of a dish: the cafe's own version if there is one, otherwise the one from the recipe. Returns
@@ -21,11 +21,11 @@ public static class ProductLooks
 
     static IProductGame? Read(Template template)
     {
-        if (known.Value.TryGetValue(template, out var look))
+        if (cache.Value.TryGetValue(template, out var look))
             return look;
         var dish = SceneObject.BuildDetached("dish", template);
-        return known.Value[template] =
+        return cache.Value[template] =
             dish.GetInChildren<IProductGame>()
-            ?? (dish.GetInChildren<Sprite>() is { } plain ? new ProductGame(plain.Picture) : null);
+            ?? (dish.GetInChildren<Sprite>() is { } sprite ? new ProductGame(sprite.Picture) : null);
     }
 }

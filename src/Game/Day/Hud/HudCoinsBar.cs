@@ -122,6 +122,6 @@ public sealed class HudCoinsBar : Component
         Swell(stars_on[index].Object);
     }
 
-    static void Swell(SceneObject thing) =>
-        Tweens.Sequence(thing).Append(thing.ScaleTo(1.2f, SwellSeconds)).Append(thing.ScaleTo(1, SettleSeconds));
+    static void Swell(SceneObject icon) =>
+        Tweens.Sequence(icon).Append(icon.ScaleTo(1.2f, SwellSeconds)).Append(icon.ScaleTo(1, SettleSeconds));
 }

@@ -77,9 +77,9 @@ sealed class HudPages : Pages
         SceneObject.Build("words", static root => root.Add(new TextCache()));
         foreach (var name in new[] { message, "new-recipe", "you-have-a-gift" })
         {
-            var isThere = false;
-            BitmapFactory.instance.Load(name, () => isThere = true);
-            game.PlayUntil(() => isThere);
+            var isLoaded = false;
+            BitmapFactory.instance.Load(name, () => isLoaded = true);
+            game.PlayUntil(() => isLoaded);
         }
         HudManager.instance.ShowMessage(message);
         game.Play(seconds);

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>A part of the HUD that can slide out of sight and back.</summary>
-/// <param name="hidden">The offset from the normal position to the one that is out of sight.</param>
-public sealed class HudPanel(Vector2 hidden) : Component
+/// <param name="hiddenOffset">The offset from the normal position to the one that is out of sight.</param>
+public sealed class HudPanel(Vector2 hiddenOffset) : Component
 {
     const float Seconds = .3f;
 
@@ -20,13 +20,13 @@ public sealed class HudPanel(Vector2 hidden) : Component
     public void StartHidden()
     {
         IsShown = false;
-        Object.Position = show + hidden;
+        Object.Position = show + hiddenOffset;
     }
 
     void SlideTo(bool isShown)
     {
         IsShown = isShown;
         Tweens.Kill(this);
-        Object.MoveTo(isShown ? show : show + hidden, Seconds).OwnedBy(this);
+        Object.MoveTo(isShown ? show : show + hiddenOffset, Seconds).OwnedBy(this);
     }
 }

@@ -13,10 +13,10 @@ public static class LevelHud
     const float ComboWidth = 264;
 
     /// <summary>How far panels at the upper edge slide to get out of sight.</summary>
-    static readonly Vector2 above = new(0, 250);
+    static readonly Vector2 aboveScreen = new(0, 250);
 
     /// <summary>How far panels at the lower edge slide to get out of sight.</summary>
-    static readonly Vector2 below = new(0, -130);
+    static readonly Vector2 belowScreen = new(0, -130);
 
     public static void Build(SceneObject root)
     {
@@ -59,9 +59,9 @@ public static class LevelHud
         float? bottom = null
     )
     {
-        var place = root.AddChild(name);
-        place.Size = new(width, height);
-        place.Add(
+        var holder = root.AddChild(name);
+        holder.Size = new(width, height);
+        holder.Add(
             new Anchored
             {
                 Left = left,
@@ -70,15 +70,15 @@ public static class LevelHud
                 Bottom = bottom,
             }
         );
-        return place;
+        return holder;
     }
 
     static void Money(SceneObject root, HudManager hud)
     {
         var place = Held(root, "money", BarWidth, BarHeight, left: 74, top: 22);
         var bar = place.Add(new Bar(place, BarKind.Butter, BarWidth, BarHeight));
-        var unlit = Stars(place, Pieces.Kit + "star-empty");
-        var lit = Stars(place, "star");
+        var emptyStars = Stars(place, Pieces.Kit + "star-empty");
+        var fullStars = Stars(place, "star");
         var coin = place.Picture(CurrencyIcons.Of(DayKind.Today.Coins), 72, -24 - BarWidth / 2);
         hud.blob_coin = coin.Add(
             new UiEffectBlob
@@ -93,8 +93,8 @@ public static class LevelHud
             {
                 fillBar = bar,
                 goalMark = place.AddChild("goal mark", BuildMark),
-                stars_on = lit,
-                stars_off = unlit,
+                stars_on = fullStars,
+                stars_off = emptyStars,
                 digits = place.Digits(29, 16 - BarWidth / 2, align: 0),
                 goal = place.Display("", 19, y: -2, align: 0),
                 check = coin.Picture(Pieces.Kit + "check", 30, 20, -20).Add<Group>(),
@@ -108,11 +108,11 @@ public static class LevelHud
         mark.Add(new Fill(Palette.Paper));
     }
 
-    static Group[] Stars(SceneObject place, string art) =>
+    static Group[] Stars(SceneObject place, string picture) =>
         [
             .. Enumerable
                 .Range(0, HudCoinsBar.MAX_STARS)
-                .Select(_ => place.Picture(art, 42, y: -BarHeight / 2).Add<Group>()),
+                .Select(_ => place.Picture(picture, 42, y: -BarHeight / 2).Add<Group>()),
         ];
 
     static HudClock Clock(SceneObject place)
@@ -121,7 +121,7 @@ public static class LevelHud
         return panel.Add(
             new HudClock
             {
-                Panel = panel.Add(new HudPanel(above)),
+                Panel = panel.Add(new HudPanel(aboveScreen)),
                 Face = panel.Nine("timer", 148, PillHeight),
                 hud_clock_ico = panel.Picture("clock", 62, -66, 2),
                 hud_clock_text = panel.Digits(29, 14, 2, lettering: Lettering.Reading),
@@ -132,7 +132,7 @@ public static class LevelHud
     static void Guests(SceneObject place, HudManager hud)
     {
         var panel = place.AddChild("panel");
-        hud.hud_customer = panel.Add(new HudPanel(above));
+        hud.hud_customer = panel.Add(new HudPanel(aboveScreen));
         panel.Nine("currency", 156, PillHeight);
         panel.Picture("customer", 58, -68, 3);
         hud.hud_customers_text = panel.Digits(27, 16, 3);
@@ -143,7 +143,7 @@ public static class LevelHud
     {
         var panel = place.AddChild("panel");
         var width = place.Size.X;
-        panel.Add(new HudPanel(below));
+        panel.Add(new HudPanel(belowScreen));
         var bar = panel.Add(new Bar(panel, BarKind.Berry, width, BarHeight));
         panel.Picture("lightning", 74, -18 - width / 2);
         panel.Display("hud_combo", 21, 26 - width / 2, align: 0);

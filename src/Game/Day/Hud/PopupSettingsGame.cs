@@ -3,12 +3,12 @@ namespace Kettlorum.Game.Day;
 /// <summary>The pause menu of a day.</summary>
 public sealed class PopupSettingsGame : UiDialog
 {
-    const float ArrivalSeconds = 1;
+    const float ExitDelaySeconds = 1;
 
-    readonly List<Button> waysOut = [];
+    readonly List<Button> exitButtons = [];
 
     /// <summary>Seconds since the player came back to the game. Null if they haven't been away.</summary>
-    float? back;
+    float? secondsSinceReturn;
 
     protected override void Created()
     {
@@ -34,9 +34,9 @@ public sealed class PopupSettingsGame : UiDialog
                 row.Button("pause_quit", () => OnClick("quit"), Tone.Red, "home", 58)
                     .Named("quit")
                     .Get(out Button quit);
-                waysOut.AddRange(restart, quit);
+                exitButtons.AddRange(restart, quit);
             });
-        OpenWaysOut();
+        UpdateExitButtons();
         Enter();
     }
 
@@ -44,17 +44,18 @@ public sealed class PopupSettingsGame : UiDialog
     /// Called when the menu was opened because the player was away. For a moment, the buttons that leave the day are
     /// disabled, so that the click that brings the player back can't hit them.
     /// </summary>
-    public void HideQuit() => back = 0;
+    public void HideQuit() => secondsSinceReturn = 0;
 
     protected override void Step()
     {
-        if (back is null)
+        if (secondsSinceReturn is null)
             return;
-        back = Window.IsFocused ? back + Time.RealDelta : 0;
-        OpenWaysOut();
+        secondsSinceReturn = Window.IsFocused ? secondsSinceReturn + Time.RealDelta : 0;
+        UpdateExitButtons();
     }
 
-    void OpenWaysOut() => waysOut.ForEach(way => way.Interactable = back is null or > ArrivalSeconds);
+    void UpdateExitButtons() =>
+        exitButtons.ForEach(button => button.Interactable = secondsSinceReturn is null or > ExitDelaySeconds);
 
     /// <summary>
     /// The day that the player can leave, or null if it is over. If more time has just been bought, the day isn't over

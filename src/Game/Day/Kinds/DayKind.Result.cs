@@ -3,8 +3,10 @@ namespace Kettlorum.Game.Day;
 /// <remarks>How the day is judged, what it pays, and what is saved of it.</remarks>
 abstract partial class DayKind
 {
-    internal bool IsWon(GameLogicPlayer seat) =>
-        Challenge is { } challenge ? challenge.ComputeVictory(seat) : Level.ComputeStars(seat.MoneyGame) > 0;
+    internal bool IsWon(GameLogicPlayer logicPlayer) =>
+        Challenge is { } challenge
+            ? challenge.ComputeVictory(logicPlayer)
+            : Level.ComputeStars(logicPlayer.MoneyGame) > 0;
 
     /// <summary>The popup that shows the result, and from which the player leaves the cafe.</summary>
     internal virtual PopupId ResultPopup(bool isWon) => isWon ? PopupId.DayCompleted : PopupId.DayFailed;

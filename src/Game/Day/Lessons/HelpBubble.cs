@@ -92,11 +92,11 @@ static class HelpBubble
     /// </summary>
     static float HiddenBy(Vector2 text, (Vector2 Low, Vector2 High) thing)
     {
-        var common = Vector2.Max(
+        var overlap = Vector2.Max(
             default,
             Vector2.Min(thing.High, text + new Vector2(TextWidth, TextHeight)) - Vector2.Max(thing.Low, text)
         );
         var all = thing.High - thing.Low;
-        return all.X * all.Y == 0 ? 0 : Math.Max(0, common.X * common.Y / (all.X * all.Y) - HarmlessFraction);
+        return all.X * all.Y == 0 ? 0 : Math.Max(0, overlap.X * overlap.Y / (all.X * all.Y) - HarmlessFraction);
     }
 }

@@ -85,7 +85,7 @@ sealed record LessonTable(StageId Stage, LessonTable.Lesson[] Lessons, LessonTab
             root.AddChild($"step{order}", step.Build).GetRequired<TutoElement>().order = order;
     }
 
-    static TutoLevelRecipe Recipe(Lesson lesson, CafeTable.Place[]? places, RecipePhases show) =>
+    static TutoLevelRecipe Recipe(Lesson lesson, CafeTable.Place[]? places, RecipePhases phases) =>
         new()
         {
             RecipeId = lesson.Menu is [var dish, ..]
@@ -100,11 +100,11 @@ sealed record LessonTable(StageId Stage, LessonTable.Lesson[] Lessons, LessonTab
                     PlaceOf(step.Spot, lesson, places)
                 )),
             ],
-            fab_element_tap_machine = show.TapMachine.Build,
-            fab_element_wait_machine = show.WaitMachine.Build,
-            fab_element_grab_machine = show.GrabMachine.Build,
-            fab_element_grab_buffet = show.GrabBuffet.Build,
-            fab_element_tap_tray = show.TapTray.Build,
+            fab_element_tap_machine = phases.TapMachine.Build,
+            fab_element_wait_machine = phases.WaitMachine.Build,
+            fab_element_grab_machine = phases.GrabMachine.Build,
+            fab_element_grab_buffet = phases.GrabBuffet.Build,
+            fab_element_tap_tray = phases.TapTray.Build,
         };
 
     static string PlaceOf(string spot, Lesson lesson, CafeTable.Place[]? places) =>

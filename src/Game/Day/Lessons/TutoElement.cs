@@ -11,11 +11,11 @@ public sealed partial class TutoElement : Component
 
     const float HoleSeconds = .5f;
     const float ArrowSeconds = .5f;
-    const float ArrowWay = 10;
+    const float ArrowDistance = 10;
     const float AimGridStep = 6;
-    const float LookSeconds = .2f;
+    const float AimIntervalSeconds = .2f;
 
-    static readonly Vector2 usualLight = new(140, 150);
+    static readonly Vector2 usualHoleSize = new(140, 150);
 
     /// <summary>The index of the step, from 0.</summary>
     public int order;
@@ -58,7 +58,7 @@ public sealed partial class TutoElement : Component
     /// <summary>Where the fingertip is while the hand rests, relative to this object.</summary>
     Vector2 tip;
 
-    float sinceLook;
+    float secondsSinceAim;
 
     protected override void Created()
     {
@@ -79,9 +79,9 @@ public sealed partial class TutoElement : Component
         {
             if (holes is [] && spot_position.Length == 0)
                 return null;
-            var half = (holes is [var hole, ..] ? hole.Size : usualLight) / 2;
-            var low = Object.WorldPosition - half;
-            var high = Object.WorldPosition + half;
+            var halfSize = (holes is [var hole, ..] ? hole.Size : usualHoleSize) / 2;
+            var low = Object.WorldPosition - halfSize;
+            var high = Object.WorldPosition + halfSize;
             foreach (var arrow in arrows)
             {
                 low = Vector2.Min(low, arrow.Bounds.Low);
@@ -102,14 +102,14 @@ public sealed partial class TutoElement : Component
         if (arrows is [var hand, ..])
             tip = Object.ToLocal(PointingHand.TipOf(hand));
         foreach (var arrow in arrows)
-            arrow.MoveXTo(arrow.X - ArrowWay, ArrowSeconds).Loop(yoyo: true).InRealTime();
+            arrow.MoveXTo(arrow.X - ArrowDistance, ArrowSeconds).Loop(yoyo: true).InRealTime();
         PointAtAim();
     }
 
     protected override void Step()
     {
-        sinceLook += Time.RealDelta;
-        if (sinceLook >= LookSeconds)
+        secondsSinceAim += Time.RealDelta;
+        if (secondsSinceAim >= AimIntervalSeconds)
             PointAtAim();
     }
 
@@ -122,36 +122,36 @@ public sealed partial class TutoElement : Component
     {
         if (aim?.Object.GetRequired<Silhouette>().Bounds is not var (low, high) || low == high)
             return; // At the very start of the day, the machine isn't visible yet.
-        sinceLook = 0;
-        var now = Object.ToWorld(tip);
-        if (Scenes.Find<InputRayCaster>() is not { } floor || IsTapped(now))
+        secondsSinceAim = 0;
+        var fingertip = Object.ToWorld(tip);
+        if (Scenes.Find<InputRayCaster>() is not { } floor || IsTapped(fingertip))
             return;
-        var places =
+        var points =
             from x in Enumerable.Range(0, (int)((high.X - low.X) / AimGridStep))
             from y in Enumerable.Range(0, (int)((high.Y - low.Y) / AimGridStep))
-            let place = low + new Vector2(x + .5f, y + .5f) * AimGridStep
-            orderby Vector2.DistanceSquared(place, now)
-            select place;
-        foreach (var place in places)
-            if (IsTapped(place))
+            let point = low + new Vector2(x + .5f, y + .5f) * AimGridStep
+            orderby Vector2.DistanceSquared(point, fingertip)
+            select point;
+        foreach (var point in points)
+            if (IsTapped(point))
             {
-                Object.WorldPosition += place - now;
+                Object.WorldPosition += point - fingertip;
                 return;
             }
 
         // Tests every point that the fingertip passes as the hand moves to and fro, and some points around it, because
         // the machine moves while it works.
-        bool IsTapped(Vector2 place)
+        bool IsTapped(Vector2 point)
         {
-            Vector2[] around =
+            Vector2[] offsets =
             [
                 default,
-                new(-ArrowWay / 2, 0),
-                new(-ArrowWay, 0),
+                new(-ArrowDistance / 2, 0),
+                new(-ArrowDistance, 0),
                 new(0, AimGridStep),
                 new(0, -AimGridStep),
             ];
-            return Array.TrueForAll(around, beside => floor.FindAt(place + beside) == aim);
+            return Array.TrueForAll(offsets, offset => floor.FindAt(point + offset) == aim);
         }
     }
 

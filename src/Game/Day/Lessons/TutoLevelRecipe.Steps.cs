@@ -56,50 +56,52 @@ public sealed partial class TutoLevelRecipe
     {
         foreach (var step in steps)
         {
-            var place = DayKind.Today.ArrangesKitchen ? Manager.GetSpotPositionFixed(step.SpotId) : step.spot_position;
+            var objectName = DayKind.Today.ArrangesKitchen
+                ? Manager.GetSpotPositionFixed(step.SpotId)
+                : step.spot_position;
             switch (step.step_id)
             {
                 case StepId.Prepare:
-                    TapMachine(step, place);
-                    WaitForMachine(step, place);
-                    GrabFromMachine(step, place);
+                    TapMachine(step, objectName);
+                    WaitForMachine(step, objectName);
+                    GrabFromMachine(step, objectName);
                     break;
                 case StepId.GrabBuffet:
-                    Open(place);
-                    Add(fab_element_grab_buffet, place).replaces[0].spot_string_id = step.SpotId;
+                    UnlockDuringStep(objectName);
+                    Add(fab_element_grab_buffet, objectName).replaces[0].spot_string_id = step.SpotId;
                     break;
                 case StepId.PrepareAutoGrab:
-                    TapMachine(step, place);
-                    WaitForMachine(step, place);
+                    TapMachine(step, objectName);
+                    WaitForMachine(step, objectName);
                     break;
                 case StepId.PrepareAutoPoke:
-                    dict_autopoke_start_phase[phases] = place;
-                    WaitForMachine(step, place);
-                    GrabFromMachine(step, place);
+                    dict_autopoke_start_phase[phases] = objectName;
+                    WaitForMachine(step, objectName);
+                    GrabFromMachine(step, objectName);
                     break;
             }
         }
         Add(fab_element_tap_tray);
     }
 
-    void TapMachine(StepDTO step, string place)
+    void TapMachine(StepDTO step, string objectName)
     {
-        Open(place);
-        var element = Add(fab_element_tap_machine, place);
+        UnlockDuringStep(objectName);
+        var element = Add(fab_element_tap_machine, objectName);
         element.replaces[0].spot_string_id = step.SpotId;
         UseWorkerText(element, step, "tuto_text_tap_worker");
     }
 
-    void WaitForMachine(StepDTO step, string place) =>
-        Name(Add(fab_element_wait_machine, place), step, "tuto_text_wait_worker");
+    void WaitForMachine(StepDTO step, string objectName) =>
+        SetDish(Add(fab_element_wait_machine, objectName), step, "tuto_text_wait_worker");
 
-    void GrabFromMachine(StepDTO step, string place)
+    void GrabFromMachine(StepDTO step, string objectName)
     {
-        Open(place);
-        Name(Add(fab_element_grab_machine, place), step, "tuto_text_tap_worker_ready");
+        UnlockDuringStep(objectName);
+        SetDish(Add(fab_element_grab_machine, objectName), step, "tuto_text_tap_worker_ready");
     }
 
-    static void Name(TutoElement element, StepDTO step, string workerText)
+    static void SetDish(TutoElement element, StepDTO step, string workerText)
     {
         element.replaces[0].product_string_id = step.ProductId;
         UseWorkerText(element, step, workerText);
@@ -114,17 +116,17 @@ public sealed partial class TutoLevelRecipe
     /// <summary>
     /// Unlocks an object at the start of the step that is created next, and locks it again at the end of that step.
     /// </summary>
-    void Open(string place) => dict_start_phase[phases] = dict_end_phase[phases] = place;
+    void UnlockDuringStep(string objectName) => dict_start_phase[phases] = dict_end_phase[phases] = objectName;
 
-    /// <param name="place">
+    /// <param name="objectName">
     /// The name of the object that the step is about. If null, the step stays where its template has put it.
     /// </param>
-    TutoElement Add(Template template, string? place = null)
+    TutoElement Add(Template template, string? objectName = null)
     {
         var element = SceneObject.Build<TutoElement>($"step{phases}", template, Object);
         element.order = phases++;
-        if (place is not null)
-            element.spot_position = place;
+        if (objectName is not null)
+            element.spot_position = objectName;
         return element;
     }
 }

@@ -14,7 +14,7 @@ public sealed partial class TutoLevelRecipe : TutoLevel
     /// <summary>The machines that start by themselves at the start of a step, by the index of the step.</summary>
     readonly Dictionary<int, string> dict_autopoke_start_phase = [];
 
-    IEnumerable<Machine> SelfStarters =>
+    IEnumerable<Machine> AutoStartMachines =>
         dict_autopoke_start_phase.Values.Select(WorldIso.instance.GetMachine).OfType<Machine>();
 
     protected override void Started()
@@ -33,7 +33,7 @@ public sealed partial class TutoLevelRecipe : TutoLevel
 
     public override void OnStartTutorial()
     {
-        foreach (var machine in SelfStarters)
+        foreach (var machine in AutoStartMachines)
             machine.SetAutoTriggerProd(false);
         TakeOrder.AUTO_TAKE = true;
     }
@@ -48,22 +48,22 @@ public sealed partial class TutoLevelRecipe : TutoLevel
         }
         if (curr_order == 1)
             TakeOrder.IS_ENABLED = true;
-        if (dict_start_phase.TryGetValue(curr_order, out var used))
-            Unlock(used);
-        if (dict_autopoke_start_phase.TryGetValue(curr_order, out var self))
-            (WorldIso.instance.GetMachine(self) as Machine)?.AutoTriggerProd(force: true);
+        if (dict_start_phase.TryGetValue(curr_order, out var objectName))
+            Unlock(objectName);
+        if (dict_autopoke_start_phase.TryGetValue(curr_order, out var machineName))
+            (WorldIso.instance.GetMachine(machineName) as Machine)?.AutoTriggerProd(force: true);
         TutorialManager.RefreshTips();
     }
 
     protected override void OnEndPhase()
     {
-        if (dict_end_phase.TryGetValue(curr_order, out var used))
-            Lock(used);
+        if (dict_end_phase.TryGetValue(curr_order, out var objectName))
+            Lock(objectName);
     }
 
     protected override void OnEndTutorial()
     {
-        foreach (var machine in SelfStarters)
+        foreach (var machine in AutoStartMachines)
             machine.SetAutoTriggerProd(true);
         EndLesson();
     }

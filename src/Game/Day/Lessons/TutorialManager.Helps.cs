@@ -33,8 +33,8 @@ public partial class TutorialManager
             return;
         if (check_save && !GuideManager.instance.TryMarkHelpShown(code))
             return;
-        if (pooling && FindHelp(code) is { } known)
-            known.Active = true;
+        if (pooling && FindHelp(code) is { } help)
+            help.Active = true;
         else if (fab_help is not null)
             arr_helps.Add(SceneObject.Build(code, fab_help, tuto_cont, position));
     }

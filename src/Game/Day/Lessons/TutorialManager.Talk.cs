@@ -42,7 +42,10 @@ public partial class TutorialManager : ILessonStage
             text_id,
             uppercase: false,
             [
-                .. replaces.Select(static gap => new LocalizationReplaceDTO(gap.decoy, gap.Name)),
+                .. replaces.Select(static replacement => new LocalizationReplaceDTO(
+                    replacement.decoy,
+                    replacement.Name
+                )),
                 new("&lt;", "<"),
                 new("&gt;", ">"),
                 LocalizationManager.L_BOLD,

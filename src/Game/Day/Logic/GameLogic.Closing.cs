@@ -105,7 +105,7 @@ public partial class GameLogic
     void Close(bool isWon)
     {
         DayKind.Today.CountPlay(isWon);
-        logicPlayers.ForEach(static seat => seat.GameClose(forfeit: false));
+        logicPlayers.ForEach(static logicPlayer => logicPlayer.GameClose(forfeit: false));
         SaveManager.instance.SetBestCombo(DayKind.Today.Stage, Seat.BestCombo);
         if (isWon)
             result = DayKind.Today.SaveResult(Seat.omniPlayer);
@@ -140,19 +140,19 @@ public partial class GameLogic
     /// <summary>Collects the statistics of the day for analytics and missions.</summary>
     void CalcStats()
     {
-        var books = TrackingAnalManager.Instance;
+        var analytics = TrackingAnalManager.Instance;
         var human = Seat.omniPlayer;
-        books.moneyCombo = human.GetStat("coin_combo");
-        books.moneyTip = human.GetStat("coin_tip");
-        books.moneyTake = human.GetStat("coin_take");
-        books.moneyArcade = human.GetStat("coin_arcade");
-        books.moneyWifi = human.GetStat("coin_wifi");
-        books.moneySale = human.GetStat("coin_sale");
-        books.moneySuperRecipe = human.GetStat("coin_super_recipe");
-        books.bestCombo = Seat.BestCombo;
-        books.timeNeeded = Clock.current;
-        books.timeSet = Clock.target;
-        books.remainCustomers = FindTracker("attend-customers") is { } guests
+        analytics.moneyCombo = human.GetStat("coin_combo");
+        analytics.moneyTip = human.GetStat("coin_tip");
+        analytics.moneyTake = human.GetStat("coin_take");
+        analytics.moneyArcade = human.GetStat("coin_arcade");
+        analytics.moneyWifi = human.GetStat("coin_wifi");
+        analytics.moneySale = human.GetStat("coin_sale");
+        analytics.moneySuperRecipe = human.GetStat("coin_super_recipe");
+        analytics.bestCombo = Seat.BestCombo;
+        analytics.timeNeeded = Clock.current;
+        analytics.timeSet = Clock.target;
+        analytics.remainCustomers = FindTracker("attend-customers") is { } guests
             ? (int)(guests.target - guests.current)
             : -1;
         MissionTrackerInGame.time_left = (int)(Clock.target - Clock.current);

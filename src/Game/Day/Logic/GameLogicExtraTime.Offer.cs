@@ -78,7 +78,7 @@ public abstract partial class GameLogicExtraTime
     /// <summary>Called when the player has accepted the offer. Continues the day.</summary>
     public void GiftExtraTimeAndCustomers(float time_add, float customers_add)
     {
-        ComfortCook();
+        EndLosePose();
         is_game_over = false;
         Prolong(time_add, customers_add);
         ReRunReady();
@@ -90,7 +90,7 @@ public abstract partial class GameLogicExtraTime
         MissionTrackerInGame.used_extra_time = true;
     }
 
-    void ComfortCook()
+    void EndLosePose()
     {
         if (GameConfig.CanExecuteCelebration())
             player?.SetProp("losePose", -1);
@@ -99,8 +99,8 @@ public abstract partial class GameLogicExtraTime
 
     void Prolong(float seconds, float customers)
     {
-        const float aHair = .1f; // In case the clock is exactly at its end.
-        AddTrackTarget("game-time", seconds + aHair);
+        const float margin = .1f; // In case the clock is exactly at its end.
+        AddTrackTarget("game-time", seconds + margin);
         AddTrackTarget("attend-customers", customers);
         AddTrackTarget("spawn-customers", customers);
         ObjectSpawner.Current?.ForceResume(ObjectSpawnerId.Consumer);

@@ -5,7 +5,7 @@ public abstract partial class GameLogicSeats
 {
     /// <summary>Returns the seat that counts this player's earnings, or null if the player has none.</summary>
     public override GameLogicPlayer? GetLogicPlayer(OmniPlayer omniPlayer) =>
-        logicPlayers.Find(seat => seat.omniPlayer.consumer_tag_id == omniPlayer.consumer_tag_id);
+        logicPlayers.Find(logicPlayer => logicPlayer.omniPlayer.consumer_tag_id == omniPlayer.consumer_tag_id);
 
     public override int[] CollectDesk(int id, string[] completion_list, OmniPlayer omniPlayer, Parameters? pars)
     {
@@ -36,12 +36,12 @@ public abstract partial class GameLogicSeats
     GameLogicPlayer? OpenSeat(OmniPlayer omniPlayer) => is_game_over ? null : GetLogicPlayer(omniPlayer);
 
     protected override void OnUpdateCombo(ComboId id, int combo, Vector2 poke_position) =>
-        logicPlayers.ForEach(seat => seat.OnUpdateCombo(id, combo, poke_position));
+        logicPlayers.ForEach(logicPlayer => logicPlayer.OnUpdateCombo(id, combo, poke_position));
 
     protected override void OnUpdateComboTime(ComboId id, float ntime)
     {
         // Called in every frame, so a loop is used instead of a lambda, which would create garbage.
-        foreach (var seat in logicPlayers)
-            seat.OnUpdateComboTime(id, ntime);
+        foreach (var logicPlayer in logicPlayers)
+            logicPlayer.OnUpdateComboTime(id, ntime);
     }
 }

@@ -45,7 +45,7 @@ public abstract partial class GameLogicSeats : GenericLogic
     {
         player = Cook?.face;
         ShowTime();
-        logicPlayers.ForEach(static seat => seat.Init());
+        logicPlayers.ForEach(static logicPlayer => logicPlayer.Init());
     }
 
     protected override void Destroyed()
@@ -99,7 +99,7 @@ public abstract partial class GameLogicSeats : GenericLogic
         After(0, () => CheckRunCondition("do-it"));
     }
 
-    protected virtual void OnGameRun() => logicPlayers.ForEach(static seat => seat.GameRun());
+    protected virtual void OnGameRun() => logicPlayers.ForEach(static logicPlayer => logicPlayer.GameRun());
 
     protected abstract void OnGameStop(string code);
 
@@ -122,14 +122,14 @@ public abstract partial class GameLogicSeats : GenericLogic
             GameStop("timeout");
         else if (tracker.trigger_id == "stop-game-complete")
             GameStop("complete");
-        logicPlayers.ForEach(seat => seat.OnTrackComplete(tracker));
+        logicPlayers.ForEach(logicPlayer => logicPlayer.OnTrackComplete(tracker));
     }
 
     protected override void OnTrackCrisis(TrackerLogic tracker)
     {
         if (tracker.id == "game-time")
             CrisisStart(tracker.current, tracker.target);
-        logicPlayers.ForEach(seat => seat.OnTrackCrisis(tracker));
+        logicPlayers.ForEach(logicPlayer => logicPlayer.OnTrackCrisis(tracker));
     }
 
     void CrisisStart(float play_time, float limit_time)

@@ -6,7 +6,7 @@ public sealed class BalloonPrank : Component, InputRayCaster.IReceiver
     const float OffscreenMargin = 100;
     const float PopSeconds = .5f;
 
-    static readonly Controller moves = new Controller("balloon")
+    static readonly Controller controller = new Controller("balloon")
         .State("balloon_idle", new Clip(4, loops: true).Of("look").At(0, turn: -4).At(2, turn: 4).At(4, turn: -4))
         .On("Pop")
         .To("popped")
@@ -21,7 +21,7 @@ public sealed class BalloonPrank : Component, InputRayCaster.IReceiver
         .On("Rise")
         .To("balloon_idle");
 
-    readonly SortGroup place = new() { Layer = "Ui" };
+    readonly SortGroup sortGroup = new() { Layer = "Ui" };
     readonly Collider b_collider = new CircleCollider { Offset = new(0, 30), Radius = 44 };
 
     /// <summary>The animations of the balloon's look. Null until it has one.</summary>
@@ -29,14 +29,14 @@ public sealed class BalloonPrank : Component, InputRayCaster.IReceiver
 
     public int SortOrder
     {
-        get => place.SortOrder;
-        set => place.SortOrder = value;
+        get => sortGroup.SortOrder;
+        set => sortGroup.SortOrder = value;
     }
 
     internal static void Build(SceneObject root)
     {
         var balloon = new BalloonPrank();
-        root.Add(balloon.place);
+        root.Add(balloon.sortGroup);
         root.Add(balloon.b_collider);
         root.Add(balloon);
     }
@@ -46,7 +46,7 @@ public sealed class BalloonPrank : Component, InputRayCaster.IReceiver
         root =>
         {
             root.AddChild("look").Add(new Sprite("interface/season/balloon", new(state)));
-            root.Add(new Animator(moves));
+            root.Add(new Animator(controller));
         };
 
     /// <param name="model">The look of the balloon. Ignored if the balloon already has one.</param>

@@ -38,15 +38,15 @@ static class DayModifiers
     ];
 
     /// <summary>Returns true if a modifier has to wait for another day.</summary>
-    /// <param name="on">The ids of all active modifiers.</param>
+    /// <param name="activeIds">The ids of all active modifiers.</param>
     /// <param name="day">
     /// The day to check. If the day's own rules conflict with the modifier, the modifier waits.
     /// </param>
-    internal static bool IsSuppressed(string id, IReadOnlyCollection<string> on, DayKind day) =>
+    internal static bool IsSuppressed(string id, IReadOnlyCollection<string> activeIds, DayKind day) =>
         day.Rules.Contains(id)
         || !day.IsAffectedBy(id)
         || conflicts.Any(pair =>
-            pair.Strict == id && (on.Contains(pair.Other) || day.Rules.Contains(pair.Other))
+            pair.Strict == id && (activeIds.Contains(pair.Other) || day.Rules.Contains(pair.Other))
             || pair.Other == id && day.Rules.Contains(pair.Strict)
         );
 }

@@ -6,7 +6,7 @@ public sealed class GlowingDish : Component
     const int FrontSortOrder = 1000;
     const float Size = 96;
 
-    static readonly Controller moves = new Controller("glowing dish").State(
+    static readonly Controller controller = new Controller("glowing dish").State(
         "glow",
         new Clip(1.2f, loops: true).Of("glow").At(0, scale: .94f).At(.6f, scale: 1.06f).At(1.2f, scale: .94f)
     );
@@ -18,10 +18,10 @@ public sealed class GlowingDish : Component
         root.Add(new SortGroup { SortOrder = FrontSortOrder });
         root.AddChild("glow").Picture("interface/season/glow", 150);
         var glowing = new GlowingDish();
-        var place = root.AddChild("dish");
-        place.Size = new(Size);
-        place.Add(glowing.dish);
-        root.Add(new Animator(moves));
+        var dishObject = root.AddChild("dish");
+        dishObject.Size = new(Size);
+        dishObject.Add(glowing.dish);
+        root.Add(new Animator(controller));
         root.Add(glowing);
     }
 

@@ -19,14 +19,14 @@ public sealed class ModifierIconObject : Component
     /// <summary>Raised every second, after the ring has been updated.</summary>
     public event Action? onTick;
 
-    internal ModifierIconObject(SceneObject home, string id, float size = Size)
+    internal ModifierIconObject(SceneObject root, string id, float size = Size)
     {
         this.id = id;
-        home.Size = new(size);
+        root.Size = new(size);
         var isPrank =
             TokenEventManager.instance.GetTokenEvent().GetSlot(SlotOf(id), out var slot) && slot.reward_type == "PRANK";
-        timer = home.Add(new Gauge("interface/season/modifier", new(isPrank ? "prank" : "good")));
-        home.Picture($"interface/icons/modifier/{SlotOf(id).Replace('_', '-')}", size * .5f, y: size * .025f);
+        timer = root.Add(new Gauge("interface/season/modifier", new(isPrank ? "prank" : "good")));
+        root.Picture($"interface/icons/modifier/{SlotOf(id).Replace('_', '-')}", size * .5f, y: size * .025f);
     }
 
     /// <summary>

@@ -12,7 +12,7 @@ static class ModifierWords
     /// used up immediately.
     /// </summary>
     internal static string FormatDuration(string id) =>
-        ModifiersManager.instance.modifiers.FirstOrDefault(one => one.id == id) switch
+        ModifiersManager.instance.modifiers.FirstOrDefault(modifier => modifier.id == id) switch
         {
             null => "",
             { timer: > 0 and var seconds } => LocalizationManager.instance.GetTimeLength(seconds),

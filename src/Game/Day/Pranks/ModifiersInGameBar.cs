@@ -86,22 +86,22 @@ public sealed class ModifiersInGameBar : Component
     /// Creates an icon that shows how much of the modifier is left, including today. Rules don't run out, so
     /// their ring stays empty.
     /// </summary>
-    static ModifierIconObject Sign(SceneObject place, string id, float size)
+    static ModifierIconObject Sign(SceneObject root, string id, float size)
     {
-        var sign = place.Add(new ModifierIconObject(place, id, size));
-        sign.UpdateFillAmount(forced: true, 0);
-        sign.UpdateFillAmount(forced: false, 0);
-        return sign;
+        var icon = root.Add(new ModifierIconObject(root, id, size));
+        icon.UpdateFillAmount(forced: true, 0);
+        icon.UpdateFillAmount(forced: false, 0);
+        return icon;
     }
 
-    void Explain(ModifierIconObject sign)
+    void Explain(ModifierIconObject icon)
     {
-        var days = ModifiersManager.instance.GetActiveModifier(sign.id, out var mod) ? mod.RemainingStock - 1 : 0;
-        var cloud = sign.Object.Bubble(
+        var days = ModifiersManager.instance.GetActiveModifier(icon.id, out var mod) ? mod.RemainingStock - 1 : 0;
+        var cloud = icon.Object.Bubble(
             words =>
                 words
-                    .Display(ModifierWords.Name(sign.id), 20, isGain: true)
-                    .Display(ModifierWords.Description(sign.id), 17)
+                    .Display(ModifierWords.Name(icon.id), 20, isGain: true)
+                    .Display(ModifierWords.Description(icon.id), 17)
                     .Display("wheel_title", 14)
                     .Display($"{ModifierWords.LeftAfterToday(days)}", 14),
             250,
@@ -109,9 +109,9 @@ public sealed class ModifiersInGameBar : Component
             hangs: true
         );
         cloud.Y = -SmallSize / 2;
-        var info = sign.Object.Add(new UiInfoButton { cloud = cloud });
-        infos.Add(sign.id, info);
-        sign.Object.Add<Button>().Clicked += info.OnClick;
+        var info = icon.Object.Add(new UiInfoButton { cloud = cloud });
+        infos.Add(icon.id, info);
+        icon.Object.Add<Button>().Clicked += info.OnClick;
     }
 
     public void Show()

@@ -51,12 +51,12 @@ public sealed partial class ModifiersInGameManager : OnePerScene<ModifiersInGame
     /// </summary>
     protected override void Started()
     {
-        var customs = DayKind.Today is { Challenge: null, Rules: var rules } ? rules : [];
-        var mine = DayModifiers.All.Where(omniPlayer.HasModifier).Except(customs).ToList();
-        InGameBar?.Active(mine.Count > 0);
-        mine.ForEach(id => InGameBar?.AddIcon(id));
+        var dayRules = DayKind.Today is { Challenge: null, Rules: var rules } ? rules : [];
+        var modifiers = DayModifiers.All.Where(omniPlayer.HasModifier).Except(dayRules).ToList();
+        InGameBar?.Active(modifiers.Count > 0);
+        modifiers.ForEach(id => InGameBar?.AddIcon(id));
         if (
-            mine.Contains(ModifierIds.EverybodyServed)
+            modifiers.Contains(ModifierIds.EverybodyServed)
             && Scenes.FindAll<RoomSprite>().FirstOrDefault(static piece => piece.Object.Name == "door") is { } door
         )
             Lock(door);

@@ -12,7 +12,7 @@ public sealed class PopupBombPrank : UiPopup
 
     static readonly Vector2 prizes = new(-110, 176);
 
-    static readonly Controller moves = new Controller(Bomb).State(
+    static readonly Controller controller = new Controller(Bomb).State(
         "bomb",
         new Clip(EndAt)
             .Of("bomb")
@@ -56,11 +56,11 @@ public sealed class PopupBombPrank : UiPopup
         burst.Position = prizes;
         burst.Picture("interface/season/burst", 460);
         bomb.AddChild("bomb").Picture("interface/season/bomb", 130);
-        var news = bomb.AddChild("news");
-        news.Y = -10;
-        news.Display("mod_change_supers_desc", 40);
+        var message = bomb.AddChild("news");
+        message.Y = -10;
+        message.Display("mod_change_supers_desc", 40);
         bomb.Add(new AnimationEventRepeater { id = Bomb });
-        bomb.Add(new Animator(moves));
+        bomb.Add(new Animator(controller));
         Enter();
         TokenEventManager.instance.GetTokenEvent().ChangeSuperPrizes();
         AnimationEventRepeater.onAnimationEvent += OnAnimationEvent;
@@ -91,5 +91,5 @@ public sealed class PopupBombPrank : UiPopup
             ByeBye();
     }
 
-    static string GetEventName(string what) => $"{nameof(AnimationEventRepeater.AnimationEvent)} {what}";
+    static string GetEventName(string eventId) => $"{nameof(AnimationEventRepeater.AnimationEvent)} {eventId}";
 }

@@ -34,11 +34,11 @@ public sealed class PopupScratchPrank : UiPopup
     protected override void Started()
     {
         base.Started();
-        var dark = Object.AddChild("vignette");
-        dark.Add(Anchored.ToAllEdges());
-        dark.Add(new Fill(Palette.Dim.Fade(Palette.PopupDim)));
-        dark.Add<Touchable>();
-        vignette = dark.Add(new Group { Opacity = 0 });
+        var background = Object.AddChild("vignette");
+        background.Add(Anchored.ToAllEdges());
+        background.Add(new Fill(Palette.Dim.Fade(Palette.PopupDim)));
+        background.Add<Touchable>();
+        vignette = background.Add(new Group { Opacity = 0 });
         scratch = Object.AddChild("scratch");
         scratch.Active = false;
         ccg = scratch.Add<Group>();

@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Day;
 /// <summary>A small storm over the cook's head. It follows the cook with a slight delay.</summary>
 public sealed class StormPrank : Component
 {
-    static readonly Controller weather = new Controller("storm").State(
+    static readonly Controller controller = new Controller("storm").State(
         "storm",
         new Clip(3, loops: true)
             .Of("flash")
@@ -34,7 +34,7 @@ public sealed class StormPrank : Component
         root.Picture("interface/season/storm", 104);
         var flash = root.AddChild("flash");
         flash.Picture("interface/season/lightning", 40, 2, -34);
-        root.Add(new Animator(weather));
+        root.Add(new Animator(controller));
         root.Add(new SortGroup());
         root.Add(new StormPrank());
     }

@@ -15,7 +15,7 @@ public sealed class GlobalBuffManager : OnePerGame<GlobalBuffManager>
     /// <summary>Players who aren't in this list have no buffs.</summary>
     readonly List<GlobalBuffDTO> globalBuffs = [];
 
-    public GlobalBuffDTO? FindGlobalBuff(OmniPlayer player) => globalBuffs.Find(one => one.omniPlayer == player);
+    public GlobalBuffDTO? FindGlobalBuff(OmniPlayer player) => globalBuffs.Find(buff => buff.omniPlayer == player);
 
     public void Add(BuffId id, OmniPlayer player)
     {

@@ -182,8 +182,8 @@ public sealed class ScreenGameLoader : Component
         yield return PopupManager.instance.Preload(PopupManager.PreloadSet.LevelMap);
         yield return IClean();
         AdsManager.instance.RequestInterstitialManually();
-        if (DayKind.Today.LoadForSceneAfter() is { } news)
-            yield return news;
+        if (DayKind.Today.LoadForSceneAfter() is { } loading)
+            yield return loading;
         GameManager.instance.GotoScene(DayKind.Today.SceneAfter);
     }
 }

@@ -84,9 +84,9 @@ public sealed class ScreenStageLoader : Component
     /// <summary>Returns true if the player may enter. Otherwise, reports the reason as an error.</summary>
     public static bool CheckSecurityValidations()
     {
-        if (DayKind.Today.WhyClosed is not { } fault)
+        if (DayKind.Today.WhyClosed is not { } reason)
             return true;
-        Tracking.LogError(new InvalidOperationException(fault));
+        Tracking.LogError(new InvalidOperationException(reason));
         return false;
     }
 

@@ -13,7 +13,7 @@ public sealed partial class GameplayStorage
     /// </param>
     public void TryPlayNextEvent(Action<string, bool, int, float> action)
     {
-        if (Passed is not { } time)
+        if (ElapsedSeconds is not { } time)
             return;
         while (TryGetNextEvent(time, out var tap))
             action(tap.Name, tap.IsClick, tap.IntValue, tap.FloatValue);

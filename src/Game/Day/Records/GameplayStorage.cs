@@ -84,19 +84,19 @@ public sealed partial class GameplayStorage
     public void OnGameRun() => start = Time.Now;
 
     /// <summary>Seconds since the day started, or null before that.</summary>
-    float? Passed => start < 0 ? null : (float)(Time.Now - start);
+    float? ElapsedSeconds => start < 0 ? null : (float)(Time.Now - start);
 
     public void StoreEvent(string name, bool isClick, int intValue, float floatValue) =>
         gameplay_events_queue.Enqueue(new((float)(Time.Now - start), name, isClick, intValue, floatValue));
 
     /// <summary>Removes a tap that sent the cook to an object.</summary>
     /// <param name="name">The name of the object.</param>
-    /// <param name="later">How many later taps on the same object there are. These stay.</param>
-    internal void RemoveErrand(string name, int later)
+    /// <param name="laterTaps">How many later taps on the same object there are. These stay.</param>
+    internal void RemoveErrand(string name, int laterTaps)
     {
         List<GameplayEvent> taps = [.. gameplay_events_queue];
         taps.RemoveAt(
-            taps.FindLastIndex(tap => tap is { IsClick: true, IntValue: 0 } && tap.Name == name && later-- == 0)
+            taps.FindLastIndex(tap => tap is { IsClick: true, IntValue: 0 } && tap.Name == name && laterTaps-- == 0)
         );
         gameplay_events_queue = new(taps);
     }
@@ -117,20 +117,20 @@ public sealed partial class GameplayStorage
 
     public void StoreTakeOrderCollect(int customerId, int money)
     {
-        gameplay_collects_dict.RemoveAll(paid => paid.CustomerId == customerId);
+        gameplay_collects_dict.RemoveAll(payment => payment.CustomerId == customerId);
         gameplay_collects_dict.Add(new(customerId, money, 0));
     }
 
     public void StoreDeskCollect(int customerId, int money)
     {
-        if (GetCollect(customerId) is { } paid)
-            paid.OrderMoney = money;
+        if (GetCollect(customerId) is { } payment)
+            payment.OrderMoney = money;
         else
             gameplay_collects_dict.Add(new(customerId, 0, money));
     }
 
     public GameplayCollect? GetCollect(int customerId) =>
-        gameplay_collects_dict.Find(paid => paid.CustomerId == customerId);
+        gameplay_collects_dict.Find(payment => payment.CustomerId == customerId);
 
     public string Serialize() => JsonHelper.Write(this);
 }

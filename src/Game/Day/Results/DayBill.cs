@@ -11,11 +11,11 @@ static class DayBill
     /// </summary>
     static bool ShouldSuggestTipSkill =>
         GameConfig.ThresholdCanOpenSkillShop()
-        && SkillManager.instance.GetItem("Negotiation") is { } talking
-        && talking.GetLevel() == 0
-        && talking.GetLevelData(1) is { } lesson
-        && BalanceManager.instance.CanAffordCurrency(CurrencyId.Coins, lesson.cost_coins)
-        && BalanceManager.instance.CanAffordCurrency(CurrencyId.Gems, lesson.cost_gems);
+        && SkillManager.instance.GetItem("Negotiation") is { } negotiation
+        && negotiation.GetLevel() == 0
+        && negotiation.GetLevelData(1) is { } firstLevel
+        && BalanceManager.instance.CanAffordCurrency(CurrencyId.Coins, firstLevel.cost_coins)
+        && BalanceManager.instance.CanAffordCurrency(CurrencyId.Gems, firstLevel.cost_gems);
 
     internal static Box Bill(this Box box, OmniPlayer player)
     {

@@ -6,30 +6,31 @@ namespace Kettlorum.Game.Day;
 /// </summary>
 public abstract class DayWindow : UiDialog
 {
-    Button[] ways = [];
+    Button[] exitButtons = [];
 
     /// <summary>Hides and disables buttons until <see cref="ShowExitButtons"/> is called.</summary>
     /// <param name="names">The names of the buttons.</param>
     private protected void HideExitButtons(params string[] names)
     {
-        ways = [.. Object.All<Button>().Where(button => names.Contains(button.Object.Name))];
-        foreach (var way in ways)
+        exitButtons = [.. Object.All<Button>().Where(button => names.Contains(button.Object.Name))];
+        foreach (var button in exitButtons)
         {
-            way.Interactable = false;
-            way.Object.Add(new Group { Opacity = 0 });
+            button.Interactable = false;
+            button.Object.Add(new Group { Opacity = 0 });
         }
     }
 
     private protected void ShowExitButtons()
     {
-        foreach (var way in ways)
+        foreach (var button in exitButtons)
         {
-            way.Interactable = true;
-            way.Object.FadeTo(1, .3f);
+            button.Interactable = true;
+            button.Object.FadeTo(1, .3f);
         }
     }
 
-    public override bool CanClick() => base.CanClick() && Array.TrueForAll(ways, static way => way.Interactable);
+    public override bool CanClick() =>
+        base.CanClick() && Array.TrueForAll(exitButtons, static button => button.Interactable);
 
     protected override void OnStateEnter(string name)
     {

@@ -83,11 +83,11 @@ public sealed partial class PopupDayCompleted : DayWonWindow
             .Named("new best")
             .At(425, 96)
             .Get(out ico_new)
-            .Get(out Label news)
+            .Get(out Label newBest)
             .Column(tags => tags.Goals(result.Targets, result.StarsPaid, areTags: true))
             .At(425, -40);
         brief_target_items = [.. Object.All<BriefTargetItem>()];
-        news.Fit(210);
+        newBest.Fit(210);
         ico_new.Rotation = 6;
         ico_new.Scale = default;
         ico_token_reward = Object

@@ -48,9 +48,9 @@ public sealed class RTFInGameBar : Component
         {
             this.id = id;
             on.Size = new(Slip, 70);
-            var paper = on.AddChild("paper");
-            paper.Size = on.Size;
-            paper.Add(new NineSprite("interface/rules/slip") { CornerScale = .55f });
+            var background = on.AddChild("paper");
+            background.Size = on.Size;
+            background.Add(new NineSprite("interface/rules/slip") { CornerScale = .55f });
             var hasNumber = id == ModifierIds.ComboTarget;
             on.Picture(RTFTargetIcon.PictureOf(id), 38, y: hasNumber ? 8 : 4);
             if (hasNumber)
@@ -68,7 +68,7 @@ public sealed class RTFInGameBar : Component
             var info = on.Add(new UiInfoButton { cloud = cloud });
             on.Add<Button>().Clicked += info.OnClick;
 
-            Group Mark(string art) => on.Picture(Pieces.Kit + art, 26, 18, -26).Add(new Group { Opacity = 0 });
+            Group Mark(string picture) => on.Picture(Pieces.Kit + picture, 26, 18, -26).Add(new Group { Opacity = 0 });
         }
 
         protected override void Started()

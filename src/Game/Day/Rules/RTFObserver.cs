@@ -25,9 +25,9 @@ public sealed class RTFObserver : OnePerScene<RTFObserver>
 
         public virtual void RevertTrackFail(string idFail) { }
 
-        protected void Switch() => onValidationSwitch.Raise(follower => follower(id));
+        protected void Switch() => onValidationSwitch.Raise(handler => handler(id));
 
-        protected void Revert() => onRevertFailSwitch.Raise(follower => follower(id));
+        protected void Revert() => onRevertFailSwitch.Raise(handler => handler(id));
     }
 
     public sealed class RuleTracker(string id) : Tracker(id)
@@ -61,9 +61,9 @@ public sealed class RTFObserver : OnePerScene<RTFObserver>
 
         public override void UpdateTrack(OmniPlayer omni)
         {
-            if (GenericLogic.Current?.GetLogicPlayer(omni) is not { } seat)
+            if (GenericLogic.Current?.GetLogicPlayer(omni) is not { } logicPlayer)
                 return;
-            completed = isReached(seat);
+            completed = isReached(logicPlayer);
             if (completed)
                 Switch();
         }
@@ -78,11 +78,11 @@ public sealed class RTFObserver : OnePerScene<RTFObserver>
         foreach (var rule in day.GetRules())
             trackers.Add(
                 rule == ModifierIds.ComboTarget
-                    ? new TargetTracker(rule, seat => seat.BestCombo >= day.t_combo)
+                    ? new TargetTracker(rule, logicPlayer => logicPlayer.BestCombo >= day.t_combo)
                     : new RuleTracker(rule)
             );
         if (day.t_coins >= 1)
-            trackers.Add(new TargetTracker("COINS", seat => seat.MoneyGame >= day.t_coins));
+            trackers.Add(new TargetTracker("COINS", logicPlayer => logicPlayer.MoneyGame >= day.t_coins));
     }
 
     protected override void Started() => RealTimer.instance.onTick += TrackRules;

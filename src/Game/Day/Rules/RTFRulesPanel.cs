@@ -7,7 +7,7 @@ namespace Kettlorum.Game.Day;
 public class RTFRulesPanel : Component
 {
     const float RailHeight = 34;
-    const float Overlap = RTFTargetIcon.Tuck;
+    const float Overlap = RTFTargetIcon.HiddenHeight;
 
     /// <summary>
     /// The text that explains how much money to earn, with "[0]" for the sum. After the day, other texts are used.
@@ -111,10 +111,10 @@ public sealed class RTFRulesPanelPostgame : RTFRulesPanel
         );
     }
 
-    void Stamp(string id, bool isKept, int q, string text)
+    void Stamp(string id, bool isKept, int target, string text)
     {
         var icon = AddSlip(id);
-        icon.SetTarget(q, text);
+        icon.SetTarget(target, text);
         if (!icon.SetTick(isKept))
             icon_shows_tooltip ??= icon;
     }

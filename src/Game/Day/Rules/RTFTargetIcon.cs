@@ -10,7 +10,7 @@ public sealed class RTFTargetIcon : Component
     internal const float Height = 134;
 
     /// <summary>The height of the upper part of the slip, which is hidden behind the rail.</summary>
-    internal const float Tuck = 12;
+    internal const float HiddenHeight = 12;
 
     const float StampSeconds = .25f;
 
@@ -41,9 +41,9 @@ public sealed class RTFTargetIcon : Component
         Id = id;
         face = on.AddChild("slip");
         face.Scale = new(size);
-        var paper = face.AddChild("paper");
-        paper.Size = new(Width, Height);
-        paper.Add(new NineSprite("interface/rules/slip") { CornerScale = 1 });
+        var background = face.AddChild("paper");
+        background.Size = new(Width, Height);
+        background.Add(new NineSprite("interface/rules/slip") { CornerScale = 1 });
         var isCoins = id == "COINS";
         var hasNumber = isCoins || id == ModifierIds.ComboTarget;
         face.Picture(
@@ -59,7 +59,7 @@ public sealed class RTFTargetIcon : Component
         check = Stamp("check");
         cross = Stamp("cross");
         var cloud = on.Bubble(static words => words.Display("", 17), 310, toLeft: false, hangs);
-        cloud.Y = (hangs ? -Height / 2 : Height / 2 - Tuck) * size;
+        cloud.Y = (hangs ? -Height / 2 : Height / 2 - HiddenHeight) * size;
         cloud_text = cloud.GetInChildren<Label>()!;
         info_btn = on.Add(new UiInfoButton { cloud = cloud });
         on.Add<Button>().Clicked += info_btn.OnClick;

@@ -17,9 +17,9 @@ public partial class OmniPlayer
 
     public void GetActiveModifiers()
     {
-        var on = ModifiersManager.instance.GetActiveModifiersIds();
+        var activeIds = ModifiersManager.instance.GetActiveModifiersIds();
         active_modifiers = TokenEventManager.instance.IsAvailable()
-            ? on.FindAll(id => !DayModifiers.IsSuppressed(id, on, DayKind.Today))
+            ? activeIds.FindAll(id => !DayModifiers.IsSuppressed(id, activeIds, DayKind.Today))
             : [];
     }
 

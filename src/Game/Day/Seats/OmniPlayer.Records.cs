@@ -31,7 +31,7 @@ public partial class OmniPlayer
     {
         if (CanWrite)
             gameplayStorage.StoreEvent(
-                OnSecondSeat(name),
+                WithSecondPlayerSuffix(name),
                 true,
                 papapa?.GetInt("tko") == 1 ? 1 : 0,
                 papapa?.GetFloat("pat") ?? 0
@@ -43,18 +43,18 @@ public partial class OmniPlayer
     /// recording, because the playback wouldn't know that the errand was cancelled.
     /// </summary>
     /// <param name="name">The name of the object that the cook was sent to.</param>
-    /// <param name="later">How many later taps sent the cook to the same object again.</param>
-    internal void OnErrandForgotten(string name, int later)
+    /// <param name="laterTaps">How many later taps sent the cook to the same object again.</param>
+    internal void OnErrandCancelled(string name, int laterTaps)
     {
         if (CanWrite)
-            gameplayStorage.RemoveErrand(OnSecondSeat(name), later);
+            gameplayStorage.RemoveErrand(WithSecondPlayerSuffix(name), laterTaps);
     }
 
     /// <summary>Called when the player collects the coin from a desk.</summary>
     public virtual void OnSlotCollect(string name)
     {
         if (CanWrite)
-            gameplayStorage.StoreEvent(OnSecondSeat(name), false, 0, 0);
+            gameplayStorage.StoreEvent(WithSecondPlayerSuffix(name), false, 0, 0);
     }
 
     public virtual void OnPowerUpClick(int slot)
@@ -81,7 +81,7 @@ public partial class OmniPlayer
         if (!CanWrite)
             return;
         var held = Array.ConvertAll(playerCarry.PeekProducts(), static held => held.Id);
-        gameplayStorage.StorePoke(OnSecondSeat(objectPoke), held, macState, macLock, macProdDT);
+        gameplayStorage.StorePoke(WithSecondPlayerSuffix(objectPoke), held, macState, macLock, macProdDT);
     }
 
     /// <summary>
@@ -129,5 +129,5 @@ public partial class OmniPlayer
             gameplayStorage.StoreDeskCollect(customer_id, order_money);
     }
 
-    static string OnSecondSeat(string name) => $"{name}_p2";
+    static string WithSecondPlayerSuffix(string name) => $"{name}_p2";
 }

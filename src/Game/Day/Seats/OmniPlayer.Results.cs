@@ -25,7 +25,9 @@ public partial class OmniPlayer
         LevelManager.instance.GetStage() ?? throw new InvalidOperationException("The player is in no cafe.");
 
     internal bool HasWon(RTFLevelData.RTFLevelDTO? level) =>
-        level is not null && GenericLogic.instance.GetLogicPlayer(this) is { } seat && level.ComputeVictory(seat);
+        level is not null
+        && GenericLogic.instance.GetLogicPlayer(this) is { } logicPlayer
+        && level.ComputeVictory(logicPlayer);
 
     /// <summary>
     /// Returns the recording of the duel that has just ended. Other players can then play against it.
@@ -67,10 +69,10 @@ public partial class OmniPlayer
     /// <summary>Returns what the player wears and how they dance, in the form that other players receive.</summary>
     internal string SerializeOutfit()
     {
-        var look = new OutfitsStorage();
-        look.StoreGender(GetGender());
-        look.StoreOutfitSelection(OutfitManager.instance.items);
-        look.StoreDanceSelection(new() { [DanceManager.DanceId.Dance] = Dance });
-        return look.Serialize();
+        var outfit = new OutfitsStorage();
+        outfit.StoreGender(GetGender());
+        outfit.StoreOutfitSelection(OutfitManager.instance.items);
+        outfit.StoreDanceSelection(new() { [DanceManager.DanceId.Dance] = Dance });
+        return outfit.Serialize();
     }
 }

@@ -45,8 +45,8 @@ static class SecondSeat
             .Then(() =>
             {
                 GenericLogic.instance.CommitDesk(player);
-                if (player.coins.TryDequeue(out var landed) && !landed.IsDestroyed)
-                    landed.Destroy();
+                if (player.coins.TryDequeue(out var oldestCoin) && !oldestCoin.IsDestroyed)
+                    oldestCoin.Destroy();
                 CustomerManager.instance.GetConsumerCommander(player.consumer_tag_id)?.ByeCustomer();
             });
     }

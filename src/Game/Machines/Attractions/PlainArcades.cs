@@ -4,14 +4,14 @@ namespace Kettlorum.Game.Machines;
 /// <param name="seconds">How long a guest plays.</param>
 /// <param name="sound">The sound while a guest plays, or null if the attraction is silent.</param>
 /// <param name="wait">Seconds between the guest's arrival and the start of play.</param>
-/// <param name="callsCook">If true, the cook can play, too.</param>
-public abstract class PlainArcade(float seconds, ArcadeSound? sound = null, float wait = 0, bool callsCook = false)
+/// <param name="isOpenToCook">If true, the cook can play, too.</param>
+public abstract class PlainArcade(float seconds, ArcadeSound? sound = null, float wait = 0, bool isOpenToCook = false)
     : Arcade
 {
     protected override float PlaySeconds => seconds;
     protected override ArcadeSound? Sound => sound;
     protected override float SecondsBeforePlay => wait;
-    protected override bool IsOpenToCook => callsCook;
+    protected override bool IsOpenToCook => isOpenToCook;
 }
 
 // There's a class for each attraction, because the tables in content/cafes refer to attractions by the names of their
@@ -33,10 +33,10 @@ public sealed class ArcadeBoxerUsa() : PlainArcade(6.5f);
 public sealed class ArcadeRacingUsa() : PlainArcade(5.5f);
 
 public sealed class ArcadeLoveLettersVal()
-    : PlainArcade(4.45f, new("arcade-padlock", After: 1.73f, Stops: false), callsCook: true);
+    : PlainArcade(4.45f, new("arcade-padlock", After: 1.73f, Stops: false), isOpenToCook: true);
 
 public sealed class ArcadeSkyLanternVal()
-    : PlainArcade(7.3f, new("arcade-wind", After: .55f, Stops: false), callsCook: true);
+    : PlainArcade(7.3f, new("arcade-wind", After: .55f, Stops: false), isOpenToCook: true);
 
 public sealed class ArcadeScooterVegan() : PlainArcade(5.7f, new("arcade-scooter"));
 
@@ -46,7 +46,7 @@ public sealed class ArcadeMascotxmas23() : PlainArcade(2.75f, new("arcade-xmas-m
 
 public sealed class ArcadeSouvenirxmas23() : PlainArcade(3.3f, new("cupcaker-grab"));
 
-public sealed class Arcade_Customer() : PlainArcade(5, callsCook: true);
+public sealed class Arcade_Customer() : PlainArcade(5, isOpenToCook: true);
 
 public sealed class ArcadeHockeyBra() : PlainArcade(5.19f, new("arcade-futbol-player", Loops: true));
 

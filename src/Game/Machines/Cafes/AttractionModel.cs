@@ -12,14 +12,14 @@ static class AttractionModel
     /// </param>
     static Controller Playing(string name, int poses)
     {
-        var moves = new Controller(name).State(
+        var controller = new Controller(name).State(
             "idle",
             new Clip(0).At(0, wide: 1, high: 1).Of("touch/face").At(0, state: "idle")
         );
         for (var pose = 0; pose < poses; pose++)
-            moves.When("isPlaying").Is("Blend", pose).To(Pose(pose));
+            controller.When("isPlaying").Is("Blend", pose).To(Pose(pose));
         for (var pose = 0; pose < poses; pose++)
-            moves
+            controller
                 .State(
                     Pose(pose),
                     new Clip(.5f, loops: true)
@@ -31,7 +31,7 @@ static class AttractionModel
                 )
                 .Unless("isPlaying")
                 .To("idle");
-        return moves;
+        return controller;
 
         static string Pose(int pose) => pose == 0 ? "playing" : $"playing {pose}";
     }
@@ -50,10 +50,10 @@ static class AttractionModel
 
     static Clip Round(float seconds)
     {
-        const int Places = 12;
+        const int Frames = 12;
         var clip = new Clip(seconds).Of("touch/face");
-        for (var place = 1; place < Places; place++)
-            clip.At((place - 1) * seconds / (Places - 1), state: $"ride-{place}");
+        for (var frame = 1; frame < Frames; frame++)
+            clip.At((frame - 1) * seconds / (Frames - 1), state: $"ride-{frame}");
         return clip;
     }
 
@@ -124,20 +124,20 @@ static class AttractionModel
 
     static SceneObject Alert(SceneObject router, string picture, float x)
     {
-        var place = router.AddChild("alert");
-        place.Position = new(x, 92);
-        var alert = place.AddChild("sign");
-        var size = alert.Add(new Sprite(picture)).Picture.Size;
-        alert.Add(new WifiFailAlert());
-        place.Add(
+        var alert = router.AddChild("alert");
+        alert.Position = new(x, 92);
+        var sign = alert.AddChild("sign");
+        var size = sign.Add(new Sprite(picture)).Picture.Size;
+        sign.Add(new WifiFailAlert());
+        alert.Add(
             new BoxCollider
             {
                 Size = size + new Vector2(0, WifiFailAlert.HopHeight),
                 Offset = new(0, WifiFailAlert.HopHeight / 2),
             }
         );
-        place.Add(new WifiAlertReach());
-        return place;
+        alert.Add(new WifiAlertReach());
+        return alert;
     }
 
     /// <summary>Switches the router's picture: its lights are off while it's broken.</summary>

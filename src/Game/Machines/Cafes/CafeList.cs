@@ -59,21 +59,21 @@ public static class CafeList
     /// </summary>
     static List<StageId> MissingFrom(string table)
     {
-        List<StageId> forgotten = [];
+        List<StageId> missing = [];
         Content.TryRead(
             table,
             name =>
             {
-                var known = Content.GetCached(name, CafesIn);
-                forgotten.AddRange(All.Where(cafe => !known.Contains(cafe)));
-                return forgotten.Count == 0
-                    ? known
+                var listed = Content.GetCached(name, CafesIn);
+                missing.AddRange(All.Where(cafe => !listed.Contains(cafe)));
+                return missing.Count == 0
+                    ? listed
                     : throw new InvalidDataException(
-                        $"{name} has no row for {string.Join(", ", forgotten)}. A cafe without a row stays closed."
+                        $"{name} has no row for {string.Join(", ", missing)}. A cafe without a row stays closed."
                     );
             }
         );
-        return forgotten;
+        return missing;
     }
 
     static HashSet<StageId> CafesIn(string table)

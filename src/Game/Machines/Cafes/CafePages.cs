@@ -14,9 +14,9 @@ sealed class CafePages : Pages
             for (var level = 1; level <= 3; level++)
             {
                 var name = $"cafe-{cafe.Stage}-{level}".ToLowerInvariant();
-                var built = level;
-                Page(name, () => TestCafe.Open(cafe.Stage, built), seconds: .5f, play: null);
-                Page($"{name}-work", () => OpenDoor(cafe.Stage, built), seconds: .5f, play: Bustle);
+                var cafeLevel = level;
+                Page(name, () => TestCafe.Open(cafe.Stage, cafeLevel), seconds: .5f, play: null);
+                Page($"{name}-work", () => OpenDoor(cafe.Stage, cafeLevel), seconds: .5f, play: Bustle);
             }
         Page(
             "cafe-usa-improved",
@@ -34,9 +34,9 @@ sealed class CafePages : Pages
     }
 
     /// <summary>Opens the cafe, and spawns two guests for each desk and one for the attractions.</summary>
-    static void OpenDoor(StageId cafe, int built)
+    static void OpenDoor(StageId cafe, int level)
     {
-        TestCafe.Open(cafe, built, guests: true).GameRun();
+        TestCafe.Open(cafe, level, guests: true).GameRun();
         foreach (var (guest, count) in new[] { (ObjectSpawnerId.Consumer, 6), (ObjectSpawnerId.Arcader, 1) })
             for (var i = 0; i < count; i++)
                 ObjectSpawner.instance.GetSpawn(guest)!.Spawn();

@@ -58,16 +58,16 @@ public sealed partial class DLCManager
         QueryModules(module => module.GetSpriteByID(spriteID), onlyExecuting: true);
 
     /// <summary>Asks one module after another, and returns the first result that isn't null.</summary>
-    T? QueryModules<T>(Func<IDlcModuleStage, T?> question, bool onlyExecuting = false)
+    T? QueryModules<T>(Func<IDlcModuleStage, T?> query, bool onlyExecuting = false)
         where T : class
     {
         foreach (var module in modules)
             if (
                 module is IDlcModuleStage stage
                 && (!onlyExecuting || module.CanExecute())
-                && question(stage) is { } answer
+                && query(stage) is { } result
             )
-                return answer;
+                return result;
         return null;
     }
 }

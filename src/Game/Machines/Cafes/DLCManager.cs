@@ -110,9 +110,9 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
     {
         if (onInit is null || !modules.All(static module => module.IsReady()))
             return;
-        var tell = onInit;
+        var callback = onInit;
         onInit = null;
-        tell();
+        callback();
     }
 
     /// <summary>Returns the record of a cafe whose package has to be downloaded. Null for any other cafe.</summary>

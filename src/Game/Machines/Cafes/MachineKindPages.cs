@@ -181,10 +181,13 @@ sealed class MachineKindPages : Pages
             }
         );
 
-    static CafeTable With(CafeTable cafe, string spot, CafeTable.MachineTraits ways) =>
+    static CafeTable With(CafeTable cafe, string spot, CafeTable.MachineTraits traits) =>
         cafe with
         {
-            Models = Array.ConvertAll(cafe.Models, model => model.Spot == spot ? model with { Machine = ways } : model),
+            Models = Array.ConvertAll(
+                cafe.Models,
+                model => model.Spot == spot ? model with { Machine = traits } : model
+            ),
         };
 
     static void Use(string machine) =>

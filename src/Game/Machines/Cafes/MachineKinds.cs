@@ -53,8 +53,8 @@ static class MachineKinds
     };
 
     internal static Machine Make(MachineModel model) =>
-        kinds.TryGetValue(model.Traits.Kind, out var make)
-            ? make(model)
+        kinds.TryGetValue(model.Traits.Kind, out var create)
+            ? create(model)
             : throw new InvalidDataException(
                 $"cafes: unknown machine kind '{model.Traits.Kind}'. Known kinds: {string.Join(' ', kinds.Keys)}."
             );
@@ -70,8 +70,8 @@ static class MachineKinds
             }),
         ];
 
-    internal static Controller MovesOf(CafeTable.MachineTraits ways) =>
-        ways is { Kind: nameof(MachineMultipleAniBlend) or nameof(MacStoveJap), Dishes: { Count: > 0 } dishes }
+    internal static Controller MovesOf(CafeTable.MachineTraits traits) =>
+        traits is { Kind: nameof(MachineMultipleAniBlend) or nameof(MacStoveJap), Dishes: { Count: > 0 } dishes }
             ? MachineMoves.CreateController([.. dishes.Values])
             : MachineMoves.Default;
 }

@@ -9,18 +9,18 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
     /// <summary>How many portions are drawn in the picture of a full tray.</summary>
     const int DrawnStock = 3;
 
-    Look shown;
+    Look shownLook;
 
     /// <summary>
     /// The label that shows how many portions are left, for machines whose picture doesn't show that. Null until it's
     /// needed.
     /// </summary>
-    Label? left;
+    Label? portionsLabel;
 
-    int told;
+    int shownPortions;
 
     /// <summary>The recipe for which <see cref="dish"/> was last looked up.</summary>
-    MachineSpotData.MachineProductionDTO? dishOf;
+    MachineSpotData.MachineProductionDTO? dishRecipe;
     string? dish;
 
     Machine Machine => Object.GetRequired<Machine>();
@@ -30,17 +30,17 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
         var machine = Machine;
         if (!isRack)
             ShowPortionsLeft(machine.State == "done" && FullOf(machine) > 1 ? machine.GetRemainingStock() : 0);
-        var now = face.Look with
+        var look = face.Look with
         {
             State = isRack ? null : StateOf(machine),
             Stock = isRack ? StockOf(machine) : null,
             Dish = DishOf(machine),
             Burnt = machine.IsBurnt,
         };
-        if (now == shown)
+        if (look == shownLook)
             return;
-        face.Show(picture, now);
-        shown = now;
+        face.Show(picture, look);
+        shownLook = look;
     }
 
     /// <summary>
@@ -49,12 +49,12 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
     /// </summary>
     void ShowPortionsLeft(int portions)
     {
-        if (portions == told)
+        if (portions == shownPortions)
             return;
-        told = portions;
-        left ??= CreatePortionsLabel();
-        left.Object.Active = portions > 0;
-        left.Words = $"x{portions}";
+        shownPortions = portions;
+        portionsLabel ??= CreatePortionsLabel();
+        portionsLabel.Object.Active = portions > 0;
+        portionsLabel.Words = $"x{portions}";
     }
 
     /// <summary>
@@ -63,11 +63,11 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
     /// </summary>
     Label CreatePortionsLabel()
     {
-        var place = FloorPiece.TouchOf(face).AddChild("left");
-        place.Position = new(-14, 2);
-        place.Scale = new(Object.Scale.X, 1);
-        place.Add(new SortGroup { SortOrder = 30 });
-        return place.Display("", 21);
+        var label = FloorPiece.TouchOf(face).AddChild("left");
+        label.Position = new(-14, 2);
+        label.Scale = new(Object.Scale.X, 1);
+        label.Add(new SortGroup { SortOrder = 30 });
+        return label.Display("", 21);
     }
 
     static string StateOf(Machine machine) =>
@@ -98,10 +98,12 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
     /// <summary>Returns the file name of the dish's picture, without its folder.</summary>
     string? DishOf(Machine machine)
     {
-        if (machine.Product == dishOf || machine.omni_player is not { } owner)
+        if (machine.Product == dishRecipe || machine.omni_player is not { } owner)
             return dish;
-        dishOf = machine.Product;
-        var art = dishOf is null ? null : ProductLooks.Of(owner.GetProduct(dishOf.Output))?.GetSprite(owner).Name;
-        return dish = art?[(art.LastIndexOf('/') + 1)..];
+        dishRecipe = machine.Product;
+        var pictureName = dishRecipe is null
+            ? null
+            : ProductLooks.Of(owner.GetProduct(dishRecipe.Output))?.GetSprite(owner).Name;
+        return dish = pictureName?[(pictureName.LastIndexOf('/') + 1)..];
     }
 }

@@ -40,7 +40,7 @@ sealed class MachineModel
         this.root = root;
         this.model = model;
         this.level = level;
-        Traits = model.Machine is { } ways && level >= ways.From ? ways : new();
+        Traits = model.Machine is { } traits && level >= traits.From ? traits : new();
         face = FloorPiece.Build(root, new(model.Picture, new(Level: level)), FloorPiece.TwoByTwo);
         touch = FloorPiece.TouchOf(face);
     }
@@ -95,9 +95,9 @@ sealed class MachineModel
 
     SceneObject Place(string name, Vector2 at)
     {
-        var place = touch.AddChild(name);
-        place.Position = at;
-        return place;
+        var part = touch.AddChild(name);
+        part.Position = at;
+        return part;
     }
 
     /// <summary>Adds a row of places for dishes.</summary>
@@ -115,15 +115,15 @@ sealed class MachineModel
 
     IEnumerable<MachineModule> Modules()
     {
-        if (Traits.Steam is { Length: > 0 } when)
+        if (Traits.Steam is { Length: > 0 } steam)
             yield return root.Add<MachineModule>(
-                when switch
+                steam switch
                 {
                     "done" => new MachineModSmokeDone { emitter_smoke = AddSteam(seconds: 1.2f) },
                     "working" => new MachineModSmokeProd { emitter_smoke = AddSteam() },
                     "stove" => new MachineModSmokeStove { emitter_smoke = AddSteam() },
                     _ => throw new InvalidDataException(
-                        $"cafes: '{model.Spot}' has \"steam\": \"{when}\". Use \"done\", \"working\" or \"stove\"."
+                        $"cafes: '{model.Spot}' has \"steam\": \"{steam}\". Use \"done\", \"working\" or \"stove\"."
                     ),
                 }
             );
@@ -175,10 +175,10 @@ sealed class MachineModel
 
     void AddHelper(DecorationTable.Move move)
     {
-        var place = Place("helper", Corner);
-        var skin = place.AddChild("skin");
+        var helper = Place("helper", Corner);
+        var skin = helper.AddChild("skin");
         OrnamentMoves.AddAnimation(
-            place,
+            helper,
             skin.Name,
             skin.Add(new Sprite($"{model.Picture}-helper", new(move.Frames?[0], level)) { SortOrder = -1 }),
             move
@@ -189,23 +189,23 @@ sealed class MachineModel
     internal SceneObject[] AddStocks()
     {
         face.IsOn = false;
-        var full =
+        var capacity =
             SpotManager.instance.GetItem(model.Spot)?.fab_data?.Get<MachineSpotData>()?.production[0].GetCapacity(level)
             ?? 1;
         return
         [
             .. Enumerable
-                .Range(0, full + 1)
+                .Range(0, capacity + 1)
                 .Select(stock =>
                 {
-                    var look = AddPart(
+                    var part = AddPart(
                         $"stock {stock}",
                         model.Picture,
-                        new(Level: level, Stock: MachineLook.PortionsToDraw(stock, full)),
+                        new(Level: level, Stock: MachineLook.PortionsToDraw(stock, capacity)),
                         0
                     ).Object;
-                    look.Active = stock == 0;
-                    return look;
+                    part.Active = stock == 0;
+                    return part;
                 }),
         ];
     }
@@ -213,27 +213,27 @@ sealed class MachineModel
     /// <summary>Adds the sticks with candyfloss, evenly spread around the drum of the machine.</summary>
     internal List<SceneObject> AddSticks()
     {
-        const int most = 9;
+        const int count = 9;
         var dish = SpotManager.instance.GetItem(model.Spot)?.fab_data?.Get<MachineSpotData>()?.production[0].Output;
-        var stick =
+        var picture =
             (
-                ProductManager.instance.GetItem(dish ?? "") is { } candy
-                    ? ProductLooks.OnceLearned(candy)?.GetSprite(OmniPlayer.Human)
+                ProductManager.instance.GetItem(dish ?? "") is { } product
+                    ? ProductLooks.OnceLearned(product)?.GetSprite(OmniPlayer.Human)
                     : null
             ) ?? throw new InvalidDataException($"cafes: there is no picture of the dish that '{model.Spot}' makes.");
         return
         [
             .. Enumerable
-                .Range(0, most)
+                .Range(0, count)
                 .Select(i =>
                 {
-                    var angle = MathF.Tau * (i * 2 % most) / most + .6f;
-                    var place = Top + new Vector2(24 * MathF.Cos(angle), 9 * MathF.Sin(angle) - 8);
-                    var thing = Place($"stick {i}", place);
-                    thing.Scale = new(.72f);
-                    thing.Active = false;
-                    thing.Add(new Sprite(stick) { SortOrder = 20 - (int)(place.Y - Top.Y) });
-                    return thing;
+                    var angle = MathF.Tau * (i * 2 % count) / count + .6f;
+                    var position = Top + new Vector2(24 * MathF.Cos(angle), 9 * MathF.Sin(angle) - 8);
+                    var stick = Place($"stick {i}", position);
+                    stick.Scale = new(.72f);
+                    stick.Active = false;
+                    stick.Add(new Sprite(picture) { SortOrder = 20 - (int)(position.Y - Top.Y) });
+                    return stick;
                 }),
         ];
     }
@@ -242,11 +242,11 @@ sealed class MachineModel
     internal SceneObject AddLook(string picture)
     {
         face.IsOn = false;
-        var look = touch.AddChild(picture);
-        var own = look.AddChild("model").AddChild("face");
-        own.Position = Corner;
-        look.Add(new Animator(MachineMoves.Default));
-        root.Add(new MachineLook(own.Add(new Sprite(picture, new(Level: level))), picture, model.Rack));
-        return look;
+        var part = touch.AddChild(picture);
+        var partFace = part.AddChild("model").AddChild("face");
+        partFace.Position = Corner;
+        part.Add(new Animator(MachineMoves.Default));
+        root.Add(new MachineLook(partFace.Add(new Sprite(picture, new(Level: level))), picture, model.Rack));
+        return part;
     }
 }

@@ -7,7 +7,7 @@ static class MachineMoves
     /// One cycle of each animation, which moves the child object "model". The tables of the cafes refer to these
     /// animations by name.
     /// </summary>
-    static readonly Dictionary<string, Func<Clip>> motions = new()
+    static readonly Dictionary<string, Func<Clip>> clips = new()
     {
         ["tremble"] = static () =>
             new Clip(.36f, loops: true)
@@ -32,42 +32,42 @@ static class MachineMoves
                 .At(1.1f, wide: 1, high: 1),
     };
 
-    static readonly Dictionary<string, Controller> alone = motions.Keys.ToDictionary(
-        static motion => motion,
-        static motion => CreateController([motion])
+    static readonly Dictionary<string, Controller> controllers = clips.Keys.ToDictionary(
+        static name => name,
+        static name => CreateController([name])
     );
 
     /// <summary>The controller of most machines. They tremble while they're working.</summary>
-    internal static Controller Default => alone["tremble"];
+    internal static Controller Default => controllers["tremble"];
 
-    internal static Controller Of(string motion) =>
-        alone.TryGetValue(motion, out var moves)
-            ? moves
+    internal static Controller Of(string name) =>
+        controllers.TryGetValue(name, out var controller)
+            ? controller
             : throw new InvalidDataException(
-                $"cafes: unknown machine animation '{motion}'. Known animations: {string.Join(' ', motions.Keys)}."
+                $"cafes: unknown machine animation '{name}'. Known animations: {string.Join(' ', clips.Keys)}."
             );
 
     /// <summary>
     /// Creates a controller with several animations for a working machine. The parameter "type" selects one of them.
     /// </summary>
-    internal static Controller CreateController(IReadOnlyList<string> chosen)
+    internal static Controller CreateController(IReadOnlyList<string> names)
     {
-        var moves = new Controller("machine")
+        var controller = new Controller("machine")
             .State("normal", new Clip(0).Of("model").At(0, wide: 1, high: 1, turn: 0))
             .NotifiesHandlers();
-        for (var type = 0; type < chosen.Count; type++)
-            moves.On("isPoke").Is("type", type).To(Working(type));
-        moves.When("isRestock").Above("doneQua", 0).To("done");
-        for (var type = 0; type < chosen.Count; type++)
-            moves
-                .State(Working(type), motions[chosen[type]]())
+        for (var type = 0; type < names.Count; type++)
+            controller.On("isPoke").Is("type", type).To(Working(type));
+        controller.When("isRestock").Above("doneQua", 0).To("done");
+        for (var type = 0; type < names.Count; type++)
+            controller
+                .State(Working(type), clips[names[type]]())
                 .With(static () => new MachineProdBehaviour { name = "production" })
                 .When("isDone")
                 .To("done")
                 .When("isRestock")
                 .Above("doneQua", 0)
                 .To("done");
-        return moves
+        return controller
             .State(
                 "done",
                 new Clip(.4f)

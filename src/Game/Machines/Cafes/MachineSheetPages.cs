@@ -90,11 +90,11 @@ sealed class MachineSheetPages : Pages
 
         void Show(string name, Picture picture)
         {
-            var place = row.AddChild(name);
-            place.X = x;
+            var part = row.AddChild(name);
+            part.X = x;
             // For a dish that is never carried, this is the picture of its machine, which has to be scaled down to fit.
-            place.Scale = new(Math.Min(1, DishWidth / picture.Size.X));
-            place.Add(new Sprite(picture));
+            part.Scale = new(Math.Min(1, DishWidth / picture.Size.X));
+            part.Add(new Sprite(picture));
             x += DishWidth;
         }
     }

@@ -13,7 +13,7 @@ sealed record Outside(StageId Stage, Outside.Thing[] Things)
     /// <param name="Y">The row of the cell in which the thing stands.</param>
     internal sealed record Thing(string Picture, float X, float Y, float Size = 1, bool Flip = false)
     {
-        internal void Build(SceneObject room, Vector2 moved, int order) =>
+        internal void Build(SceneObject room, Vector2 offset, int order) =>
             room.AddChild(
                 Picture,
                 root =>
@@ -21,7 +21,7 @@ sealed record Outside(StageId Stage, Outside.Thing[] Things)
                     root.Scale = new(Size);
                     Ornament.Build(root, new(Picture, X, Y, 0, Flip: Flip), "", order);
                 },
-                FloorShapes.Point(X, Y) + moved
+                FloorShapes.Point(X, Y) + offset
             );
     }
 

@@ -26,16 +26,18 @@ static class GainSign
 
     static IEnumerable<(string Icon, string Gain)> Gains(Machine machine)
     {
-        var made = machine.Production[machine.prod_index];
+        var production = machine.Production[machine.prod_index];
         var level = machine.Level;
-        var first = made.GetProdTime(1);
-        var now = made.GetProdTime(level);
-        if (now < made.GetProdTime(level - 1))
-            yield return ("lightning", $"+{ShopUpgrades.Percent((first - now) / first)}");
-        if (made.GetCapacity(level) - made.GetCapacity(level - 1) is > 0 and var more)
+        var first = production.GetProdTime(1);
+        var current = production.GetProdTime(level);
+        if (current < production.GetProdTime(level - 1))
+            yield return ("lightning", $"+{ShopUpgrades.Percent((first - current) / first)}");
+        if (production.GetCapacity(level) - production.GetCapacity(level - 1) is > 0 and var extraPortions)
             yield return (
                 "portion",
-                more > ShopUpgrades.UnlimitedCapacity ? LocalizationManager.instance.GetText("max_buy") : $"+{more}"
+                extraPortions > ShopUpgrades.UnlimitedCapacity
+                    ? LocalizationManager.instance.GetText("max_buy")
+                    : $"+{extraPortions}"
             );
     }
 

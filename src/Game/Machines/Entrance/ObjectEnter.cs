@@ -70,7 +70,7 @@ public sealed class ObjectEnter : Component
             GainSign.Show(machine);
         if (MachineManager.instance.ani_enter_fab is not { } effect)
             return;
-        var show = SceneObject.Build("entrance", effect, WorldIso.instance.map_tile);
-        show.WorldPosition = Object.WorldPosition + (Get<ObjectPoke>()?.GetCenter() ?? default);
+        var entrance = SceneObject.Build("entrance", effect, WorldIso.instance.map_tile);
+        entrance.WorldPosition = Object.WorldPosition + (Get<ObjectPoke>()?.GetCenter() ?? default);
     }
 }

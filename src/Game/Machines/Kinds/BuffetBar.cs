@@ -8,8 +8,8 @@ public sealed class BuffetBar : Machine
 
     protected override void OnQuaChange()
     {
-        foreach (var look in quas)
-            look.Active = false;
+        foreach (var model in quas)
+            model.Active = false;
         quas[GetRemainingStock()].Active = true;
     }
 }

@@ -16,10 +16,10 @@ public sealed class MacBakerXmas : Machine
     /// </summary>
     public string alter_ego_id = "";
 
-    MacBakerXmas? found;
+    MacBakerXmas? foundOven;
 
     /// <summary>The other oven, or null if the player hasn't built it yet.</summary>
-    MacBakerXmas? alter => found ??= WorldIso.instance.GetMachine(alter_ego_id + Owner.spot_suffix) as MacBakerXmas;
+    MacBakerXmas? alter => foundOven ??= WorldIso.instance.GetMachine(alter_ego_id + Owner.spot_suffix) as MacBakerXmas;
 
     protected override void Started()
     {

@@ -21,7 +21,7 @@ public sealed class MacStoveJap : MachineMultipleAniBlend
                     .. WorldIso
                         .instance.GetMachines()
                         .OfType<MacTeapotJap>()
-                        .Where(pot => pot.omni_player?.name == Owner.name),
+                        .Where(teapot => teapot.omni_player?.name == Owner.name),
                 ];
             return _teapotsJap;
         }

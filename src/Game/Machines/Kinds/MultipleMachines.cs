@@ -32,7 +32,7 @@ public class MachineMultiple : Machine
     protected override void Created()
     {
         base.Created();
-        dict_animations = animations.ToDictionary(static one => one.ProductId);
+        dict_animations = animations.ToDictionary(static entry => entry.ProductId);
     }
 
     protected override void OnNormalPoke(Player? player)
@@ -66,10 +66,10 @@ public class MachineMultipleAni : Machine
     protected override void Created()
     {
         base.Created();
-        foreach (var one in animations)
-            one.Animator?.KeepsState = true;
+        foreach (var entry in animations)
+            entry.Animator?.KeepsState = true;
         Show(animations[0]);
-        dict_animations = animations.ToDictionary(static one => one.Id);
+        dict_animations = animations.ToDictionary(static entry => entry.Id);
     }
 
     protected override void OnNormalPoke(Player? player)
@@ -85,8 +85,8 @@ public class MachineMultipleAni : Machine
     void Show(AnimationDTO chosen)
     {
         ani = chosen.Animator ?? ani;
-        foreach (var one in animations)
-            one.animation.Active = one.animation.Name == chosen.animation.Name;
+        foreach (var entry in animations)
+            entry.animation.Active = entry.animation.Name == chosen.animation.Name;
     }
 }
 
@@ -123,7 +123,7 @@ public class MachineMultipleAniBlend : Machine
     /// cref="DishAnimation.product_string_id"/>, so an animation without one is never found.
     /// </summary>
     public AnimationDTO? FindAnimation(string product_id) =>
-        Array.Find(animations, one => one.product_string_id == product_id && Holds(one.spot_level_dependency));
+        Array.Find(animations, entry => entry.product_string_id == product_id && Holds(entry.spot_level_dependency));
 
     bool Holds(SpotDependency? dependency) =>
         dependency is null or { spot_string_id: "" }

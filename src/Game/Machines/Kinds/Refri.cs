@@ -39,7 +39,7 @@ public sealed class RefriValentine() : Refri(Name)
 }
 
 /// <summary>A tray in a fridge.</summary>
-public abstract class MachineRackRefri(string cupboard) : Machine
+public abstract class MachineRackRefri(string refriName) : Machine
 {
     /// <summary>The fridge that contains this tray, or null if the map has none.</summary>
     public Refri? refri { get; private set; }
@@ -47,7 +47,7 @@ public abstract class MachineRackRefri(string cupboard) : Machine
     protected override void Started()
     {
         base.Started();
-        refri = WorldIso.instance.GetObject(cupboard + Owner.spot_suffix)?.Get<Refri>();
+        refri = WorldIso.instance.GetObject(refriName + Owner.spot_suffix)?.Get<Refri>();
     }
 
     protected override void OnGrab() => refri?.OpenDoor();

@@ -85,7 +85,7 @@ public sealed class MachineTimer : Component
     /// </summary>
     public void ShowSecondsLeft(float secondsLeft)
     {
-        const float tellingSeconds = 1.2f;
+        const float visibleSeconds = 1.2f;
         CancelCalls();
         txt_left.Words = $"{(int)MathF.Ceiling(secondsLeft)}";
         ShowHands(false);
@@ -93,7 +93,7 @@ public sealed class MachineTimer : Component
         Object.Scale = new(2.1f);
         Object.ScaleTo(1.6f, .5f).WithEase(Ease.OutElastic);
         After(
-            tellingSeconds,
+            visibleSeconds,
             () =>
             {
                 ShowHands(true);

@@ -63,7 +63,7 @@ public sealed class DeusExMachinaFX : PowerUpFX
         /// <summary>Removes the next dish whose place the drone has reached. Returns false if there is none.</summary>
         public bool CanSpawn(float currX, out Order order)
         {
-            var next = orders.FindIndex(one => one.carryPos.X < currX);
+            var next = orders.FindIndex(dish => dish.carryPos.X < currX);
             order = next < 0 ? default : orders[next];
             if (next >= 0)
                 orders.RemoveAt(next);
@@ -109,10 +109,10 @@ public sealed class DeusExMachinaFX : PowerUpFX
 
     public override PowerUpFX Instantiate(PowerUpLogic logic)
     {
-        var made = SceneObject.Build<DeusExMachinaFX>("drone", Build, logic.Object);
-        made.logic = logic as DeusExMachinaPowerUp;
-        made.drone.Active = false;
-        return made;
+        var effect = SceneObject.Build<DeusExMachinaFX>("drone", Build, logic.Object);
+        effect.logic = logic as DeusExMachinaPowerUp;
+        effect.drone.Active = false;
+        return effect;
     }
 
     /// <summary>
@@ -123,12 +123,12 @@ public sealed class DeusExMachinaFX : PowerUpFX
     {
         if (logic is not { Desks: { Count: > 0 } desks })
             return;
-        var a = desks[Math.Min(2, desks.Count - 1)].Object.WorldPosition;
-        var b = desks[0].Object.WorldPosition;
-        var way = b - a;
-        var d = way.Length() <= 1e-5f ? default : Vector2.Normalize(way);
-        startPos = a - d * underShoot + new Vector2(0, height);
-        endPos = b + d * overShoot + new Vector2(0, height);
+        var first = desks[Math.Min(2, desks.Count - 1)].Object.WorldPosition;
+        var last = desks[0].Object.WorldPosition;
+        var path = last - first;
+        var direction = path.Length() <= 1e-5f ? default : Vector2.Normalize(path);
+        startPos = first - direction * underShoot + new Vector2(0, height);
+        endPos = last + direction * overShoot + new Vector2(0, height);
     }
 
     public void ClearOperations() => ops.Clear();
@@ -161,9 +161,9 @@ public sealed class DeusExMachinaFX : PowerUpFX
     {
         is_flying = drone.Active = false;
         // Serve the desks that the drone couldn't reach. Otherwise their guests would wait for ever.
-        foreach (var left in ops)
-            if (!left.IsEmpty())
-                Land(left);
+        foreach (var delivery in ops)
+            if (!delivery.IsEmpty())
+                Land(delivery);
     }
 
     protected override void Step()

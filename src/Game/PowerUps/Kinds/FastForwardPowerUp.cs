@@ -28,10 +28,10 @@ public sealed class FastForwardPowerUp : ManualPowerUp
     {
         player_buff_placer?.RequestBuffManual(BuffId.TimedMoveSpeedFastMode);
         machines_buff_placers.ForEach(static machine => machine.RequestBuffManual(BuffId.TimedMachineCDRFastMode));
-        var own = WorldIso
+        var machines = WorldIso
             .instance.GetMachines()
             .Where(machine => machine is ObjectPoke poke && poke.omni_player == omni_player);
-        effect?.OnActivated(own, omni_player.GetPlayer().Object);
+        effect?.OnActivated(machines, omni_player.GetPlayer().Object);
     }
 
     public override void OnDeactivated() => effect?.OnDeactivated();

@@ -36,11 +36,11 @@ static class PowerUpBar
     /// <summary>Shows the player's gems below the buttons of the day.</summary>
     static HudBalanceOverrider BuildBars(SceneObject root)
     {
-        var place = root.AddChild("purse");
-        place.Active = false;
-        place.Add(new Anchored { Right = 16, Top = 104 });
-        var bars = place.Add(HudBalanceOverrider.OverPopup(CurrencyId.Gems));
-        bars.pivot_override = place;
+        var pivot = root.AddChild("purse");
+        pivot.Active = false;
+        pivot.Add(new Anchored { Right = 16, Top = 104 });
+        var bars = pivot.Add(HudBalanceOverrider.OverPopup(CurrencyId.Gems));
+        bars.pivot_override = pivot;
         return bars;
     }
 }

@@ -51,8 +51,8 @@ public sealed class PowerUpOverlayBuy : Component
             img_power.Picture = icon;
         OnStockChange(punch: false);
         buy_price.Text = Numbers.Format(Power.price.value);
-        var place = parent_slot.Object.WorldPosition + new Vector2(0, AboveButton);
-        Object.WorldPosition = place with { X = Math.Min(place.X, View.Size.X / 2 - Width * .65f) };
+        var position = parent_slot.Object.WorldPosition + new Vector2(0, AboveButton);
+        Object.WorldPosition = position with { X = Math.Min(position.X, View.Size.X / 2 - Width * .65f) };
         CheckDuplicateBoosterBuyImg();
     }
 

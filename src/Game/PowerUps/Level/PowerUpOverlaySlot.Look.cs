@@ -64,12 +64,12 @@ public sealed partial class PowerUpOverlaySlot
     /// <param name="punch">If true, an animation draws the player's attention to the change.</param>
     public void OnStockChange(bool punch)
     {
-        var hasSome = Power.Stock > 0;
-        selection_stock_bg.Active = hasSome;
-        selection_buy_bg.Active = !hasSome;
+        var hasStock = Power.Stock > 0;
+        selection_stock_bg.Active = hasStock;
+        selection_buy_bg.Active = !hasStock;
         selection_stock.Words = $"{Power.Stock}";
         if (punch)
-            UIAnimationUtils.SafePunch(hasSome ? selection_stock_bg : selection_buy_bg, new(.25f), .3f);
+            UIAnimationUtils.SafePunch(hasStock ? selection_stock_bg : selection_buy_bg, new(.25f), .3f);
     }
 
     /// <summary>Explains for a moment why the power-up can't be used.</summary>

@@ -17,7 +17,7 @@ public sealed partial class PowerUpOverlaySlot : Component
     bool flag_reminder = true;
 
     /// <summary>True if the power-up has become ready, but hasn't been explained yet.</summary>
-    bool owesHelp;
+    bool isHelpPending;
 
     /// <summary>True while the day is running without a lesson.</summary>
     static bool IsDay =>
@@ -60,10 +60,10 @@ public sealed partial class PowerUpOverlaySlot : Component
             Fire(manual);
     }
 
-    void Refuse(string why)
+    void Refuse(string textId)
     {
-        if (why.Length > 0)
-            ShowTooltip(why);
+        if (textId.Length > 0)
+            ShowTooltip(textId);
         SoundManager.instance.PlayFx("player-wrong");
     }
 
@@ -89,12 +89,12 @@ public sealed partial class PowerUpOverlaySlot : Component
             Glow(isReady);
         if (isReady && flag_reminder)
         {
-            owesHelp = true;
+            isHelpPending = true;
             SoundManager.instance.PlayFx("pw-ready");
         }
-        if (isReady && owesHelp && IsDay && !IsAnyExplained)
+        if (isReady && isHelpPending && IsDay && !IsAnyExplained)
         {
-            owesHelp = false;
+            isHelpPending = false;
             ShowHelp();
         }
         flag_reminder = !isReady;

@@ -86,7 +86,7 @@ public sealed partial class PowerUpSelectionMenu(SceneObject place) : OnePerScen
 
     void PopulateOptions(PowerUpSelectionSlot slot)
     {
-        ForgetOptions();
+        ClearOptions();
         foreach (var kind in PowerUpManager.instance.powerUps)
             if (kind == slot.Power || !PowerUpManager.instance.SelectionContains(kind.id))
                 selecting_content.AddChild(
@@ -95,7 +95,7 @@ public sealed partial class PowerUpSelectionMenu(SceneObject place) : OnePerScen
                 );
     }
 
-    void ForgetOptions()
+    void ClearOptions()
     {
         selecting_content.DestroyChildren();
         options.Clear();

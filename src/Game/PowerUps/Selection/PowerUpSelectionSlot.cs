@@ -52,10 +52,10 @@ public sealed class PowerUpSelectionSlot : Component
         var row = new PowerUpSelectionSlot[PowerUpManager.instance.selection.Length];
         for (var i = 0; i < row.Length; i++)
         {
-            var place = on.AddChild($"slot-{i}");
-            place.Size = new(Size);
-            place.X = (i - (row.Length - 1) / 2f) * (Size + Spacing);
-            row[i] = place.Add(
+            var slot = on.AddChild($"slot-{i}");
+            slot.Size = new(Size);
+            slot.X = (i - (row.Length - 1) / 2f) * (Size + Spacing);
+            row[i] = slot.Add(
                 new PowerUpSelectionSlot
                 {
                     slot_number = i,

@@ -14,7 +14,7 @@ public sealed class CafePlayer(TestGame game, CookSkill skill, int seed = 1)
     /// </summary>
     const int MostBinned = 2;
 
-    readonly Random luck = new(seed);
+    readonly Random random = new(seed);
     readonly Plan plan = new(skill.CooksAhead);
 
     /// <summary>How many things were thrown away since the cook last served a guest or had both hands free.</summary>
@@ -76,17 +76,17 @@ public sealed class CafePlayer(TestGame game, CookSkill skill, int seed = 1)
             return broken;
         if (Errands >= skill.ErrandsAhead)
             return null;
-        var now = new PredictedState(Cook);
+        var state = new PredictedState(Cook);
         // Something that can't be used would occupy one hand for the rest of the day. Dishes that need both hands could
         // then never be finished, and would be thrown away again and again.
-        var meant = binned >= MostBinned && now.Held.Length > 0 ? Bin : plan.Best(now, skill.StepsPlanned).First;
-        if (meant is TrashCan)
+        var target = binned >= MostBinned && state.Held.Length > 0 ? Bin : plan.Best(state, skill.StepsPlanned).First;
+        if (target is TrashCan)
             binned++;
-        else if (meant is SlotDesk || now.Held.Length == 0)
+        else if (target is SlotDesk || state.Held.Length == 0)
             binned = 0;
-        return meant is Machine && luck.NextSingle() < skill.Slips
-            ? Machines.ElementAt(luck.Next(Machines.Count()))
-            : meant;
+        return target is Machine && random.NextSingle() < skill.Slips
+            ? Machines.ElementAt(random.Next(Machines.Count()))
+            : target;
     }
 
     static int Errands => Cook.Move.NextObjects.Count() + (Cook.Move.Using is null ? 0 : 1);

@@ -14,7 +14,7 @@ public sealed class Duelist : IDisposable
     static readonly CookSkill[] skills = [CookSkill.Beginner, CookSkill.Good, CookSkill.Excellent];
 
     readonly StageId cafe;
-    readonly int luck;
+    readonly int seed;
 
     /// <summary>The result of a duel against a recording.</summary>
     /// <param name="Skill">The skill of the player who was recorded.</param>
@@ -27,14 +27,14 @@ public sealed class Duelist : IDisposable
     }
 
     /// <param name="cafe">The cafe in which all duels take place.</param>
-    /// <param name="luck">
+    /// <param name="seed">
     /// The seed for everything random, including how far the player has come and what they own.
     /// </param>
-    public Duelist(StageId cafe, int luck)
+    public Duelist(StageId cafe, int seed)
     {
         this.cafe = cafe;
-        this.luck = luck;
-        var day = FirstDay + luck * 7 % Days;
+        this.seed = seed;
+        var day = FirstDay + seed * 7 % Days;
         var saved = TestGame.SkipLessons(TestGame.SavedInDiner(day), cafe);
         saved.Set($"0_day{cafe}", day);
         Game = new(
@@ -42,8 +42,8 @@ public sealed class Duelist : IDisposable
             begin: () =>
             {
                 TestCafe.StartAtDay(cafe, day);
-                Chance.Seed(luck);
-                Equip(new(luck));
+                Chance.Seed(seed);
+                Equip(new(seed));
             }
         );
     }
@@ -68,22 +68,22 @@ public sealed class Duelist : IDisposable
     public int RivalMoney => OmniPlayerVS.Rival.MoneyGame;
 
     /// <summary>Gives the player some upgrades and power-ups, somewhere between none and all.</summary>
-    void Equip(Random luck)
+    void Equip(Random random)
     {
-        var share = luck.NextSingle();
-        TestCafe.Equip(cafe, best => 1 + luck.Next((int)MathF.Ceiling(share * best)));
+        var progress = random.NextSingle();
+        TestCafe.Equip(cafe, highest => 1 + random.Next((int)MathF.Ceiling(progress * highest)));
         foreach (var skill in SkillManager.instance.GetItems())
             for (
-                var steps = luck.Next(1 + (int)(8 * share));
-                steps > 0 && skill.GetNextLevelData() is not null;
-                steps--
+                var levels = random.Next(1 + (int)(8 * progress));
+                levels > 0 && skill.GetNextLevelData() is not null;
+                levels--
             )
                 SkillManager.instance.Upgrade(skill.Id, cafe);
         var powers = PowerUpManager.instance.powerUps;
-        for (var place = 0; place < 3; place++)
+        for (var slot = 0; slot < 3; slot++)
         {
-            PowerUpManager.instance.UnlockSlot(place);
-            PowerUpManager.instance.SetSelection(place, powers[(luck.Next(2) + place) % powers.Count].id);
+            PowerUpManager.instance.UnlockSlot(slot);
+            PowerUpManager.instance.SetSelection(slot, powers[(random.Next(2) + slot) % powers.Count].id);
         }
         foreach (var power in powers)
             power.AddStock(99, "practice");
@@ -94,18 +94,18 @@ public sealed class Duelist : IDisposable
     /// </summary>
     public IEnumerable<Replay> PlayAgain(int duels)
     {
-        var rival = VS_SaveSystem.MatchDTO.Bot(luck % AiDifficulty.All.Count);
-        var before = "";
+        var rival = VS_SaveSystem.MatchDTO.Bot(seed % AiDifficulty.All.Count);
+        var recordedSkill = "";
         for (var duel = 0; duel <= duels; duel++)
         {
-            var skill = skills[(luck + duel) % skills.Length];
-            Meet(rival, skill, luck + duel);
+            var skill = skills[(seed + duel) % skills.Length];
+            Meet(rival, skill, seed + duel);
             if (duel > 0)
-                yield return new(before, rival.score, RivalMoney, OmniPlayerVS.FAULTS);
+                yield return new(recordedSkill, rival.score, RivalMoney, OmniPlayerVS.FAULTS);
             if (TestGame.Sees<PopupMessage>())
                 yield break;
             rival = Record;
-            before = skill.Name;
+            recordedSkill = skill.Name;
         }
     }
 
@@ -123,13 +123,13 @@ public sealed class Duelist : IDisposable
             ?? throw new InvalidOperationException("The rival's recorded day can't be read, so the duel can't start.");
         Scenes.Load("GameLoader");
         Game.PlayUntil(static () => GenericLogic.Current is DuelLogic { IsRunning: true }, what: "a duel");
-        var waiter = new CafePlayer(Game, skill ?? CookSkill.Idle, seed);
-        var begin = Time.Now;
+        var player = new CafePlayer(Game, skill ?? CookSkill.Idle, seed);
+        var start = Time.Now;
         var nextPower = PowerSeconds;
-        waiter.WorkUntil(() =>
+        player.WorkUntil(() =>
         {
             look?.Invoke();
-            if (skill is not null && Time.Now - begin > nextPower)
+            if (skill is not null && Time.Now - start > nextPower)
             {
                 nextPower += PowerSeconds;
                 UsePower((int)(nextPower / PowerSeconds) % 3);
@@ -142,10 +142,10 @@ public sealed class Duelist : IDisposable
         );
     }
 
-    void UsePower(int place)
+    void UsePower(int slot)
     {
-        if (Game.CanTap($"power-{place}"))
-            Game.Tap($"power-{place}");
+        if (Game.CanTap($"power-{slot}"))
+            Game.Tap($"power-{slot}");
     }
 
     public void Dispose() => Game.Dispose();

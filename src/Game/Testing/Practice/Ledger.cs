@@ -34,7 +34,7 @@ public sealed record Ledger(int FromChests, int ChestEmptied, int GemsLeftOver)
                 coins += amount;
             else if (currency == CurrencyId.Gems)
                 gems += amount;
-        foreach (var (boughtCoins, boughtGems) in Possessions())
+        foreach (var (boughtCoins, boughtGems) in PurchasePrices())
         {
             coins -= boughtCoins;
             gems -= boughtGems;
@@ -116,7 +116,7 @@ public sealed record Ledger(int FromChests, int ChestEmptied, int GemsLeftOver)
 
     static RecollectManager.RecollectDTO DinerChest => RecollectManager.instance.GetRecollect(RecollectId.StageUsa)!;
 
-    static IEnumerable<(int Coins, int Gems)> Possessions()
+    static IEnumerable<(int Coins, int Gems)> PurchasePrices()
     {
         foreach (var level in DinerChest.levels.Skip(1).Take(DinerChest.Level))
             yield return (0, level.cost_to_upgrade);

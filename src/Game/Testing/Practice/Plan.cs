@@ -20,30 +20,30 @@ sealed class Plan(bool cooksAhead)
 
     /// <param name="errands">How many errands to plan.</param>
     /// <returns>The first errand of the best plan, or null if there is nothing to do but wait.</returns>
-    internal (ObjectPoke? First, float Worth) Best(PredictedState now, int errands)
+    internal (ObjectPoke? First, float Worth) Best(PredictedState state, int errands)
     {
         (ObjectPoke? First, float Worth) best = default;
-        foreach (var (thing, worth) in Errands(now))
+        foreach (var (thing, worth) in Errands(state))
         {
-            var then = now.After(thing);
+            var next = state.After(thing);
             var sum =
-                worth * MathF.Pow(.5f, then.Time / HalfLifeSeconds) + (errands > 1 ? Best(then, errands - 1).Worth : 0);
+                worth * MathF.Pow(.5f, next.Time / HalfLifeSeconds) + (errands > 1 ? Best(next, errands - 1).Worth : 0);
             if (sum > best.Worth)
                 best = (thing, sum);
         }
         return best;
     }
 
-    List<(ObjectPoke Thing, float Worth)> Errands(PredictedState now)
+    List<(ObjectPoke Thing, float Worth)> Errands(PredictedState state)
     {
         List<(ObjectPoke Thing, float Worth)> errands = [];
-        List<string> held = [.. now.Held],
+        List<string> held = [.. state.Held],
             missing = [];
-        foreach (var hand in now.Hands)
+        foreach (var hand in state.Hands)
             errands.Add((hand, AskGuest));
-        foreach (var (desk, dishes) in now.Orders)
+        foreach (var (desk, dishes) in state.Orders)
         {
-            var served = dishes.Count(now.Held.Contains);
+            var served = dishes.Count(state.Held.Contains);
             if (served > 0)
                 errands.Add((desk, served * ServeDish + (served == dishes.Length ? CompleteOrder : 0)));
             foreach (var dish in dishes)
@@ -51,19 +51,19 @@ sealed class Plan(bool cooksAhead)
                     missing.Add(dish);
         }
         foreach (var dish in missing)
-            if (new Recipes(now).NextStep(dish) is { } step && !errands.Exists(errand => errand.Thing == step))
+            if (new Recipes(state).NextStep(dish) is { } step && !errands.Exists(errand => errand.Thing == step))
                 errands.Add((step, BringDishNearer));
-        if (cooksAhead && !now.DishesBurn)
-            foreach (var machine in now.Machines)
-                if (new Recipes(now).CanCookAhead(machine))
+        if (cooksAhead && !state.DishesBurn)
+            foreach (var machine in state.Machines)
+                if (new Recipes(state).CanCookAhead(machine))
                     errands.Add((machine, CookAhead));
         // During a lesson, every object that the lesson isn't about is locked.
         errands.RemoveAll(static errand => !errand.Thing.IsPokeable);
-        if (now.MayUseBin && WorldIso.instance.GetPoke("deco-trash") is { IsPokeable: true } bin)
+        if (state.MayUseBin && WorldIso.instance.GetPoke("deco-trash") is { IsPokeable: true } bin)
         {
-            if (now.HoldsBurntDish)
+            if (state.HoldsBurntDish)
                 errands.Add((bin, BringDishNearer));
-            else if (errands.Count == 0 && !now.HasFreeHand)
+            else if (errands.Count == 0 && !state.HasFreeHand)
                 errands.Add((bin, EmptyHand));
         }
         return errands;

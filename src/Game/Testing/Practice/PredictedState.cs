@@ -65,7 +65,7 @@ sealed class PredictedState
                 .OfType<Machine>()
                 .Where(machine => machine.omni_player == cook.omniPlayer),
         ];
-        batches = Array.ConvertAll(Machines, See);
+        batches = Array.ConvertAll(Machines, PredictBatch);
         SlotDesk[] desks =
         [
             .. WorldIso.instance.GetPokes().OfType<SlotDesk>().Where(desk => desk.omni_player == cook.omniPlayer),
@@ -102,10 +102,10 @@ sealed class PredictedState
         Orders = [.. before.Orders];
     }
 
-    static Batch See(Machine machine) =>
+    static Batch PredictBatch(Machine machine) =>
         machine switch
         {
-            Dispenser when machine.FindProduction("None") is { } pours => new(pours.Output, int.MaxValue, 0),
+            Dispenser when machine.FindProduction("None") is { } production => new(production.Output, int.MaxValue, 0),
             // There is no way to tell when a teapot that has been taken away will be back.
             MacTeapotJap { Level: > 0 } pot => new(
                 pot.Production[0].Output,
@@ -117,9 +117,9 @@ sealed class PredictedState
                 machine.GetRemainingStock(),
                 0
             ),
-            { State: "production", Product: { } made } => new(
-                made.Output,
-                made.GetCapacity(machine.Level),
+            { State: "production", Product: { } production } => new(
+                production.Output,
+                production.GetCapacity(machine.Level),
                 machine.SecondsLeft
             ),
             _ => default,
@@ -147,16 +147,16 @@ sealed class PredictedState
     /// <summary>Returns the predicted state after one more errand.</summary>
     internal PredictedState After(ObjectPoke thing)
     {
-        var then = new PredictedState(this);
-        then.Visit(thing);
-        return then;
+        var next = new PredictedState(this);
+        next.Visit(thing);
+        return next;
     }
 
     void Visit(ObjectPoke thing)
     {
-        var (seconds, there) = Walk(thing);
+        var (seconds, target) = Walk(thing);
         Time = Time + seconds + UseSeconds;
-        cell = there;
+        cell = target;
         if (thing is Machine machine)
             Use(machine, ref batches[Array.IndexOf(Machines, machine)]);
         else if (thing is SlotDesk desk)
@@ -171,12 +171,12 @@ sealed class PredictedState
     {
         var docks = thing is TakeOrder hand ? hand.Customer?.Slot?.docks ?? [] : thing.docks;
         var nearest = cell;
-        var way = float.MaxValue;
+        var shortest = float.MaxValue;
         foreach (var dock in docks)
-            if (Vector2.Distance(dock.dock, cell) is var distance && distance < way)
+            if (Vector2.Distance(dock.dock, cell) is var distance && distance < shortest)
             {
                 nearest = dock.dock;
-                way = distance;
+                shortest = distance;
             }
         return (Vector2.Distance(nearest, cell) * cook.Move.tile_speed / cook.Move.Speed, nearest);
     }
@@ -204,13 +204,13 @@ sealed class PredictedState
     void Start(Machine machine, ref Batch batch)
     {
         var input = Array.FindLast(Held, dish => machine.FindProduction(dish) is not null) ?? "None";
-        if (machine.FindProduction(input) is not { } made)
+        if (machine.FindProduction(input) is not { } production)
             return;
         PutDown(input);
         batch = new(
-            made.Output,
-            made.GetCapacity(machine.Level),
-            Time + made.GetProdTime(machine.Level) * (1 - machine.CDR)
+            production.Output,
+            production.GetCapacity(machine.Level),
+            Time + production.GetProdTime(machine.Level) * (1 - machine.CDR)
         );
     }
 
@@ -239,14 +239,14 @@ sealed class PredictedState
     /// <summary>Finds what the machine can add to a dish that the cook holds, or returns null.</summary>
     MachineSpotData.MachineProductionDTO? FindAddition(Machine machine, string ready)
     {
-        foreach (var made in machine.Production)
+        foreach (var production in machine.Production)
             if (
-                made.is_grab_and_serve
-                && Held.Contains(made.Input)
-                && (made.buffet_requirement.Length == 0 || made.buffet_requirement == ready)
-                && cook.omniPlayer.MenuForKitchen.Contains(made.Output)
+                production.is_grab_and_serve
+                && Held.Contains(production.Input)
+                && (production.buffet_requirement.Length == 0 || production.buffet_requirement == ready)
+                && cook.omniPlayer.MenuForKitchen.Contains(production.Output)
             )
-                return made;
+                return production;
         return null;
     }
 }

@@ -13,22 +13,22 @@ public sealed class ReturningPlayer(TestGame game, CookSkill skill)
     const float LookSeconds = .25f;
 
     /// <summary>The largest fraction of their coins or gems that the player spends on an upgrade.</summary>
-    const float Treat = .3f;
+    const float MaxSpentFraction = .3f;
 
-    readonly CafePlayer waiter = new(game, skill);
-    readonly LessonFollower pupil = new(game);
+    readonly CafePlayer cafePlayer = new(game, skill);
+    readonly LessonFollower lessonFollower = new(game);
 
     /// <summary>
     /// The button that the player was about to press at the last look. They only press it if it's still there at the
     /// next look, because nobody reacts instantly.
     /// </summary>
-    string? seen;
+    string? seenButton;
 
     /// <summary>The button that was pressed last.</summary>
-    string? pressed;
+    string? pressedButton;
 
     /// <summary>How many times a guide was followed.</summary>
-    int asked;
+    int guidePresses;
 
     static bool CanPay(CurrencySTO price) => BalanceManager.instance.CanAffordCurrency(price);
 
@@ -56,8 +56,8 @@ public sealed class ReturningPlayer(TestGame game, CookSkill skill)
 
     static bool WantsMachine =>
         ShopManager.instance.HasNewUpgrade(
-            TestGame.Owned(CurrencyId.Coins) * Treat,
-            TestGame.Owned(CurrencyId.Gems) * Treat
+            TestGame.Owned(CurrencyId.Coins) * MaxSpentFraction,
+            TestGame.Owned(CurrencyId.Gems) * MaxSpentFraction
         ) != ShopWindow.ShopCategoryId.None;
 
     public void PlayUntil(Func<bool> condition)
@@ -75,16 +75,16 @@ public sealed class ReturningPlayer(TestGame game, CookSkill skill)
     void Look()
     {
         if (IsInLesson)
-            pupil.FollowUntil(static () => !IsInLesson);
+            lessonFollower.FollowUntil(static () => !IsInLesson);
         else if (GenericLogic.Current is { IsRunning: true } and not MGCoffeeLogic)
-            waiter.WorkUntil(static () => GenericLogic.Current is not { IsRunning: true } || IsInLesson);
+            cafePlayer.WorkUntil(static () => GenericLogic.Current is not { IsRunning: true } || IsInLesson);
         else if (GuideManager.instance.CurrentGuide() is not null)
             Follow();
-        else if (Wishes().FirstOrDefault(game.CanTap) is { } button)
+        else if (ButtonsToPress().FirstOrDefault(game.CanTap) is { } button)
         {
-            if (button == seen)
-                game.Tap(pressed = button);
-            seen = button;
+            if (button == seenButton)
+                game.Tap(pressedButton = button);
+            seenButton = button;
         }
         else if (TestGame.Chip is { IsRelease: false })
             game.Tap(Vector2.Zero);
@@ -97,13 +97,13 @@ public sealed class ReturningPlayer(TestGame game, CookSkill skill)
     /// </summary>
     void Follow()
     {
-        ReadOnlySpan<float> beside = [.5f, .25f, .75f];
+        ReadOnlySpan<float> fractions = [.5f, .25f, .75f];
         var hole = Scenes.FindAll<LessonHole>().FirstOrDefault(static hole => hole.Object.ActiveInTree)?.Object;
         // If nothing is highlighted, a press anywhere continues the guide, or it continues by itself.
         game.Tap(
             hole is null
                 ? default
-                : hole.ToWorld(hole.Corner + hole.Size * new Vector2(beside[asked++ % beside.Length], .5f))
+                : hole.ToWorld(hole.Corner + hole.Size * new Vector2(fractions[guidePresses++ % fractions.Length], .5f))
         );
     }
 
@@ -111,37 +111,37 @@ public sealed class ReturningPlayer(TestGame game, CookSkill skill)
     /// The names of the buttons that the player would press, most urgent first. Buttons of popups come before those of
     /// the screen behind them.
     /// </summary>
-    IEnumerable<string> Wishes()
+    IEnumerable<string> ButtonsToPress()
     {
-        foreach (var answer in (string[])["claim", "yes", "retry", "play"])
-            yield return answer;
-        if (TestGame.Sees<PopupShop>() && pressed != "row-active/upgrade" && WantsMachine)
+        foreach (var button in (string[])["claim", "yes", "retry", "play"])
+            yield return button;
+        if (TestGame.Sees<PopupShop>() && pressedButton != "row-active/upgrade" && WantsMachine)
             yield return "row-active/upgrade";
-        foreach (var farewell in (string[])["close", "exit", "no", "leave"])
-            yield return farewell;
-        IEnumerable<string> wishes = Scenes.Current.Name switch
+        foreach (var button in (string[])["close", "exit", "no", "leave"])
+            yield return button;
+        IEnumerable<string> sceneButtons = Scenes.Current.Name switch
         {
-            "LevelMap" => AmongDays(),
-            "StageMap" => OnMap(),
+            "LevelMap" => DayMapButtons(),
+            "StageMap" => CafeMapButtons(),
             "MinigameCoffee" => [],
             _ => ["next", "back"],
         };
-        foreach (var wish in wishes)
-            yield return wish;
+        foreach (var button in sceneButtons)
+            yield return button;
     }
 
-    static IEnumerable<string> AmongDays()
+    static IEnumerable<string> DayMapButtons()
     {
-        var here = LevelManager.instance.GetStage()!;
-        if (!HasDaysLeft(here) && here != Cafe)
+        var cafe = LevelManager.instance.GetStage()!;
+        if (!HasDaysLeft(cafe) && cafe != Cafe)
             yield return "back";
         if (WantsMachine)
             yield return "cafe/shop";
-        yield return $"level_button [{Math.Min(here.DayBest, here.LastDay)}]/day-done";
+        yield return $"level_button [{Math.Min(cafe.DayBest, cafe.LastDay)}]/day-done";
         yield return "previous"; // Leads back from the fame road.
     }
 
-    IEnumerable<string> OnMap()
+    IEnumerable<string> CafeMapButtons()
     {
         if (RecollectManager.instance.GetRecollect(RecollectId.StageUsa) is { CanCollect: true })
             yield return "Usa/signs/sign/chest";

@@ -14,17 +14,17 @@ static class GuestAnimations
     static Controller Walking(float groundSpeed)
     {
         // WalkingFace sets "walkSpeed" to twice the guest's speed.
-        const float told = 2;
+        const float normalWalkSpeed = 2;
         var walk = Puppets.Motion("walk");
         var guest = new Controller("guest")
-            .SetInitialValue("walkSpeed", told)
+            .SetInitialValue("walkSpeed", normalWalkSpeed)
             .SetInitialValue("mood", (int)GuestMood.Happy);
         guest.State("stop", Puppets.Motion("stop")).NotifiesHandlers();
         AddWaitStates(guest);
         foreach (var fidget in fidgets)
             guest.State(fidget, Puppets.Motion(fidget)).NotifiesHandlers().Then("stop");
         guest
-            .State("walk", walk, walk.SpeedOver(groundSpeed) / told, "walkSpeed")
+            .State("walk", walk, walk.SpeedOver(groundSpeed) / normalWalkSpeed, "walkSpeed")
             .NotifiesHandlers()
             .Unless("isWalk")
             .To("stop")
@@ -66,9 +66,9 @@ static class GuestAnimations
         }
     }
 
-    static void AddReactionState(Controller guest, string trigger, string state, string motion, string? next)
+    static void AddReactionState(Controller guest, string trigger, string state, string animation, string? next)
     {
-        guest.State(state, Puppets.Motion(motion)).NotifiesHandlers();
+        guest.State(state, Puppets.Motion(animation)).NotifiesHandlers();
         if (next is not null)
             guest.Then(next);
         guest.Anywhere().On(trigger).To(state);

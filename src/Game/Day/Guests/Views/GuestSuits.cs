@@ -5,28 +5,28 @@ static class GuestSuits
 {
     /// <summary>Everyone but the cooks, who have a wardrobe of their own.</summary>
     static IEnumerable<string> Guests =>
-        Puppets.People.Select(static who => who.Name).Except(["boy", "girl", "cook-boy", "cook-girl"]);
+        Puppets.People.Select(static person => person.Name).Except(["boy", "girl", "cook-boy", "cook-girl"]);
 
     internal static List<SuitsCustomerManager.SuitDTO> Walking => All(GuestAnimations.Guest);
     internal static List<SuitsCustomerManager.SuitDTO> Sitting => All(GuestAnimations.Sitter);
 
-    static List<SuitsCustomerManager.SuitDTO> All(Controller moves) =>
+    static List<SuitsCustomerManager.SuitDTO> All(Controller controller) =>
         [
-            .. Guests.Select(who => new SuitsCustomerManager.SuitDTO(
-                who,
-                Body(who, moves, isBack: false),
-                Body(who, moves, isBack: true)
+            .. Guests.Select(name => new SuitsCustomerManager.SuitDTO(
+                name,
+                Body(name, controller, isBack: false),
+                Body(name, controller, isBack: true)
             )),
         ];
 
-    static Template Body(string who, Controller moves, bool isBack) =>
+    static Template Body(string name, Controller controller, bool isBack) =>
         root =>
         {
-            var guest = root.Add(new Puppet(who) { IsBack = isBack });
+            var guest = root.Add(new Puppet(name) { IsBack = isBack });
             // Guests who already have a mask keep their own.
-            if (CafeTable.IsMasked && !who.EndsWith("masker", StringComparison.Ordinal))
+            if (CafeTable.IsMasked && !name.EndsWith("masker", StringComparison.Ordinal))
                 guest.Wear("acc-domino");
-            root.Add(new Animator(moves) { KeepsState = true });
-            root.Add(new PlaceholderCustomerAttacher(who));
+            root.Add(new Animator(controller) { KeepsState = true });
+            root.Add(new PlaceholderCustomerAttacher(name));
         };
 }

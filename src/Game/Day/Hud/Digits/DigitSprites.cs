@@ -4,8 +4,8 @@ namespace Kettlorum.Game.Day;
 sealed class DigitSprites(Picture[] digits, List<UiDigits.SpecialDigitSpriteDTO> specials)
 {
     readonly Dictionary<char, Picture> special = specials.ToDictionary(
-        static one => one.id[0],
-        static one => one.sprite
+        static entry => entry.id[0],
+        static entry => entry.sprite
     );
 
     /// <summary>Shows a character. If there is no picture for it, its place stays empty.</summary>
@@ -24,8 +24,8 @@ sealed class DigitSprites(Picture[] digits, List<UiDigits.SpecialDigitSpriteDTO>
     /// <summary>Creates the place for one more character in a row.</summary>
     internal static UiDigits.DigitDTO Make(SceneObject row, Template? template, int number, Vector2 pivot)
     {
-        var place = row.AddChild($"digit{number}", template ?? (static place => place.Add(new Sprite(Pictures.Plain))));
-        place.Pivot = pivot;
-        return new(place.GetRequired<Sprite>(), place);
+        var digit = row.AddChild($"digit{number}", template ?? (static digit => digit.Add(new Sprite(Pictures.Plain))));
+        digit.Pivot = pivot;
+        return new(digit.GetRequired<Sprite>(), digit);
     }
 }

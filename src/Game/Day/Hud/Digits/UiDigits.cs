@@ -74,7 +74,7 @@ public sealed class UiDigits : Component
     float HeightOf(char character) =>
         char.IsAsciiDigit(character)
             ? digits_padding[character - '0'].Y
-            : special_digits_padding.Find(one => one.id[0] == character)?.padding.Y ?? 0;
+            : special_digits_padding.Find(entry => entry.id[0] == character)?.padding.Y ?? 0;
 
     /// <summary>
     /// Tints all characters that exist so far. If a later text is longer, its additional characters aren't tinted.

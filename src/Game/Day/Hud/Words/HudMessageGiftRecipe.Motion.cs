@@ -9,8 +9,8 @@ public sealed partial class HudMessageGiftRecipe
     const float RaysTurnSeconds = 6;
     const float StepsDelaySeconds = 2.4f;
     const float StepIntervalSeconds = .2f;
-    const float SailDelaySeconds = .6f;
-    const float SailSeconds = 1.2f;
+    const float DescentDelaySeconds = .6f;
+    const float DescentSeconds = 1.2f;
 
     public void Animate()
     {
@@ -30,56 +30,56 @@ public sealed partial class HudMessageGiftRecipe
 
         Fade(cg, 1);
         title.MoveYTo(titleY, .5f).WithEase(Ease.OutBack).Delay(.5f);
-        var sails = DayKind.Today.Destination == ScreenGameLoader.Destination.Foodtruck;
-        if (sails)
-            SailDown(img_item.Object);
+        var hasParachute = DayKind.Today.Destination == ScreenGameLoader.Destination.Foodtruck;
+        if (hasParachute)
+            DropByParachute(img_item.Object);
         else
-            Spring(img_item.Object, Vector2.One, .6f, .9f);
+            ScaleUp(img_item.Object, Vector2.One, .6f, .9f);
         // The glow marks where the gift ends up, so it waits until the gift has arrived.
-        Spring(glow, Vector2.One, .6f, sails ? SailDelaySeconds + SailSeconds : .9f);
-        Spring(rt_flash, rays, .6f, .9f);
-        Spring(rt_flash2, rays2, .6f, .9f);
+        ScaleUp(glow, Vector2.One, .6f, hasParachute ? DescentDelaySeconds + DescentSeconds : .9f);
+        ScaleUp(rt_flash, rays, .6f, .9f);
+        ScaleUp(rt_flash2, rays2, .6f, .9f);
         After(1.1f, ParticlesReveal);
         Fade(cg_name, 1).Delay(1.2f);
         rt_box_recipe.MoveYTo(rowY, .5f).WithEase(Ease.OutBack).Delay(1.9f);
         for (var i = 0; i < repice_icons.Count; i++)
-            Spring(repice_icons[i].Object, Vector2.One, .3f, StepsDelaySeconds + StepIntervalSeconds * i);
-        var hurry = Object.Add<FastForwardOnPress>();
+            ScaleUp(repice_icons[i].Object, Vector2.One, .3f, StepsDelaySeconds + StepIntervalSeconds * i);
+        var fastForward = Object.Add<FastForwardOnPress>();
         var exitAfter = StepsDelaySeconds + .5f + StepIntervalSeconds * repice_icons.Count;
-        Spring(btn_exit, Vector2.One, .5f, exitAfter);
-        After(exitAfter, hurry.Remove);
+        ScaleUp(btn_exit, Vector2.One, .5f, exitAfter);
+        After(exitAfter, fastForward.Remove);
     }
 
     /// <summary>On the food truck's road, the gift comes down on a parachute, and sways a little on the way.</summary>
-    void SailDown(SceneObject gift)
+    void DropByParachute(SceneObject gift)
     {
-        const float place = 0,
-            above = 139;
+        const float giftY = 0,
+            parachuteOffset = 139;
         var parachute = gift.Parent!.Picture("interface/truck/parachute");
         parachute.SiblingIndex = gift.SiblingIndex;
         gift.Scale = Vector2.One;
-        glow.Y = place;
-        Sail(gift, place);
-        Sail(parachute, place + above);
+        glow.Y = giftY;
+        Descend(gift, giftY);
+        Descend(parachute, giftY + parachuteOffset);
     }
 
-    static void Sail(SceneObject thing, float place)
+    static void Descend(SceneObject thing, float targetY)
     {
         const float sway = 4;
-        thing.Y = place + View.Height;
+        thing.Y = targetY + View.Height;
         thing.Rotation = -sway;
-        thing.MoveYTo(place, SailSeconds).WithEase(Ease.OutSine).Delay(SailDelaySeconds);
+        thing.MoveYTo(targetY, DescentSeconds).WithEase(Ease.OutSine).Delay(DescentDelaySeconds);
         thing
-            .RotateTo(sway, SailSeconds / 2)
+            .RotateTo(sway, DescentSeconds / 2)
             .WithEase(Ease.InOutSine)
-            .Delay(SailDelaySeconds)
-            .Then(() => thing.RotateTo(0, SailSeconds / 2).WithEase(Ease.InOutSine));
+            .Delay(DescentDelaySeconds)
+            .Then(() => thing.RotateTo(0, DescentSeconds / 2).WithEase(Ease.InOutSine));
     }
 
-    void Turn(SceneObject light, float by) =>
-        light.RotateTo(by, RaysTurnSeconds).WithEase(Ease.Linear).Loop().OwnedBy(this);
+    void Turn(SceneObject rays, float degrees) =>
+        rays.RotateTo(degrees, RaysTurnSeconds).WithEase(Ease.Linear).Loop().OwnedBy(this);
 
-    static void Spring(SceneObject thing, Vector2 to, float seconds, float delay) =>
+    static void ScaleUp(SceneObject thing, Vector2 to, float seconds, float delay) =>
         thing.ScaleTo(to, seconds).WithEase(Ease.OutBack).Delay(delay);
 
     public void ParticlesReveal() => particle_reveal?.Active = true;

@@ -91,7 +91,7 @@ public sealed partial class HudMessageGiftRecipe : Component
         if (ProductManager.instance.GetItem(last_product) is { } learned)
             SocialManager.instance.LastLernedRecipeLoc = learned.name_identifier;
         if (branch is not null)
-            GoAsTaught(branch);
+            UseLessonRecipe(branch);
         txt_name.Text = NameOf(g_product, g_spot);
         PresentGiftIco(
             g_spot == NoSpot
@@ -99,7 +99,7 @@ public sealed partial class HudMessageGiftRecipe : Component
                 : DLCManager.instance.GetSpotIco(g_spot)?.ico_gift
         );
         if (branch is not null)
-            ShowWay(branch);
+            ShowSteps(branch);
     }
 
     static string NameOf(string product, string spot)
@@ -114,30 +114,30 @@ public sealed partial class HudMessageGiftRecipe : Component
     /// <summary>
     /// If a lesson teaches another way to make the dish, changes the recipe to that way for the whole day.
     /// </summary>
-    static void GoAsTaught(ProductChartManager.ProductBranch branch)
+    static void UseLessonRecipe(ProductChartManager.ProductBranch branch)
     {
-        if (GetRecipesTuto().GetValueOrDefault(branch.LastProduct) is { } taught)
+        if (GetRecipesTuto().GetValueOrDefault(branch.LastProduct) is { } lessonRecipe)
         {
-            branch.products = [.. taught.products];
-            branch.machines = [.. taught.machines];
+            branch.products = [.. lessonRecipe.products];
+            branch.machines = [.. lessonRecipe.machines];
         }
     }
 
     /// <summary>The recipes that the lessons of this cafe teach, by dish.</summary>
     public static Dictionary<string, ProductChartManager.ProductBranch> GetRecipesTuto()
     {
-        var taught = new Dictionary<string, ProductChartManager.ProductBranch>();
+        var recipes = new Dictionary<string, ProductChartManager.ProductBranch>();
         foreach (var lesson in TutorialManager.Current?.FindTutooGroup(LevelManager.instance.stage)?.tutoos ?? [])
             if (SceneObject.BuildDetached("lesson", lesson.fab_tuto_level).Get<TutoLevelRecipe>() is { } recipe)
-                taught[recipe.RecipeId] = new()
+                recipes[recipe.RecipeId] = new()
                 {
                     machines = [.. recipe.steps.Select(static step => step.SpotId)],
                     products = [recipe.RecipeId],
                 };
-        return taught;
+        return recipes;
     }
 
-    void ShowWay(ProductChartManager.ProductBranch branch)
+    void ShowSteps(ProductChartManager.ProductBranch branch)
     {
         for (var i = 0; i < branch.machines.Count; i++)
         {
@@ -174,7 +174,7 @@ public sealed partial class HudMessageGiftRecipe : Component
         {
             image.Object.Active = true;
             image.Picture = ico_gift;
-            var size = Magnified(ico_gift, MinPictureHeight);
+            var size = EnlargedSize(ico_gift, MinPictureHeight);
             image.Object.Size = size with { Y = Math.Min(size.Y, MaxPictureHeight) };
         }
     }
@@ -184,13 +184,13 @@ public sealed partial class HudMessageGiftRecipe : Component
         var picture = ico_recipe ?? ico_gift;
         // Pictures that are wider than they are tall are made a little smaller. Otherwise they would push their
         // neighbours away.
-        var size = picture is null ? default : Magnified(picture, MinStepHeight);
+        var size = picture is null ? default : EnlargedSize(picture, MinStepHeight);
         var width = picture is null ? 0 : size.X * Math.Min(StepHeight / size.Y, size.X > size.Y ? .85f : 1);
         return Step(picture, new(width, StepHeight));
     }
 
-    static Vector2 Magnified(Picture picture, float leastHeight) =>
-        picture.Size * Math.Max(1, leastHeight / picture.Size.Y);
+    static Vector2 EnlargedSize(Picture picture, float minHeight) =>
+        picture.Size * Math.Max(1, minHeight / picture.Size.Y);
 
     public Sprite CreateSign(Picture sprite) => Step(sprite, sprite.Size);
 

@@ -10,7 +10,7 @@ public sealed class TextCache : OnePerScene<TextCache>
 
     public delegate void OnCache(Picture? sprite);
 
-    SceneObject? copy;
+    SceneObject? textObject;
     OnCache? callback;
 
     /// <summary>The latest picture, or null if it couldn't be drawn.</summary>
@@ -24,17 +24,17 @@ public sealed class TextCache : OnePerScene<TextCache>
     /// <param name="callback">Called once with the picture, or with null if it couldn't be drawn.</param>
     public void Load(Template fab_txt, OnCache callback)
     {
-        copy = Object.AddChild("text", fab_txt);
-        copy.Active = false;
+        textObject = Object.AddChild("text", fab_txt);
+        textObject.Active = false;
         this.callback = callback;
         After(0, Deliver);
     }
 
     void Deliver()
     {
-        var text = copy;
-        var told = callback;
-        copy = null;
+        var text = textObject;
+        var onLoaded = callback;
+        textObject = null;
         callback = null;
         sprite = null;
         try
@@ -46,6 +46,6 @@ public sealed class TextCache : OnePerScene<TextCache>
             Log.Error($"Drawing the text '{text}' into a picture failed, so it isn't shown", fault);
         }
         text?.Destroy();
-        told?.Invoke(sprite);
+        onLoaded?.Invoke(sprite);
     }
 }
