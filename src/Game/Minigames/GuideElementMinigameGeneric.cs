@@ -86,9 +86,9 @@ public sealed class GuideElementMinigameGeneric : GuideElement
         // bottom, so that it doesn't cover the text.
         game.pages_switchscreen.CanSwip = true;
         var pages = game.pages_switchscreen.contentArea!;
-        var far = pages.Size.X * .3f;
-        var foot = pages.Size.Y * -.46f;
-        var hand = DraggingHand.Build(Object, pages, new(far, foot), new(-far, foot));
+        var x = pages.Size.X * .3f;
+        var y = pages.Size.Y * -.46f;
+        var hand = DraggingHand.Build(Object, pages, new(x, y), new(-x, y));
         parent.HideFakeLaca();
         yield return Wait.Until(static () => Pointer.WasReleased);
         hand.Destroy();

@@ -47,9 +47,9 @@ public sealed partial class MiniGameManager
         {
             action?.Invoke(popup);
         }
-        catch (Exception fault)
+        catch (Exception exception)
         {
-            Log.Error("The popup of a mini-game has opened, but couldn't be set up completely", fault);
+            Log.Error("The popup of a mini-game has opened, but couldn't be set up completely", exception);
         }
     }
 

@@ -82,7 +82,7 @@ public sealed partial class MiniGameManager
         game.NewVersionMiniGame();
         (
             earlierSeasons.TryRestore($"{game.id} {game.KnownVersion}", game.SaveIds) ? ProgressRestored : onNewVersion
-        ).Raise(follower => follower(game.id));
+        ).Raise(handler => handler(game.id));
         SaveManager.instance.Save(saveCloud: false, $"new {game.id}");
     }
 

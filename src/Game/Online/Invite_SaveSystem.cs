@@ -62,11 +62,11 @@ public sealed class Invite_SaveSystem : ServerClient<Invite_SaveSystem>
             "setInviteClaim",
             new() { ["device_id"] = device_id, ["count_claimed"] = count_claimed },
             Confirmed,
-            Tell,
-            _ => Tell(false)
+            InvokeCallback,
+            _ => InvokeCallback(false)
         );
 
-        void Tell(bool success) => Next(ref onSetInviteClaim)?.Invoke(success, "");
+        void InvokeCallback(bool success) => Next(ref onSetInviteClaim)?.Invoke(success, "");
     }
 
     /// <summary>Reports who invited this player.</summary>
@@ -78,11 +78,11 @@ public sealed class Invite_SaveSystem : ServerClient<Invite_SaveSystem>
             "setReferer",
             new() { ["device_id"] = device_id, ["referer_id"] = referer_id },
             Confirmed,
-            Tell,
-            _ => Tell(false)
+            InvokeCallback,
+            _ => InvokeCallback(false)
         );
 
-        void Tell(bool success) => Next(ref onSetReferer)?.Invoke(success, "");
+        void InvokeCallback(bool success) => Next(ref onSetReferer)?.Invoke(success, "");
     }
 
     /// <summary>

@@ -13,57 +13,64 @@ public sealed class OwedPrize(string save_id)
     /// </summary>
     internal bool IsHandedOut { get; private set; }
 
-    readonly Saved<List<string>> notes = new(save_id, []);
+    readonly Saved<List<string>> entries = new(save_id, []);
 
     /// <summary>
     /// If the server has handed out a prize that the player hasn't got yet, copies it to <paramref name="prize"/>.
     /// </summary>
-    internal void Complete(string where, VS_SaveSystem.PrizeDTO prize)
+    internal void Complete(string competition, VS_SaveSystem.PrizeDTO prize)
     {
         // If the server still offers a prize that is in the list, it hasn't handed it out yet.
-        var asked = prize.HasPrize ? prize.prize_season : (int?)null;
-        IsHandedOut = notes.Value.Exists(note => IsFor(note, where) && Season(note) != asked && Read(note, prize));
+        var offeredSeason = prize.HasPrize ? prize.prize_season : (int?)null;
+        IsHandedOut = entries.Value.Exists(entry =>
+            IsFor(entry, competition) && Season(entry) != offeredSeason && Read(entry, prize)
+        );
     }
 
     /// <summary>
     /// Adds a prize to the list before it is claimed from the server. The list is written to disk immediately, before
     /// the server can answer.
     /// </summary>
-    internal void Add(string where, VS_SaveSystem.PrizeDTO prize)
+    internal void Add(string competition, VS_SaveSystem.PrizeDTO prize)
     {
         if (!prize.HasPrize)
             return;
-        notes.Value = [.. Others(where, prize), $"{where}:{prize.prize_season}:{prize.rank}:{prize.Trophy}"];
+        entries.Value =
+        [
+            .. OtherEntries(competition, prize),
+            $"{competition}:{prize.prize_season}:{prize.rank}:{prize.Trophy}",
+        ];
         Preferences.Player.Save();
     }
 
     /// <summary>Removes a prize from the list, because the player is getting it now.</summary>
-    internal void Remove(string where, VS_SaveSystem.PrizeDTO prize)
+    internal void Remove(string competition, VS_SaveSystem.PrizeDTO prize)
     {
         IsHandedOut = false;
-        notes.Value = Others(where, prize);
+        entries.Value = OtherEntries(competition, prize);
     }
 
-    List<string> Others(string where, VS_SaveSystem.PrizeDTO prize) =>
-        notes.Value.FindAll(note => !IsFor(note, where) || Season(note) != prize.prize_season);
+    List<string> OtherEntries(string competition, VS_SaveSystem.PrizeDTO prize) =>
+        entries.Value.FindAll(entry => !IsFor(entry, competition) || Season(entry) != prize.prize_season);
 
-    static bool IsFor(string note, string where) => note.StartsWith($"{where}:", StringComparison.Ordinal);
+    static bool IsFor(string entry, string competition) =>
+        entry.StartsWith($"{competition}:", StringComparison.Ordinal);
 
-    static int? Season(string note) =>
-        note.Split(':') is [_, var season, ..] && int.TryParse(season, out var number) ? number : null;
+    static int? Season(string entry) =>
+        entry.Split(':') is [_, var season, ..] && int.TryParse(season, out var number) ? number : null;
 
-    static bool Read(string note, VS_SaveSystem.PrizeDTO prize)
+    static bool Read(string entry, VS_SaveSystem.PrizeDTO prize)
     {
         if (
-            note.Split(':') is not [_, _, var place, .. var trophy]
-            || !int.TryParse(place, out var rank)
-            || Season(note) is not { } season
+            entry.Split(':') is not [_, _, var rankText, .. var trophy]
+            || !int.TryParse(rankText, out var rank)
+            || Season(entry) is not { } season
         )
             return false;
         prize.prize_season = season;
         prize.rank = rank;
-        if (trophy is [{ Length: > 0 } named, ..])
-            prize.Trophy = named;
+        if (trophy is [{ Length: > 0 } name, ..])
+            prize.Trophy = name;
         return true;
     }
 }

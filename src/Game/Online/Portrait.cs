@@ -47,19 +47,19 @@ public sealed class Portrait : Component
         Object.AddChild("back", back => back.Add(new Sprite($"interface/portrait/back-{name}")));
         Object.AddChild(
             "face",
-            inside =>
+            root =>
             {
-                inside.Add(group);
-                inside.Add(face);
+                root.Add(group);
+                root.Add(face);
             }
         );
         Object.AddChild(
             "frame",
-            rim =>
+            frame =>
             {
-                var picture = rim.Add(new Sprite($"interface/portrait/frame-{name}")).Picture;
+                var picture = frame.Add(new Sprite($"interface/portrait/frame-{name}")).Picture;
                 // Centres the square part of the frame. Decorations such as a crown extend beyond its top.
-                rim.Position = picture.Size * picture.Origin - new Vector2(picture.Size.X / 2);
+                frame.Position = picture.Size * picture.Origin - new Vector2(picture.Size.X / 2);
             }
         );
         SelfieProfile.onRender += OnRender;
@@ -70,9 +70,9 @@ public sealed class Portrait : Component
     public void Show(string id, string datax)
     {
         this.id = id;
-        if (SelfieProfile.instance.GetSelfie(id) is { } known)
+        if (SelfieProfile.instance.GetSelfie(id) is { } cached)
         {
-            face.Picture = known;
+            face.Picture = cached;
             group.Opacity = 1;
         }
         else

@@ -44,12 +44,12 @@ public sealed class RTF_SaveSystem : ServerClient<RTF_SaveSystem>
             {
                 LoadedStage = stage_id;
                 levels = loaded;
-                Tell(true);
+                InvokeCallback(true);
             },
-            _ => Tell(false)
+            _ => InvokeCallback(false)
         );
 
-        void Tell(bool success) => Next(ref onLoadLevels)?.Invoke(success);
+        void InvokeCallback(bool success) => Next(ref onLoadLevels)?.Invoke(success);
     }
 
     /// <summary>Returns the record for a day, or null if none is known.</summary>

@@ -84,7 +84,7 @@ public sealed class Reports : ServerClient<Reports>
             whenAnswered,
             whenFailed,
             report.id,
-            whenHeard: () =>
+            whenReceived: () =>
             {
                 unanswered.Change(all => all.RemoveAll(other => other.id == report.id));
                 SaveManager.instance.Save(saveCloud: false, "report answered");

@@ -19,9 +19,9 @@ public abstract class SeasonClient<T, TPrize, TCook>(OwedPrize owed) : ServerCli
     /// <summary>The current season, and the player's unclaimed prize from an earlier one.</summary>
     public TPrize LoadedPrize { get; private set; } = new();
 
-    /// <param name="where">Distinguishes the prizes of different cafes, each of which has its own seasons.</param>
+    /// <param name="competition">Distinguishes the prizes of different cafes, each of which has its own seasons.</param>
     protected void LoadWinners(
-        string where,
+        string competition,
         string function,
         Dictionary<string, object> request,
         Func<Reply, TPrize> readSeason,
@@ -44,7 +44,7 @@ public abstract class SeasonClient<T, TPrize, TCook>(OwedPrize owed) : ServerCli
             loaded =>
             {
                 (LoadedPrize, LoadedWinners) = loaded;
-                owed.Complete(where, LoadedPrize);
+                owed.Complete(competition, LoadedPrize);
                 whenLoaded();
                 Next(ref onLoadWinners)?.Invoke(true, "");
             },
@@ -57,7 +57,7 @@ public abstract class SeasonClient<T, TPrize, TCook>(OwedPrize owed) : ServerCli
     /// the same frame.
     /// </summary>
     protected void ClaimPrize(
-        string where,
+        string competition,
         string function,
         Dictionary<string, object> request,
         Action<bool, int, string> callback
@@ -68,7 +68,7 @@ public abstract class SeasonClient<T, TPrize, TCook>(OwedPrize owed) : ServerCli
             Pay();
         else
         {
-            owed.Add(where, LoadedPrize);
+            owed.Add(competition, LoadedPrize);
             SendRequest(
                 Access.SignedIn,
                 function,
@@ -91,5 +91,5 @@ public abstract class SeasonClient<T, TPrize, TCook>(OwedPrize owed) : ServerCli
     /// Marks the prize as paid. This has to be saved together with the prize: until then, it's offered again after an
     /// interruption.
     /// </summary>
-    protected void PrizePaid(string where) => owed.Remove(where, LoadedPrize);
+    protected void PrizePaid(string competition) => owed.Remove(competition, LoadedPrize);
 }

@@ -36,40 +36,40 @@ public abstract class ServerClient<T> : OnePerGame<T>
     /// <param name="read">Converts the answer, or throws if it is invalid.</param>
     /// <param name="whenFailed">Called with the reason for the failure.</param>
     /// <param name="report">See <see cref="IServer.Call"/>.</param>
-    /// <param name="whenHeard">
+    /// <param name="whenReceived">
     /// Called before the other two callbacks if the server has received the request, even if it refused it.
     /// </param>
     protected void SendRequest<R>(
-        Access gate,
+        Access access,
         string function,
         Dictionary<string, object> request,
         Func<object?, R> read,
         Action<R>? whenAnswered = null,
         Action<OperationStatus.ECode>? whenFailed = null,
         string report = "",
-        Action? whenHeard = null
-    ) => StartRoutine(Call(gate, function, request, read, whenAnswered, whenFailed, report, whenHeard));
+        Action? whenReceived = null
+    ) => StartRoutine(Call(access, function, request, read, whenAnswered, whenFailed, report, whenReceived));
 
     static IEnumerator<object?> Call<R>(
-        Access gate,
+        Access access,
         string function,
         Dictionary<string, object> request,
         Func<object?, R> read,
         Action<R>? whenAnswered,
         Action<OperationStatus.ECode>? whenFailed,
         string report,
-        Action? whenHeard
+        Action? whenReceived
     )
     {
         var status = OperationStatus.Succeeded;
-        yield return CheckAccess(gate, status);
+        yield return CheckAccess(access, status);
         R? answer = default;
         if (status.Success)
         {
             var reply = ExternalServices.Current.Server.Call(function, request, report);
             yield return ServiceTimeout.WaitFor(reply);
             if (reply.HasArrived())
-                whenHeard?.Invoke();
+                whenReceived?.Invoke();
             answer = reply.ReadAnswer(status, read);
         }
         if (status.Success)
@@ -78,9 +78,9 @@ public abstract class ServerClient<T> : OnePerGame<T>
             whenFailed?.Invoke(status.errorCode);
     }
 
-    static IEnumerator<object?> CheckAccess(Access gate, OperationStatus status)
+    static IEnumerator<object?> CheckAccess(Access access, OperationStatus status)
     {
-        if (gate == Access.CanSignInSilently)
+        if (access == Access.CanSignInSilently)
         {
             yield return AuthManager.instance.ICheckAuth(status, new(force_login: false));
             yield break;
@@ -90,7 +90,7 @@ public abstract class ServerClient<T> : OnePerGame<T>
             yield return null;
         if (!services.Success)
             status.SetStatus(false, OperationStatus.ECode.DependenciesNotResolved);
-        else if (gate == Access.SignedIn && !AuthManager.IsLogged())
+        else if (access == Access.SignedIn && !AuthManager.IsLogged())
             status.SetStatus(false, OperationStatus.ECode.Unauthenticated);
     }
 
@@ -98,11 +98,11 @@ public abstract class ServerClient<T> : OnePerGame<T>
     protected static bool Confirmed(object? answer) => Reply.Of(answer).Success;
 
     /// <summary>Returns a waiting callback, and clears it so that it's called only once.</summary>
-    protected static D? Next<D>(ref D? waiting)
+    protected static D? Next<D>(ref D? pending)
         where D : Delegate
     {
-        var told = waiting;
-        waiting = null;
-        return told;
+        var callback = pending;
+        pending = null;
+        return callback;
     }
 }

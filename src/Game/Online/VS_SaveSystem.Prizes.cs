@@ -129,9 +129,9 @@ public sealed partial class VS_SaveSystem
 
                 public bool GetCurrencyPrize(out CurrencySTO prize)
                 {
-                    var isOne = IsCurrency(out var currency);
-                    prize = isOne ? new(currency, Round(Draw()), "bm") : default;
-                    return isOne;
+                    var isKnown = IsCurrency(out var currency);
+                    prize = isKnown ? new(currency, Round(Draw()), "bm") : default;
+                    return isKnown;
                 }
 
                 public bool GetEventCurrencyPrize(out List<TokenEventManager.EventPrizeDTO> prizes)
@@ -142,9 +142,9 @@ public sealed partial class VS_SaveSystem
 
                 public bool GetPowerUpPrize(out PowerUpManager.PowerUpPrizeDTO prize)
                 {
-                    var isOne = IsPowerUp(out var powerUp);
-                    prize = isOne ? new(powerUp!, Draw(), "bm") : default;
-                    return isOne;
+                    var isKnown = IsPowerUp(out var powerUp);
+                    prize = isKnown ? new(powerUp!, Draw(), "bm") : default;
+                    return isKnown;
                 }
 
                 public bool GetOutfitPrize(

@@ -101,11 +101,11 @@ public sealed partial class VS_SaveSystem()
                 ["type"] = FORCE_TYPE,
             },
             MatchDTO.Read,
-            Tell,
-            _ => Tell(null)
+            InvokeCallback,
+            _ => InvokeCallback(null)
         );
 
-        void Tell(MatchDTO? match) => Next(ref onMatchmaking)?.Invoke(match, "");
+        void InvokeCallback(MatchDTO? match) => Next(ref onMatchmaking)?.Invoke(match, "");
     }
 
     /// <summary>Saves the day that the player has just played, so that others can play against it.</summary>

@@ -37,8 +37,8 @@ public sealed partial class ShopManager : OnePerGame<ShopManager>
     /// </param>
     public bool MakesMoreAffordable(float earned, string? gift)
     {
-        var newsBefore = NewUpgrades(Coins - earned, Gems).Count() + NewSkills(Coins - earned, Gems).Count();
-        return NewUpgrades(Coins, Gems).Any(next => next.id == gift) || CountAffordable() > newsBefore;
+        var countBefore = NewUpgrades(Coins - earned, Gems).Count() + NewSkills(Coins - earned, Gems).Count();
+        return NewUpgrades(Coins, Gems).Any(next => next.id == gift) || CountAffordable() > countBefore;
     }
 
     /// <summary>Returns the tab for machines if the player could buy something there, otherwise None.</summary>
@@ -89,11 +89,11 @@ public sealed partial class ShopManager : OnePerGame<ShopManager>
         var coins = Coins;
         var gems = Gems;
         // Machines for the food truck have their own currency.
-        ShopCategoryId[] news = Array.FindAll(
+        ShopCategoryId[] tabs = Array.FindAll(
             [HasNewUpgrade(BalanceManager.instance.GetCurrency(DayKind.Today.Coins), gems), HasNewSkill(coins, gems)],
             static tab => tab != ShopCategoryId.None
         );
-        return news is [] ? ShopCategoryId.None : news[i_shop++ % news.Length];
+        return tabs is [] ? ShopCategoryId.None : tabs[i_shop++ % tabs.Length];
     }
 
     /// <summary>
@@ -115,10 +115,10 @@ public sealed partial class ShopManager : OnePerGame<ShopManager>
     public ProductLevelDTO? GetNewProduct(IEnumerable<ProductDTO> products) =>
         NextOf(products).FirstOrDefault(next => Products.Contains(next.id) && CanBuy(next.cost_coins, next.cost_gems));
 
-    static IEnumerable<T_Level> NextOf<T_Id, T_Level>(IEnumerable<ItemUpgradeDTO<T_Id, T_Level>> things)
+    static IEnumerable<T_Level> NextOf<T_Id, T_Level>(IEnumerable<ItemUpgradeDTO<T_Id, T_Level>> items)
         where T_Id : struct, Enum
         where T_Level : ItemUpgradeLevelDTO<T_Id> =>
-        things.Select(static thing => thing.GetNextLevelData()).OfType<T_Level>();
+        items.Select(static item => item.GetNextLevelData()).OfType<T_Level>();
 
     static bool CanBuy(float cost_coins, float cost_gems) => IsAffordable(cost_coins, cost_gems, Coins, Gems);
 }

@@ -34,11 +34,11 @@ public sealed partial class EventPurchaseManager : OnePerGame<EventPurchaseManag
     // Items whose price can change are copied, because all games in this process share the table.
     readonly EventDTO[] events = Array.ConvertAll(
         Content.Table<EventDTO[]>("event_shops.json"),
-        static load =>
-            load with
+        static shop =>
+            shop with
             {
                 items = Array.ConvertAll(
-                    load.items,
+                    shop.items,
                     static item => Lotteries.ContainsKey(item.pid) ? item with { } : item
                 ),
             }
@@ -47,27 +47,27 @@ public sealed partial class EventPurchaseManager : OnePerGame<EventPurchaseManag
     /// <summary>The items that the boat sells in the current season.</summary>
     public IReadOnlyList<ItemDTO> Items =>
         GlobalEventManager.instance.GetEvent() is { IsOver: false } season
-            ? Array.Find(events, load => load.event_id == season.event_id)?.items ?? []
+            ? Array.Find(events, shop => shop.event_id == season.event_id)?.items ?? []
             : [];
 
     protected override void Started()
     {
-        Tracking.instance.onRemoteUpdate += TunePrices;
-        TunePrices();
+        Tracking.instance.onRemoteUpdate += UpdatePrices;
+        UpdatePrices();
     }
 
     protected override void InstanceDestroyed()
     {
         if (Tracking.Exists)
-            Tracking.instance.onRemoteUpdate -= TunePrices;
+            Tracking.instance.onRemoteUpdate -= UpdatePrices;
     }
 
-    void TunePrices()
+    void UpdatePrices()
     {
-        var tuned = new ChainInt(Tracking.instance.GetRemoteValue("lot_prize_event"));
-        foreach (var item in events.SelectMany(static load => load.items))
+        var remotePrices = new ChainInt(Tracking.instance.GetRemoteValue("lot_prize_event"));
+        foreach (var item in events.SelectMany(static shop => shop.items))
             if (Lotteries.TryGetValue(item.pid, out var ticket))
-                item.price = item.price with { value = tuned.GetValue(ticket.At, ticket.Price) };
+                item.price = item.price with { value = remotePrices.GetValue(ticket.At, ticket.Price) };
     }
 
     /// <summary>The item with this id, or null if the boat doesn't sell it now.</summary>

@@ -124,13 +124,13 @@ public sealed partial class LocalEventManager
                 PopupClaimPrize.CreateSequence(GrantSuit());
                 return;
             }
-            var party = new Parameters().AddInt(P_STAGE_ID, (int)stageId);
+            var parameters = new Parameters().AddInt(P_STAGE_ID, (int)stageId);
             PurchaseManager.instance.BuyProductID(
                 candle.pid,
                 "LocalEventManager/Claim",
                 null,
                 $"{LevelManager.instance.Stage}",
-                party
+                parameters
             );
         }
 

@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Events;
 /// <summary>Finds the icon for a season's prize, and the amount to show with it.</summary>
 static class GiftPicture
 {
-    const string Hours = "ingredients-endless";
+    const string EndlessIngredients = "ingredients-endless";
 
     internal static (string Art, string Amount) Of(SeasonGift gift)
     {
@@ -22,7 +22,7 @@ static class GiftPicture
 
     /// <summary>Returns the amount as text. It is empty for a single item.</summary>
     static string FormatAmount(string art, float count) =>
-        art == Hours ? LocalizationManager.instance.GetTimeLength(TimeSpan.FromSeconds(count))
+        art == EndlessIngredients ? LocalizationManager.instance.GetTimeLength(TimeSpan.FromSeconds(count))
         : count > 1 ? Numbers.Format(count)
         : "";
 
@@ -34,10 +34,10 @@ static class GiftPicture
             { species: [var spices, ..] } => ("spice-jars", spices),
             { dances.Count: > 0 } => ("music", 1),
             { unlimitedRefills: [var refill, ..] } => (
-                Hours,
+                EndlessIngredients,
                 BalanceManager.instance.GetUnlimitedRefill(refill)?.duration ?? 0
             ),
-            { currencies: [var sum, ..] } => (CurrencyIcons.Of(sum.currency_id), MathF.Round(sum.value)),
+            { currencies: [var amount, ..] } => (CurrencyIcons.Of(amount.currency_id), MathF.Round(amount.value)),
             { powerups: [var power, ..] } => (PowerUpTable.IconOf(power.id), power.quantity),
             { fukus.Count: > 0 } => ("interface/prize/bag-paper-closed", 1),
             { keychains.Count: > 0 } => ("interface/prize/keychain", 1),

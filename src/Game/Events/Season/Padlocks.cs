@@ -9,10 +9,10 @@ static class Padlocks
     /// <param name="delay">Seconds until the animation starts.</param>
     internal static void Burst(SceneObject cover, float delay)
     {
-        if (cover.Parent is not { } home)
+        if (cover.Parent is not { } parent)
             return;
         var sprite = cover.GetRequired<Sprite>();
-        var copy = home.Picture(sprite.Picture.Name, cover.Size.X, cover.X, cover.Y);
+        var copy = parent.Picture(sprite.Picture.Name, cover.Size.X, cover.X, cover.Y);
         copy.ScaleTo(2, BurstSeconds).Delay(delay).InRealTime();
         copy.FadeTo(0, BurstSeconds).Delay(delay).Then(copy.Destroy);
     }

@@ -13,7 +13,7 @@ public sealed class PopupGlobalEventWelcome : UiPopup
     /// <summary>
     /// Popups that can open over this one. Particles are hidden while one is open, because they would show through it.
     /// </summary>
-    static readonly PopupId[] above =
+    static readonly PopupId[] popupsInFront =
     [
         PopupId.Loading,
         PopupId.ClaimPrize,
@@ -56,7 +56,7 @@ public sealed class PopupGlobalEventWelcome : UiPopup
     /// <summary>
     /// True if the player bought a season pass outside this window, and its prizes are still shown under glass covers.
     /// </summary>
-    internal bool IsPassNews => deferred_package.pass_level > 0;
+    internal bool IsPassNew => deferred_package.pass_level > 0;
 
     /// <summary>Opens this window during a season whose button on the map opens another kind of window.</summary>
     internal static void Open() =>
@@ -123,9 +123,9 @@ public sealed class PopupGlobalEventWelcome : UiPopup
         SoundManager.instance.PlayFx("ui-popup-open");
     }
 
-    static SceneObject Window(SceneObject home, string name)
+    static SceneObject Window(SceneObject parent, string name)
     {
-        var window = home.AddChild(name);
+        var window = parent.AddChild(name);
         window.Add(Anchored.ToAllEdges());
         return window;
     }
@@ -183,11 +183,11 @@ public sealed class PopupGlobalEventWelcome : UiPopup
     /// <summary>Shows what has changed since the player last opened the window.</summary>
     void Watch()
     {
-        var isNews = IsPassNews;
-        var ready = deferred_package.on_ready;
+        var isPassNew = IsPassNew;
+        var onReady = deferred_package.on_ready;
         deferred_package = default;
-        if (isNews)
-            ready();
+        if (isPassNew)
+            onReady();
         main_window.prizes_table.TryWatch();
     }
 
@@ -250,7 +250,7 @@ public sealed class PopupGlobalEventWelcome : UiPopup
     protected override void OnPopupStateEnter(PopupId popup_id, string state)
     {
         base.OnPopupStateEnter(popup_id, state);
-        if (state is not (ENTERING or EXITING) || !above.Contains(popup_id))
+        if (state is not (ENTERING or EXITING) || !popupsInFront.Contains(popup_id))
             return;
         foreach (var particles in Object.All<Particles>())
             particles.IsOn = state == EXITING;

@@ -76,9 +76,9 @@ public sealed class PopupGlobalEventWelcomeBuySlotVal22 : Component
         Init();
     }
 
-    static SceneObject Pot(SceneObject home, int level, float width)
+    static SceneObject Pot(SceneObject parent, int level, float width)
     {
-        var pot = home.Picture("interface/season/pot", width);
+        var pot = parent.Picture("interface/season/pot", width);
         pot.GetRequired<Sprite>().Show("interface/season/pot", new(Level: level));
         return pot;
     }
@@ -110,7 +110,7 @@ public sealed class PopupGlobalEventWelcomeBuySlotVal22 : Component
                     new(Pieces.ArtOf("calendar")),
                     Of("season_pass_season", GlobalEventConfig.LATEST_SEASON_FOR_BP_SEASON_WW)
                 );
-            if (SeasonPass.BringsComfort)
+            if (SeasonPass.BringsWarrantyAndWifi)
                 yield return (
                     new("interface/shop/warranty"),
                     Of("season_pass_wifi", GlobalEventConfig.LATEST_SEASON_FOR_BP_SEASON_WW)

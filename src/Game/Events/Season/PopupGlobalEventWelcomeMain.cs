@@ -15,7 +15,7 @@ public sealed class PopupGlobalEventWelcomeMain : Component
 
     SceneObject btn_purchase = null!;
     SceneObject emblemPlace = null!;
-    SceneObject takeAll = null!;
+    SceneObject takeAllButton = null!;
 
     public required PopupGlobalEventWelcome popup { get; init; }
 
@@ -39,14 +39,14 @@ public sealed class PopupGlobalEventWelcomeMain : Component
         var panel = Panel
             .Build(Object, Width, Height, new(0, Middle))
             .Tabs(0, Open, ("gift", "season_tab_prizes"), (Pieces.Kit + "check", Done))
-            .Get(out SceneObject leaves);
+            .Get(out SceneObject tabRow);
         panel.Piece("prizes", 0, 0, place => BuildPrizes(place, season)).Get(out SceneObject prizes).At(0, 0);
         panel.Piece("missions", 0, 0, static _ => { }).Get(out SceneObject missions).At(0, 0);
         ((Panel)panel).Close(() => popup.OnClick("close"));
-        tabs[0] = leaves
+        tabs[0] = tabRow
             .Children[0]
             .Add(new PopupGlobalEventWelcomeMainTab { content = prizes, Waiting = PrizesWaiting });
-        tabs[1] = leaves
+        tabs[1] = tabRow
             .Children[1]
             .Add(new PopupGlobalEventWelcomeMainTab { content = missions, Waiting = MissionsWaiting });
         Object
@@ -54,7 +54,7 @@ public sealed class PopupGlobalEventWelcomeMain : Component
             .Button("btn_claim", () => prizes_table.TakeAll(), Tone.Green, "gift", 50)
             .PressableAtOnce()
             .Named("take all")
-            .Get(out takeAll)
+            .Get(out takeAllButton)
             .At(372, 206);
         Object
             .Box()
@@ -112,7 +112,7 @@ public sealed class PopupGlobalEventWelcomeMain : Component
             .Show("interface/season/counter", new() { Colours = season.Colours });
         var whale = column.Picture("interface/season/whale", 116, -5, 158);
         whale.GetRequired<Sprite>().State = season.Id;
-        var hello = whale.Bubble(
+        var greeting = whale.Bubble(
             cloud =>
             {
                 cloud.Display(new Words($"season_{season.Id}_hello"), 17);
@@ -136,8 +136,8 @@ public sealed class PopupGlobalEventWelcomeMain : Component
             toLeft: false,
             hangs: true
         );
-        hello.Position = new(10, -46); // Low enough not to cover the present.
-        WhaleGreeting = whale.Add(new UiInfoButton { cloud = hello });
+        greeting.Position = new(10, -46); // Low enough not to cover the present.
+        WhaleGreeting = whale.Add(new UiInfoButton { cloud = greeting });
         column.Read("season_everybody", 17, -4, 84).Fit(138);
         var kettle = column.Picture("interface/map/kettle-gold", 104, -26, 24);
         kettle.Rotation = PopupGlobalEventWelcomePrizesTable.KettleTurn;
@@ -154,7 +154,7 @@ public sealed class PopupGlobalEventWelcomeMain : Component
         );
         emblemPlace.Size = new(120, 92);
         golden_emblem = emblemPlace.Add(new PopupGlobalEventWelcomeEmblem());
-        golden_emblem.Init(!PopupGlobalEventWelcome.Season.IsPassOwned || popup.IsPassNews);
+        golden_emblem.Init(!PopupGlobalEventWelcome.Season.IsPassOwned || popup.IsPassNew);
         var help = emblemPlace.Bubble(
             static cloud => cloud.Display("season_golden_help", 17),
             260,
@@ -223,7 +223,7 @@ public sealed class PopupGlobalEventWelcomeMain : Component
     {
         foreach (var tab in tabs)
             tab?.Refresh();
-        takeAll?.Active = tabs[0] is { IsActive: true, Waiting: var waiting } && waiting() > 1;
+        takeAllButton?.Active = tabs[0] is { IsActive: true, Waiting: var waiting } && waiting() > 1;
         tabs[1]?.Object.GetRequired<TabLook>().Write(Done);
     }
 

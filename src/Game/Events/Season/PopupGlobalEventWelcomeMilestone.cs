@@ -60,13 +60,13 @@ public sealed class PopupGlobalEventWelcomeMilestone : Component
 
     void BuildSkip()
     {
-        var sum = milestone.skipPrice;
+        var skipPrice = milestone.skipPrice;
         Object
             .Box()
             .Button(
-                $"{MathF.Round(sum.value)}",
+                $"{MathF.Round(skipPrice.value)}",
                 () => parent.Skip(this, skipButton!.GetInChildren<Label>()!),
-                icon: CurrencyIcons.Of(sum.currency_id),
+                icon: CurrencyIcons.Of(skipPrice.currency_id),
                 height: 36,
                 width: 78
             )

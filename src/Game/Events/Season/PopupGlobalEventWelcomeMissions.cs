@@ -42,10 +42,10 @@ public sealed class PopupGlobalEventWelcomeMissions : Component
 
     protected override void Created()
     {
-        var home = Object.AddChild("list");
-        home.Position = new(-239, 3);
-        home.Size = new(Width, Height);
-        new Box(home, Width).List(Height, Fill, spacing: 10).Get(out ScrollView view);
+        var container = Object.AddChild("list");
+        container.Position = new(-239, 3);
+        container.Size = new(Width, Height);
+        new Box(container, Width).List(Height, Fill, spacing: 10).Get(out ScrollView view);
         scroll = view;
         var box = Object.AddChild("mission");
         box.Position = new(277, 3);
@@ -98,8 +98,8 @@ public sealed class PopupGlobalEventWelcomeMissions : Component
                 .OrderByDescending(static item => item.Share)
                 .ToList();
             heading.Active = rows.Count > 0;
-            foreach (var thing in rows.Select(static row => row.Object).Prepend(heading))
-                thing.SiblingIndex = place++;
+            foreach (var element in rows.Select(static row => row.Object).Prepend(heading))
+                element.SiblingIndex = place++;
         }
     }
 

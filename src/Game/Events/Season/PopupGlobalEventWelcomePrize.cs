@@ -93,9 +93,9 @@ public sealed class PopupGlobalEventWelcomePrize : Component
     {
         if (prize.isSadPrize)
             return;
-        var isNews = Checked && !check.Active;
+        var isNew = Checked && !check.Active;
         Show(Checked);
-        if (isNews)
+        if (isNew)
             check.DropIn();
     }
 
@@ -143,14 +143,14 @@ public sealed class PopupGlobalEventWelcomePrize : Component
             PopupId.OutfitDescription,
             popup =>
             {
-                if (popup?.Get<PopupOutfitDescription>() is not { } mirror)
+                if (popup?.Get<PopupOutfitDescription>() is not { } details)
                     return;
                 SoundManager.instance.PlayFx("ui-click");
-                mirror.SetDataGlobalEvent(() => parent.popup.OnClick("purchase"));
+                details.SetDataGlobalEvent(() => parent.popup.OnClick("purchase"));
                 if (PieceToWear?.Choose(isTaken: Checked) is var (kind, name))
-                    mirror.SetOutfit(kind, name);
+                    details.SetOutfit(kind, name);
                 else if (DanceManager.instance.Dances.GetSelection(Dance!.danceId) is { } dance)
-                    mirror.SetDance(dance);
+                    details.SetDance(dance);
             }
         );
 }

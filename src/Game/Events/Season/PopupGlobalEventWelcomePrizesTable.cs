@@ -34,7 +34,7 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
     bool hasGoldenPass;
 
     /// <summary>Number of invisible covers that block input, for example while tea is poured.</summary>
-    int covers;
+    int inputBlocks;
 
     public required PopupGlobalEventWelcome popup { get; init; }
     public required PopupGlobalEventWelcomeMain window { get; init; }
@@ -65,7 +65,7 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
 
     protected override void Created()
     {
-        hasGoldenPass = PopupGlobalEventWelcome.Season.IsPassOwned && !popup.IsPassNews;
+        hasGoldenPass = PopupGlobalEventWelcome.Season.IsPassOwned && !popup.IsPassNew;
         Object.Size = new(Width, Height);
         Object.Add<ClipGroup>();
         foreach (var y in new[] { 62f, -194 })
@@ -112,15 +112,14 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
         ShowSkip();
     }
 
-    static SceneObject AddStretched(SceneObject home, string art, Vector2 size, Vector2 at, string colours = "")
+    static SceneObject AddStretched(SceneObject parent, string art, Vector2 size, Vector2 at, string colours = "")
     {
-        var thing = home.AddChild(art);
-        thing.Size = size;
-        thing.Position = at;
-        thing
-            .Add(new NineSprite("interface/season/" + art))
+        var root = parent.AddChild(art);
+        root.Size = size;
+        root.Position = at;
+        root.Add(new NineSprite("interface/season/" + art))
             .Show("interface/season/" + art, new() { Colours = colours });
-        return thing;
+        return root;
     }
 
     protected override void Started()
@@ -131,13 +130,13 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
 
     void BlockInput()
     {
-        covers++;
+        inputBlocks++;
         LoadingManager.instance.ShowFake(this);
     }
 
     void UnblockInput()
     {
-        covers--;
+        inputBlocks--;
         LoadingManager.instance.HideFake(this);
     }
 
@@ -180,10 +179,10 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
 
     internal void TryWatch()
     {
-        if (covers > 0)
+        if (inputBlocks > 0)
             return;
         var gain = Cups.Watch();
-        var delay = LiftCovers();
+        var delay = UnlockGoldenPrizes();
         if (gain > 0)
             Pour(Cups.CurrentWatched, delay);
     }
@@ -220,7 +219,7 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
     /// </summary>
     internal void TakeAll()
     {
-        if (covers > 0)
+        if (inputBlocks > 0)
             return;
         var bundle = new PopupClaimPrizeDTO();
         foreach (var (index, isGolden, _) in Cups.Unclaimed(hasGoldenPass).ToList())
@@ -241,9 +240,9 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
     /// after the other, and the others disappear without an animation.
     /// </summary>
     /// <returns>Seconds until the last cover has gone.</returns>
-    float LiftCovers()
+    float UnlockGoldenPrizes()
     {
-        const int Beside = 2;
+        const int MaxDistance = 2;
         if (hasGoldenPass || !PopupGlobalEventWelcome.Season.IsPassOwned)
             return 0;
         hasGoldenPass = true;
@@ -253,7 +252,7 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
         var middle = GetFocusedMilestoneIndex();
         for (var i = 0; i < milestones.Count; i++)
         {
-            var isSeen = Math.Abs(i - middle) <= Beside;
+            var isSeen = Math.Abs(i - middle) <= MaxDistance;
             if (isSeen)
                 delay += NextGlassSeconds;
             milestones[i].golden_prize.Unlock(isSeen ? delay : null);
@@ -309,15 +308,15 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
     internal void Skip(PopupGlobalEventWelcomeMilestone cup, Label price)
     {
         SoundManager.instance.PlayFx("ui-click");
-        if (covers > 0 || cup.next_milestone is not { } next)
+        if (inputBlocks > 0 || cup.next_milestone is not { } next)
             return;
         var missing = next.target - Cups.current_harvest;
-        var sum = cup.milestone.skipPrice;
-        var payment = new Price(sum, price)
+        var skipPrice = cup.milestone.skipPrice;
+        var payment = new Price(skipPrice, price)
         {
             CannotAfford = () =>
             {
-                MallerManager.instance.ShowMallerMenu($"gevent_skiplvl_{cup.index + 1}", "", [new(sum, price)]);
+                MallerManager.instance.ShowMallerMenu($"gevent_skiplvl_{cup.index + 1}", "", [new(skipPrice, price)]);
                 popup.OnClick("close");
             },
         };

@@ -81,13 +81,13 @@ sealed class SeasonMug : Component
     /// </summary>
     /// <param name="name">The name under which the picture is cached.</param>
     /// <param name="look">The season, which has its own colour of tea.</param>
-    /// <param name="leaveOut">
+    /// <param name="removeLayers">
     /// Removes the unwanted parts. Gets the tea, what is drawn behind it, and what is drawn over it.
     /// </param>
     static Picture Layer(
         string name,
         SeasonLook look,
-        Action<XElement, IEnumerable<XElement>, IEnumerable<XElement>> leaveOut
+        Action<XElement, IEnumerable<XElement>, IEnumerable<XElement>> removeLayers
     ) =>
         Pictures.Changed(
             Art,
@@ -100,7 +100,7 @@ sealed class SeasonMug : Component
                         part.SetAttributeValue("fill", look.Tones[0]);
                     else if ((string?)part.Attribute("class") is "main")
                         part.SetAttributeValue("stroke", look.Tones[0]);
-                leaveOut(tea, [.. tea.ElementsBeforeSelf()], [.. tea.ElementsAfterSelf()]);
+                removeLayers(tea, [.. tea.ElementsBeforeSelf()], [.. tea.ElementsAfterSelf()]);
             }
         );
 

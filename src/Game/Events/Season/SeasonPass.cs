@@ -38,10 +38,11 @@ static class SeasonPass
     internal static bool BringsSeason => Cafe?.IsSeasonAdquired != true;
 
     /// <summary>True if the player doesn't have the best warranty in the cafe that the third level improves.</summary>
-    internal static bool BringsComfort =>
+    internal static bool BringsWarrantyAndWifi =>
         Cafe is not { } cafe || SpotManager.instance.GetItem("Warranty")?.OwnsLast(cafe.stage_id) != true;
 
-    internal static bool IsSoldOut(int level) => level == Levels && !OpensCafe && !BringsSeason && !BringsComfort;
+    internal static bool IsSoldOut(int level) =>
+        level == Levels && !OpensCafe && !BringsSeason && !BringsWarrantyAndWifi;
 
     /// <summary>
     /// Gives the player a level that was paid for. The second level doubles the tokens from days and missions. The
@@ -70,7 +71,7 @@ static class SeasonPass
         if (Cafe is not { } cafe)
             return;
         cafe.AdquireSeason();
-        foreach (var comfort in new[] { "Warranty", "Wifi" })
-            SpotManager.instance.UpgradeMax(comfort, cafe.stage_id);
+        foreach (var spot in new[] { "Warranty", "Wifi" })
+            SpotManager.instance.UpgradeMax(spot, cafe.stage_id);
     }
 }

@@ -82,10 +82,10 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
 
     void InitPrices()
     {
-        var tuned = new ChainInt(Tracking.instance.GetRemoteValue("rulet_event_price"));
-        rulet_prices_gem_cheap = tuned.GetValue(0, rulet_prices_gem_cheap);
-        rulet_prices_gem_expensive = tuned.GetValue(1, rulet_prices_gem_expensive);
-        rulet_prices_token = tuned.GetValue(2, rulet_prices_token);
+        var remotePrices = new ChainInt(Tracking.instance.GetRemoteValue("rulet_event_price"));
+        rulet_prices_gem_cheap = remotePrices.GetValue(0, rulet_prices_gem_cheap);
+        rulet_prices_gem_expensive = remotePrices.GetValue(1, rulet_prices_gem_expensive);
+        rulet_prices_token = remotePrices.GetValue(2, rulet_prices_token);
     }
 
     void InitRoulettes()
@@ -250,7 +250,7 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
 
     void OnClick(string id)
     {
-        if (PopupGlobalEventWelcome2.instance is not { } home || home.IsBusy() || roulette is not { } wheel)
+        if (PopupGlobalEventWelcome2.instance is not { } popup || popup.IsBusy() || roulette is not { } wheel)
             return;
         var (price, label) = id == Gem ? (price_spin_gems, txt_spin_gem) : (price_spin_tokens, txt_spin_token);
         var place = wheel.ChooseRandom();
@@ -275,7 +275,7 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
         );
         if (found is null)
             return;
-        home.top_window.UpdatePity();
+        popup.top_window.UpdatePity();
         Spin(wheel, place, found);
     }
 
@@ -291,10 +291,10 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
         cg.Interactable = false;
         var seconds = wheel.Spin(place);
         r_lights.SetSpeed(r_light_range.max);
-        AfterReal(seconds - SlowDown, CalmDown);
+        AfterReal(seconds - SlowDown, SlowLights);
     }
 
-    void CalmDown() => r_lights.AnimateSpeed(r_light_range.min, SlowDown);
+    void SlowLights() => r_lights.AnimateSpeed(r_light_range.min, SlowDown);
 
     /// <summary>Ends the spin immediately.</summary>
     internal void SkipSpin() => roulette?.SkipSpin();
@@ -304,10 +304,10 @@ public sealed class PopupGlobalEventWelcome2BottomWindow : Component
             result,
             () =>
             {
-                var seen = won;
+                var shown = won;
                 won = null;
                 cg.Interactable = true;
-                seen?.Show(result.Object.WorldPosition);
+                shown?.Show(result.Object.WorldPosition);
                 UpdateSpinPrices();
                 UpdateToggle();
             }

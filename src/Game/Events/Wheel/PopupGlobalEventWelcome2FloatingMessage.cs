@@ -14,7 +14,7 @@ public sealed class PopupGlobalEventWelcome2FloatingMessage : Component
     bool is_show;
 
     /// <summary>The frame in which the message was opened. The click that opened it mustn't close it again.</summary>
-    long shownIn;
+    long shownAtFrame;
 
     protected override void Created()
     {
@@ -44,7 +44,7 @@ public sealed class PopupGlobalEventWelcome2FloatingMessage : Component
     {
         is_show = true;
         cg.Opacity = 1;
-        shownIn = Time.Frame;
+        shownAtFrame = Time.Frame;
         Scale(1, GrowSeconds, Ease.OutBack).Then(() => Tweens.Wait(this, ReadingSeconds).InRealTime().Then(Hide));
     }
 
@@ -63,7 +63,7 @@ public sealed class PopupGlobalEventWelcome2FloatingMessage : Component
 
     protected override void LateStep()
     {
-        if (is_show && Pointer.WasPressed && shownIn != Time.Frame)
+        if (is_show && Pointer.WasPressed && shownAtFrame != Time.Frame)
             Hide();
     }
 }

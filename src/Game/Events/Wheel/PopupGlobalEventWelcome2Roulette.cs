@@ -40,7 +40,7 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
     Group cg = null!;
     ScrollView infinite_scroll = null!;
     PopupGlobalEventWelcome2RouletteSound r_sound = null!;
-    Tween? turn;
+    Tween? spin;
     bool active;
     bool animating;
 
@@ -128,13 +128,13 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
         var distance = Pitch * Laps(closest.Index, won.Index, Count, spin_laps) + XOf(closest);
         var seconds = distance / (Pitch * Count) * lap_time;
         var strip = infinite_scroll.Content;
-        turn = strip
+        spin = strip
             .MoveXTo(strip.X - distance, seconds)
             .WithEase(spin_curve)
             .InRealTime()
             .Then(() =>
             {
-                turn = null;
+                spin = null;
                 onSpinFinish.Raise(won);
             });
         return seconds;
@@ -146,12 +146,12 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
     /// </summary>
     internal static int Laps(int from, int to, int count, int spin_laps)
     {
-        var way = to - from;
-        return way + spin_laps * count + (way < -count / 4 ? count : 0);
+        var slots = to - from;
+        return slots + spin_laps * count + (slots < -count / 4 ? count : 0);
     }
 
     /// <summary>Ends the spin immediately.</summary>
-    internal void SkipSpin() => turn?.Kill(complete: true);
+    internal void SkipSpin() => spin?.Kill(complete: true);
 
     /// <summary>
     /// Scrolls to the slot that is in front on the other strip. If this strip doesn't have it, scrolls
@@ -164,9 +164,9 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
         for (var step = 0; step < count; step++)
             foreach (var i in (ReadOnlySpan<int>)[at - step, at + step])
             {
-                if (!GetSlot(old.slot_items[NumberUtils.Mod(i, count)].Id, out var same))
+                if (!GetSlot(old.slot_items[NumberUtils.Mod(i, count)].Id, out var counterpart))
                     continue;
-                infinite_scroll.JumpToItem(same.Index);
+                infinite_scroll.JumpToItem(counterpart.Index);
                 return;
             }
     }
@@ -176,8 +176,8 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
         if (big_small_matches.Count > 0)
             return;
         foreach (var slot in slot_items)
-            if (small.GetSlot(slot.Id, out var same))
-                big_small_matches.Add((slot, same));
+            if (small.GetSlot(slot.Id, out var counterpart))
+                big_small_matches.Add((slot, counterpart));
             else
                 big_uniques.Add(slot);
     }
@@ -188,8 +188,8 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
         Begin(small);
         foreach (var slot in big_uniques)
             slot.bg_pivot.Scale = default;
-        foreach (var (slot, same) in big_small_matches)
-            slot.bg_pivot.X = small.XOf(same) - XOf(slot);
+        foreach (var (slot, counterpart) in big_small_matches)
+            slot.bg_pivot.X = small.XOf(counterpart) - XOf(slot);
         SetActive(true);
         small.SetActive(false);
         foreach (var (slot, _) in big_small_matches)
@@ -225,8 +225,8 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
 
         void CloseUp()
         {
-            foreach (var (slot, same) in big_small_matches)
-                Move(slot, small.XOf(same) - XOf(slot));
+            foreach (var (slot, counterpart) in big_small_matches)
+                Move(slot, small.XOf(counterpart) - XOf(slot));
         }
     }
 

@@ -35,7 +35,9 @@ public partial class PopupGlobalEventWelcome2RouletteSlot
             { unlimitedRefills: [var refill, ..] } => GrantPrizes(
                 new() { Prizes = [new PopupClaimUnlimitedPrize(refill, Tag)] }
             ),
-            { currencies: [var sum, ..] } => GrantPrizes(new() { Prizes = [.. Prize.Of(sum with { tag = Tag })] }),
+            { currencies: [var amount, ..] } => GrantPrizes(
+                new() { Prizes = [.. Prize.Of(amount with { tag = Tag })] }
+            ),
             { powerups: [var power, ..] } => Count(
                 new() { Pieces_powerup = [new(power.id, power.quantity, Tag)] },
                 power.quantity

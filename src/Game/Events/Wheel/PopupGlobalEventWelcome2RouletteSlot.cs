@@ -65,15 +65,15 @@ public sealed partial class PopupGlobalEventWelcome2RouletteSlot(
     /// <summary>Returns the id of the slot's icon.</summary>
     public static string GetPrefabId(SlotDTO slot)
     {
-        foreach (var sum in slot.prize.currencies)
+        foreach (var amount in slot.prize.currencies)
         {
-            if (sum is { currency_id: CurrencyId.Coins, value: 1 })
+            if (amount is { currency_id: CurrencyId.Coins, value: 1 })
                 return "COIN";
-            if (sum is { currency_id: CurrencyId.Ingredients, value: 1 })
+            if (amount is { currency_id: CurrencyId.Ingredients, value: 1 })
                 return "SUPPLY";
-            if (sum is { currency_id: CurrencyId.Gems, value: >= 50 })
+            if (amount is { currency_id: CurrencyId.Gems, value: >= 50 })
                 return "GEM_PACK";
-            if (sum is { currency_id: CurrencyId.Tickets, value: >= 50 })
+            if (amount is { currency_id: CurrencyId.Tickets, value: >= 50 })
                 return "TICKET_PACK";
         }
         if (slot.prize.species.Contains(1))

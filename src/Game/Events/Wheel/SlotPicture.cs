@@ -28,8 +28,8 @@ static class SlotPicture
 
     /// <summary>Returns true if the player already has the slot's keychain, and would get a different one.</summary>
     static bool IsReplaced(TokenEventManager.TokenEventDTO.SlotDTO slot) =>
-        slot.prize.keychains is [{ keychainId: { Length: > 0 } named }, ..]
-        && TokenEventManager.instance.GetTokenEvent().GetPieces(slot).Keychain?.name != named;
+        slot.prize.keychains is [{ keychainId: { Length: > 0 } id }, ..]
+        && TokenEventManager.instance.GetTokenEvent().GetPieces(slot).Keychain?.name != id;
 
     /// <summary>Returns a description of what was won, with its duration if it is temporary.</summary>
     internal static Words DescribeWin(TokenEventManager.TokenEventDTO.SlotDTO slot) =>

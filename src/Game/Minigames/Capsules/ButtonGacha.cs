@@ -36,7 +36,7 @@ public sealed class ButtonGacha : Component
     SceneObject child = null!;
     SceneObject timer_content = null!;
     SceneObject HandHelp_obj = null!;
-    AttentionRequest call = null!;
+    AttentionRequest attention = null!;
     Label free = null!;
     Label time_txt = null!;
 
@@ -62,7 +62,7 @@ public sealed class ButtonGacha : Component
         alert.Active = false;
         if (is_OnPopup)
             alert.Y = -alert.Y; // The names of clothes are above the button, so the badge goes below it.
-        call = Object.Add(new AttentionRequest("capsules", 4, alert));
+        attention = Object.Add(new AttentionRequest("capsules", 4, alert));
         HandHelp_obj = child.Picture(Pieces.Kit + "hand", 54, 16, -34);
         HandHelp_obj.Active = false;
         Hide();
@@ -134,7 +134,7 @@ public sealed class ButtonGacha : Component
     /// <summary>Shows or hides the badge, and updates the number of free turns on it.</summary>
     public void ToggleNotification(bool value)
     {
-        call.NeedsAttention = value;
+        attention.NeedsAttention = value;
         free.Text = Numbers.Format(GachaManager.instance.Free_spins);
     }
 

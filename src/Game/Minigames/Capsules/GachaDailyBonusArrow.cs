@@ -21,11 +21,11 @@ public sealed class GachaDailyBonusArrow(int my_day, int current_day, DailyLogin
         tile.Picture($"interface/prize/day-{(is_today ? "today" : my_day < current_day ? "done" : "later")}");
         tile.Display(is_today ? "today_daily_bonus" : new Words("title_day", ("[0]", $"{my_day}")), 16, y: 38).Fit(76);
         tile.Picture(CurrencyIcons.Of(prize.Currency), 38, y: 5);
-        var said =
+        var text =
             prize.Currency == CurrencyId.IngredientsUnlimit
                 ? LocalizationManager.instance.GetTimeLength(TimeSpan.FromMinutes(Amount))
                 : $"+{Numbers.Format(Amount)}";
-        var amount = tile.Read($"{said}", 15, y: -23).Fit(62);
+        var amount = tile.Read($"{text}", 15, y: -23).Fit(62);
         // Once a day's prize is taken, a tick in the corner leaves less room for the amount.
         if (my_day < current_day)
         {

@@ -19,7 +19,7 @@ public partial class GachaGame
     static readonly Vector2 chute = new(0, -158);
 
     /// <summary>Where the capsules lie, relative to the middle of the machine's glass dome.</summary>
-    static readonly Vector2[] heap =
+    static readonly Vector2[] ballPositions =
     [
         new(-30, 6),
         new(22, 12),
@@ -52,8 +52,8 @@ public partial class GachaGame
         Object.Picture(Art + "machine");
         var balls = Object.AddChild("balls");
         balls.Position = dome;
-        for (var i = 0; i < heap.Length; i++)
-            Ball(balls, $"{i}", i % win_ball_swap.Length).Object.Position = heap[i];
+        for (var i = 0; i < ballPositions.Length; i++)
+            Ball(balls, $"{i}", i % win_ball_swap.Length).Object.Position = ballPositions[i];
         Object.Picture(Art + "glass");
         Object.Picture(Art + "knob").Position = knob;
         win_ball = Ball(Object, "won", 0);
@@ -91,8 +91,8 @@ public partial class GachaGame
     {
         const int Steps = 16;
         var clip = new Clip(EndAt)
-            .Call(LandAt, Tell("bounce"))
-            .Call(EndAt, Tell("prod-end"))
+            .Call(LandAt, EventName("bounce"))
+            .Call(EndAt, EventName("prod-end"))
             .Of("knob")
             .At(0, turn: 0)
             .At(1.1f, turn: -360, ease: Ease.InOutBack)
@@ -106,7 +106,7 @@ public partial class GachaGame
             .At(2.1f, y: chute.Y - 12, ease: Ease.InQuad);
         // Half of the capsules circle clockwise and the other half anticlockwise, and all of them end where they
         // started.
-        for (var i = 0; i < heap.Length; i++)
+        for (var i = 0; i < ballPositions.Length; i++)
         {
             clip.Of($"balls/{i}");
             for (var step = 0; step <= Steps; step++)
@@ -114,8 +114,8 @@ public partial class GachaGame
                 var (sin, cos) = MathF.SinCos(MathF.Tau * step / Steps * (i % 2 == 0 ? 2 : -1));
                 clip.At(
                     MixSeconds * step / Steps,
-                    x: heap[i].X * cos - heap[i].Y * sin,
-                    y: heap[i].X * sin + heap[i].Y * cos,
+                    x: ballPositions[i].X * cos - ballPositions[i].Y * sin,
+                    y: ballPositions[i].X * sin + ballPositions[i].Y * cos,
                     ease: Ease.Linear
                 );
             }
@@ -123,5 +123,5 @@ public partial class GachaGame
         return clip;
     }
 
-    static string Tell(string what) => $"{nameof(AnimationEventRepeater.AnimationEvent)} {what}";
+    static string EventName(string id) => $"{nameof(AnimationEventRepeater.AnimationEvent)} {id}";
 }

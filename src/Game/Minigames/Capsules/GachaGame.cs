@@ -40,15 +40,15 @@ public sealed partial class GachaGame : OnePerScene<GachaGame>
         foreach (var control in cg_hide_while_spinning)
             Offer(control, false);
         // Turns beyond the season's goal count towards the next season.
-        var rest = Season.E_Event_IsAviable()
+        var extraPlays = Season.E_Event_IsAviable()
             ? Math.Max(plays + Season.Current_Progress - Season.Target_Progress, 0)
             : 0;
-        GachaManager.instance.PlayGacha(plays - rest);
+        GachaManager.instance.PlayGacha(plays - extraPlays);
         gacha_event.UpdateBar(animate: true);
         Draw(plays, First_Play);
         if (!Season.E_Event_IsAviable())
             Season.SelectAviableEvent();
-        GachaManager.instance.PlayGacha(rest);
+        GachaManager.instance.PlayGacha(extraPlays);
         TurnMachine();
     }
 

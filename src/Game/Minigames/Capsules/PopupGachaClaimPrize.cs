@@ -10,18 +10,20 @@ public sealed class PopupGachaClaimPrize : PopupClaimPrize
 
     SceneObject claimx2 = null!;
 
-    static PrizeManager.PrizeDTO? Allowance => PrizeManager.instance.GetPrize(PrizeId.RewardGachaX2);
+    static PrizeManager.PrizeDTO? AdvertPrize => PrizeManager.instance.GetPrize(PrizeId.RewardGachaX2);
 
     CurrencySTO Refund
     {
         get
         {
-            var sums = prizes.Select(static card => card.Prize.Refunded).OfType<CurrencySTO>().ToList();
-            if (sums is not [var first, ..])
+            var refunds = prizes.Select(static card => card.Prize.Refunded).OfType<CurrencySTO>().ToList();
+            if (refunds is not [var first, ..])
                 return default;
             return first with
             {
-                value = sums.Where(sum => sum.currency_id == first.currency_id).Sum(static sum => sum.value),
+                value = refunds
+                    .Where(refund => refund.currency_id == first.currency_id)
+                    .Sum(static refund => refund.value),
                 tag = "source_ads",
             };
         }
@@ -44,7 +46,7 @@ public sealed class PopupGachaClaimPrize : PopupClaimPrize
     {
         if (
             Refund is not { value: > 0 } refund
-            || Allowance is not { CanClaim: true }
+            || AdvertPrize is not { CanClaim: true }
             || !AdsManager.instance.CanReward(Advert)
         )
             return;
@@ -64,9 +66,9 @@ public sealed class PopupGachaClaimPrize : PopupClaimPrize
             "",
             isSeen =>
             {
-                if (!isSeen || IsDestroyed || Allowance is not { CanClaim: true } allowance)
+                if (!isSeen || IsDestroyed || AdvertPrize is not { CanClaim: true } advertPrize)
                     return;
-                allowance.Claim();
+                advertPrize.Claim();
                 new PopupClaimCurrencyPrize(Refund).Fly(claimx2.WorldPosition);
                 SaveManager.instance.Save(saveCloud: false, "refund twice");
                 claimx2.Destroy();

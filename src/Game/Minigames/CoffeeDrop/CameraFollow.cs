@@ -73,8 +73,8 @@ public sealed class CameraFollow : OnePerScene<CameraFollow>
         getPlayer = null;
     }
 
-    static float WithMinSpeed(float player, float camera, float least) =>
-        least == 0 ? player : Math.Max(player, camera + least / speed);
+    static float WithMinSpeed(float player, float camera, float minSpeed) =>
+        minSpeed == 0 ? player : Math.Max(player, camera + minSpeed / speed);
 
     Vector2 Bound(Vector2 at) => Vector2.Clamp(at, new(leftBound, bottomBound), new(rightBound, topBound));
 

@@ -8,7 +8,7 @@ public sealed partial class CoffeeChip : Component
 {
     const string Face = "coffee/face-";
     const float TiltForce = 3.6f;
-    const float LeastTilt = .1f;
+    const float MinTilt = .1f;
     const float Push = 10;
     const float YummySeconds = 1;
     const float SlowSpeed = 2;
@@ -33,7 +33,7 @@ public sealed partial class CoffeeChip : Component
     int stuck_c;
 
     /// <summary>The chip's position one physics step ago.</summary>
-    Vector2 before;
+    Vector2 previousPosition;
 
     public bool IsRelease { get; private set; }
 
@@ -45,7 +45,7 @@ public sealed partial class CoffeeChip : Component
         rb = Object.GetRequired<Body>();
         gravityScale_o = rb.GravityScale;
         rb.GravityScale = 0;
-        Object.GetRequired<Collider>().CollisionStarted += OnMet;
+        Object.GetRequired<Collider>().CollisionStarted += OnCollision;
         Look("reel");
     }
 
@@ -55,7 +55,7 @@ public sealed partial class CoffeeChip : Component
     {
         IsRelease = true;
         // The player has just moved the chip, so its position in the last physics step is outdated.
-        before = Object.Position;
+        previousPosition = Object.Position;
         rb.GravityScale = gravityScale_o;
         rb.ApplyAngularImpulse(Push);
         Look("normal");
@@ -63,8 +63,8 @@ public sealed partial class CoffeeChip : Component
 
     protected override void FixedStep()
     {
-        before = Object.Position;
-        if (IsRelease && MathF.Abs(CoffeeInput.Tilt) > LeastTilt)
+        previousPosition = Object.Position;
+        if (IsRelease && MathF.Abs(CoffeeInput.Tilt) > MinTilt)
             rb.ApplyForce(new(TiltForce * MathF.Sign(CoffeeInput.Tilt), 0));
     }
 
@@ -93,7 +93,9 @@ public sealed partial class CoffeeChip : Component
     {
         sr_face.Object.Rotation = -Object.Rotation;
         if (IsRelease)
-            skin.WorldPosition = Object.Parent!.ToWorld(Vector2.Lerp(before, Object.Position, Time.StepFraction));
+            skin.WorldPosition = Object.Parent!.ToWorld(
+                Vector2.Lerp(previousPosition, Object.Position, Time.StepFraction)
+            );
     }
 
     void CheckStuck()
@@ -107,14 +109,14 @@ public sealed partial class CoffeeChip : Component
     /// <summary>Moves the chip back to the top.</summary>
     public void Reset()
     {
-        before = Object.Position = new(
+        previousPosition = Object.Position = new(
             Chance.Shared.NextSingle() * 2 * ResetReach - ResetReach,
             coffee_reel?.Object.Y ?? 0
         );
         rb.ApplyAngularImpulse(Push);
     }
 
-    void OnMet(Collider other)
+    void OnCollision(Collider other)
     {
         if (other.Object.Tag == CoffeeMill.Zone)
             Mill(other);

@@ -29,7 +29,7 @@ sealed record CoffeePickup(string Tag, string Picture, string Sound, Action<Vect
     );
 
     /// <summary>The kind of pickup with the given tag, or null if it's the tag of something else.</summary>
-    internal static CoffeePickup? Of(string tag) => Array.Find([Coin, Gem, Ingredient], one => one.Tag == tag);
+    internal static CoffeePickup? Of(string tag) => Array.Find([Coin, Gem, Ingredient], pickup => pickup.Tag == tag);
 
     internal void Build(SceneObject root)
     {

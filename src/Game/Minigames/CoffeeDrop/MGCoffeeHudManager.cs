@@ -12,31 +12,31 @@ public sealed class MGCoffeeHudManager : GenericHudManager
     protected override void Started()
     {
         PopupManager.instance.onBack += Pause;
-        Window.MinimisedChanged += OnPutAway;
+        Window.MinimisedChanged += OnMinimisedChanged;
     }
 
     protected override void Destroyed()
     {
         if (PopupManager.Exists)
             PopupManager.instance.onBack -= Pause;
-        Window.MinimisedChanged -= OnPutAway;
+        Window.MinimisedChanged -= OnMinimisedChanged;
     }
 
     /// <summary>Shows what the player has won, with numbers that count up.</summary>
-    internal void ShowSum(IReadOnlyDictionary<CurrencyId, int> sum)
+    internal void ShowRewards(IReadOnlyDictionary<CurrencyId, int> rewards)
     {
         const float CountSeconds = 1.2f,
             Each = 178;
-        if (sum.Count == 0)
+        if (rewards.Count == 0)
             return;
         // This plate covers the pegs and coins, so that the numbers are easy to read.
-        var plate = Object.Nine("currency", width: 40 + Each * sum.Count, height: 92, x: 0, y: -150).Object;
+        var plate = Object.Nine("currency", width: 40 + Each * rewards.Count, height: 92, x: 0, y: -150).Object;
         plate
             .Box()
             .Row(
                 row =>
                 {
-                    foreach (var (id, count) in sum.OrderBy(static entry => entry.Key))
+                    foreach (var (id, count) in rewards.OrderBy(static entry => entry.Key))
                     {
                         row.Picture(CurrencyIcons.Of(id) ?? "", 64).Display("", 48).Get(out Label label);
                         label.Words = $"+{count}";
@@ -53,9 +53,9 @@ public sealed class MGCoffeeHudManager : GenericHudManager
         SoundManager.instance.PlayFx("ui-click");
     }
 
-    static void OnPutAway(bool isAway)
+    static void OnMinimisedChanged(bool isMinimised)
     {
-        if (!isAway)
+        if (!isMinimised)
             OpenPauseMenu();
     }
 }

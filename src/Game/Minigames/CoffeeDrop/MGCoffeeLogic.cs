@@ -125,7 +125,7 @@ public sealed partial class MGCoffeeLogic : GenericLogic
     void OnGameStop(string code)
     {
         Hud.ShowMessage("complete");
-        Hud.ShowSum(TotalWon);
+        Hud.ShowRewards(TotalWon);
         Object.Add<FastForwardOnPress>();
         SoundManager.instance.PlayFx("mini-complete");
         After(LeaveAfter, OpenCafe);

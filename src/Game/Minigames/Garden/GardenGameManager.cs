@@ -65,7 +65,7 @@ public sealed class GardenGameManager : OnePerGame<GardenGameManager>
     /// </param>
     public WateringResult Water(int index, bool isGuided = false)
     {
-        WateringResult? dig = null;
+        WateringResult? result = null;
         garden.Change(record =>
         {
             if (isGuided)
@@ -75,17 +75,17 @@ public sealed class GardenGameManager : OnePerGame<GardenGameManager>
             record.isTutoActionActive = isGuided;
             record.Open(index);
             var box = record.table_saveData[index];
-            dig = box.has_itemHidden
+            result = box.has_itemHidden
                 ? Pick(record, box)
                 : new(box, Won: box.has_miniRewardHidden ? Give(miniRewards_selector.SelectWrap(1)[0]) : null);
         });
         MiniGameManager.instance.EndMiniGamePlay();
-        return dig!;
+        return result!;
     }
 
     WateringResult Pick(GardenGameSaveData record, GardenGameSaveData.GardenTableSaveData box)
     {
-        var dig = new WateringResult(
+        var result = new WateringResult(
             box,
             record.currentItemsFoundPicnick,
             Give(table.PrizeItemsHide[record.currentItemsFoundPicnick])
@@ -93,13 +93,13 @@ public sealed class GardenGameManager : OnePerGame<GardenGameManager>
         if (++record.currentItemsFoundPicnick == table.PrizeItemsHide.Length)
         {
             record.currentItemsFoundPicnick = 0;
-            dig = dig with { Basket = Give(table.PrizeSlots[record.currentItemsCompleteProgressBar++]) };
+            result = result with { Basket = Give(table.PrizeSlots[record.currentItemsCompleteProgressBar++]) };
         }
         if (record.currentItemsCompleteProgressBar < table.PrizeSlots.Length)
             record.Sow(table.MiniRewards);
         else
             MiniGameManager.instance.EndMinigame();
-        return dig;
+        return result;
     }
 
     static PopupClaimPrizeDTO Give(MiniGameProgressBarRewardDTO prize)

@@ -17,13 +17,13 @@ public sealed class GardenGameWindow : MiniGameWindows
     const int NewcomerPlays = 10;
 
     /// <summary>The kettle's position while it pours, relative to the box.</summary>
-    static readonly Vector2 pouring = new(-75, 74);
+    static readonly Vector2 pourOffset = new(-75, 74);
 
     /// <summary>The kettle's usual position, beside the price tag.</summary>
-    static readonly Vector2 home = new(17, -272);
+    static readonly Vector2 kettlePosition = new(17, -272);
 
     /// <summary>Where messages are shown: on the free grass between the bed and the gardener.</summary>
-    static readonly Vector2 lawn = new(126, 136);
+    static readonly Vector2 messagePosition = new(126, 136);
 
     SceneObject kettle = null!;
     SceneObject tip = null!;
@@ -58,11 +58,11 @@ public sealed class GardenGameWindow : MiniGameWindows
         Garden.EnsureSown();
         var record = Garden.save_data;
         board = Object
-            .AddChild("board", static bed => bed.Add(new GardenBoard()), new(-286, -68))
+            .AddChild("board", static root => root.Add(new GardenBoard()), new(-286, -68))
             .GetRequired<GardenBoard>();
         board.Build(Play);
         picnick = Object
-            .AddChild("picnic", static basket => basket.Add(new GardenPicnick()), new(249, -44))
+            .AddChild("picnic", static root => root.Add(new GardenPicnick()), new(249, -44))
             .GetRequired<GardenPicnick>();
         picnick.Build(record.currentItemsFoundPicnick);
         Object.AddChild("gardener", BuildGardener, new(453, -82));
@@ -167,19 +167,19 @@ public sealed class GardenGameWindow : MiniGameWindows
 
     void HideTip() => tip.Active = false;
 
-    IEnumerator<object?> AnimPlay(GardenGridItem item, GardenGameManager.WateringResult dig)
+    IEnumerator<object?> AnimPlay(GardenGridItem item, GardenGameManager.WateringResult result)
     {
         yield return Pour(item);
-        yield return item.WateringAnim(dig.Box, dig.Place);
-        if (dig.Box.can_active_Help)
+        yield return item.WateringAnim(result.Box, result.Place);
+        if (result.Box.can_active_Help)
             yield return board.SpawnHelps(item);
-        if (dig.Won is { } won)
+        if (result.Won is { } won)
             yield return Claim(won, item.Object.WorldPosition);
-        if (dig.Place is { } place)
+        if (result.Place is { } place)
         {
             item.HoleItem();
             yield return picnick.ItemFoundAnim(item.Object.WorldPosition, place);
-            if (dig.Basket is { } prize)
+            if (result.Basket is { } prize)
                 yield return ClaimBasket(prize);
             if (MiniGameManager.instance.isMinigameEnd())
                 EndGarden();
@@ -188,43 +188,43 @@ public sealed class GardenGameWindow : MiniGameWindows
         }
         // A press during the animation is ignored if it may have been meant for the old garden, or for the popup with
         // the prize.
-        if (dig.Place is not null || dig.Won is not null)
+        if (result.Place is not null || result.Won is not null)
             next = null;
         shown = null;
         isAnim = false;
         TrackingAnalManager.Instance.RegisterEventDig(
             $"{Garden.save_data.currentItemsFoundPicnick + 10 * Garden.save_data.currentItemsCompleteProgressBar}",
-            dig.Place is null ? "0" : "1"
+            result.Place is null ? "0" : "1"
         );
-        if (next is not { } waiting)
+        if (next is not { } queued)
             yield break;
         next = null;
-        Play(waiting);
+        Play(queued);
     }
 
     /// <summary>Moves the kettle over the box, pours, and moves it back.</summary>
     Wait Pour(GardenGridItem item)
     {
         Tweens.Kill(kettle);
-        CancelCalls(nameof(BringHome));
+        CancelCalls(nameof(ReturnKettle));
         kettle.ScaleTo(NearScale, KettleSeconds);
         kettle
-            .MoveToWorld(item.Object.WorldPosition + pouring, KettleSeconds)
+            .MoveToWorld(item.Object.WorldPosition + pourOffset, KettleSeconds)
             .WithEase(Ease.OutQuad)
             .Then(() =>
             {
                 kettle.GetRequired<Sprite>().State = "pours";
                 MiniGameManager.instance.PlayFx("digging-val-watering-can");
-                After(PourSeconds, BringHome, nameof(BringHome));
+                After(PourSeconds, ReturnKettle, nameof(ReturnKettle));
             });
         return Wait.Seconds(KettleSeconds + PourSeconds / 3);
     }
 
-    void BringHome()
+    void ReturnKettle()
     {
         kettle.GetRequired<Sprite>().State = "still";
         kettle.ScaleTo(1, KettleSeconds);
-        kettle.MoveTo(home, KettleSeconds).WithEase(Ease.InQuad);
+        kettle.MoveTo(kettlePosition, KettleSeconds).WithEase(Ease.InQuad);
     }
 
     /// <summary>Shows a prize. Money flies to the balance, and everything else comes out of a chest.</summary>
@@ -247,7 +247,7 @@ public sealed class GardenGameWindow : MiniGameWindows
 
     Wait BeginGarden()
     {
-        floating_message.Object.Position = lawn;
+        floating_message.Object.Position = messagePosition;
         floating_message.Show(LocalizationManager.instance.GetText("msg_new_garden"), MessageSeconds);
         board.InitializeAndScaleChildren();
         return Wait.Seconds(1);

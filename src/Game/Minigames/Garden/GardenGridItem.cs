@@ -13,7 +13,7 @@ public sealed class GardenGridItem : Component
     const float RestSeconds = 2;
 
     /// <summary>The flower's position, relative to its box.</summary>
-    static readonly Vector2 rooted = new(0, 24);
+    static readonly Vector2 flowerPosition = new(0, 24);
 
     Sprite box = null!;
     Sprite flower = null!;
@@ -30,7 +30,7 @@ public sealed class GardenGridItem : Component
     {
         Object.Size = new(Size);
         box = Object.Art("garden/box", "closed", Size).GetRequired<Sprite>();
-        flower = Object.Art("garden/flower-1", "sprout", FlowerWidth, rooted).GetRequired<Sprite>();
+        flower = Object.Art("garden/flower-1", "sprout", FlowerWidth, flowerPosition).GetRequired<Sprite>();
         butterfly = Object.Art("garden/butterfly", "open", 56, new(0, 12)).GetRequired<Sprite>();
         butterfly.Object.Rotation = index % 2 == 0 ? -4 : -10;
         flower.Object.Active = butterfly.Object.Active = false;
@@ -67,13 +67,13 @@ public sealed class GardenGridItem : Component
         if (has_help)
             return;
         has_help = true;
-        var insect = butterfly.Object;
-        var to = insect.Position;
-        insect.Active = true;
-        insect.WorldPosition = from;
-        insect.Scale = new(.3f);
-        insect.MoveTo(to, LandSeconds).WithEase(Ease.OutQuad);
-        insect.ScaleTo(1, LandSeconds);
+        var picture = butterfly.Object;
+        var to = picture.Position;
+        picture.Active = true;
+        picture.WorldPosition = from;
+        picture.Scale = new(.3f);
+        picture.MoveTo(to, LandSeconds).WithEase(Ease.OutQuad);
+        picture.ScaleTo(1, LandSeconds);
         MiniGameManager.instance.PlayFx("digging-val-butterfly");
     }
 

@@ -16,20 +16,20 @@ public sealed class GardenPicnick : Component
     readonly List<SceneObject> flowers = [];
     readonly List<(Sprite Plate, SceneObject Prize, SceneObject Check)> saucers = [];
     SceneObject basket = null!;
-    SceneObject inside = null!;
+    SceneObject flowerParent = null!;
 
     internal void Build(int currentItemsFound)
     {
         Object.Art("garden/blanket", width: 539, at: new(33, -106));
         basket = Object.AddChild("basket");
         basket.Art("garden/basket-back");
-        inside = basket.AddChild("flowers");
+        flowerParent = basket.AddChild("flowers");
         basket.Art("garden/basket-front");
         var prizes = GardenGameManager.instance.PrizeItemsHide;
         for (var i = 0; i < prizes.Count; i++)
             saucers.Add(BuildSaucer(i, prizes[i]));
         for (var i = 0; i < currentItemsFound; i++)
-            Put(i);
+            AddFlower(i);
         Show(currentItemsFound);
     }
 
@@ -55,9 +55,14 @@ public sealed class GardenPicnick : Component
         }
     }
 
-    SceneObject Put(int place)
+    SceneObject AddFlower(int place)
     {
-        var flower = inside.Art($"garden/flower-{place + 1}", "cut", FlowerWidth, places[place] + new Vector2(0, 28));
+        var flower = flowerParent.Art(
+            $"garden/flower-{place + 1}",
+            "cut",
+            FlowerWidth,
+            places[place] + new Vector2(0, 28)
+        );
         // The flowers in front hide the stems of those behind.
         if (place >= 2)
             flower.SiblingIndex = 0;
@@ -68,10 +73,10 @@ public sealed class GardenPicnick : Component
     /// <summary>Shows a flower flying from its box to its place in the basket.</summary>
     internal IEnumerator<object?> ItemFoundAnim(Vector2 init_pos, int place)
     {
-        var flower = Put(place);
-        var home = flower.Position;
+        var flower = AddFlower(place);
+        var target = flower.Position;
         flower.WorldPosition = init_pos;
-        flower.JumpTo(home, 120, FlySeconds, 1);
+        flower.JumpTo(target, 120, FlySeconds, 1);
         MiniGameManager.instance.PlayFx("digging-val-revel-prize");
         yield return Wait.Seconds(FlySeconds);
         var isFull = place == saucers.Count - 1;

@@ -10,45 +10,45 @@ static class PrizeLine
     /// How many tags are visible at once. The visible width also includes a small margin, because the first tag may be
     /// enlarged.
     /// </summary>
-    const int InSight = 5;
+    const int VisiblePrizes = 5;
 
-    const float Between = 76;
+    const float Spacing = 76;
     const float Margin = 3;
-    const float Window = InSight * Between + Margin;
+    const float Window = VisiblePrizes * Spacing + Margin;
 
     internal static MiniGameProgressBar Build(
-        SceneObject home,
+        SceneObject parent,
         IReadOnlyList<MiniGameProgressBarRewardDTO> prizes,
         int complete,
-        string reached,
-        string taken
+        string reachedSound,
+        string takenSound
     )
     {
-        home.Art("interface/games/line");
-        var window = home.AddChild("window");
+        parent.Art("interface/games/line");
+        var window = parent.AddChild("window");
         window.Size = new(Window, 140);
         window.X = -58;
         window.Add<ClipGroup>();
-        var last = home.AddChild("last");
+        var last = parent.AddChild("last");
         last.X = 190;
-        var bar = home.Add(
+        var bar = parent.Add(
             new MiniGameProgressBar
             {
-                progressBarSlot_prefab = tag => Tag(tag, taken),
+                progressBarSlot_prefab = tag => Tag(tag, takenSound),
                 Slots_content = window.AddChild("tags"),
                 finalSlot_content = last,
-                sizeSlots = Between,
-                takenInSight = 2,
-                limitContent = Math.Max(0, prizes.Count - 1 - InSight) * Between,
-                CompleteTarget_playFX = reached,
+                sizeSlots = Spacing,
+                visibleTakenPrizes = 2,
+                limitContent = Math.Max(0, prizes.Count - 1 - VisiblePrizes) * Spacing,
+                CompleteTarget_playFX = reachedSound,
             }
         );
-        bar.Slots_content.X = (Between - Window) / 2 + Margin;
+        bar.Slots_content.X = (Spacing - Window) / 2 + Margin;
         bar.Init(prizes, complete);
         return bar;
     }
 
-    static void Tag(SceneObject root, string taken)
+    static void Tag(SceneObject root, string takenSound)
     {
         var tag = root.AddChild("tag");
         var face = tag.Art("interface/games/tag", "later", 70);
@@ -59,7 +59,7 @@ static class PrizeLine
                 currencie_img = face.Picture("gift", 35, 0, 4),
                 prize_txt = face.Read("", 15, y: -22),
                 check_obj = face.Picture(Pieces.Kit + "check", 28, 24, -30),
-                onUnlock_fx_id = taken,
+                onUnlock_fx_id = takenSound,
             }
         );
     }

@@ -9,7 +9,7 @@ public sealed class MemoryGameItem : Component
     const float DarkSeconds = .2f;
     const float anim_scale_duration = .5f;
 
-    static readonly Color night = Color.Hex("#2C1E50");
+    static readonly Color darkTint = Color.Hex("#2C1E50");
 
     public enum State
     {
@@ -35,7 +35,7 @@ public sealed class MemoryGameItem : Component
     Sprite back = null!;
 
     /// <summary>How dark the card is at the moment.</summary>
-    float dark;
+    float darkness;
 
     /// <summary>How dark the card will be at the end of the animation.</summary>
     float dark_effect;
@@ -114,12 +114,18 @@ public sealed class MemoryGameItem : Component
     /// <summary>Makes the card dark while it can't be turned.</summary>
     internal void SetInteractable(bool clickable)
     {
-        var aim = clickable ? 0 : dark_alpha;
-        if (aim == dark_effect)
+        var target = clickable ? 0 : dark_alpha;
+        if (target == dark_effect)
             return;
-        dark_effect = aim;
+        dark_effect = target;
         Tweens.Kill(this);
-        Tweens.To(this, () => dark, value => front.Overlay = back.Overlay = night.Fade(dark = value), aim, DarkSeconds);
+        Tweens.To(
+            this,
+            () => darkness,
+            value => front.Overlay = back.Overlay = darkTint.Fade(darkness = value),
+            target,
+            DarkSeconds
+        );
     }
 
     /// <summary>Makes the card pop up on the table.</summary>

@@ -72,8 +72,8 @@ public sealed class MemoryGameManager : OnePerGame<MemoryGameManager>
     /// <summary>Reads the presets. If they're damaged, the previous ones stay in use.</summary>
     void GetPresets()
     {
-        if (MemoryGamePreset.Parse(Tracking.instance.GetRemoteValue(Presets)) is { } news)
-            presets = news;
+        if (MemoryGamePreset.Parse(Tracking.instance.GetRemoteValue(Presets)) is { } newPresets)
+            presets = newPresets;
         else
             Log.Warn($"The remote value '{Presets}' can't be read, so the memory game keeps its previous presets.");
     }
@@ -124,15 +124,15 @@ public sealed class MemoryGameManager : OnePerGame<MemoryGameManager>
 
     MemoryGamePreset SelectPreset()
     {
-        const int Often = 10,
-            Seldom = 20;
+        const int Interval = 10,
+            LongInterval = 20;
         if (game_count == 0)
             return Preset(MemoryGamePreset.FirstTime);
-        if (CurrentEvent == "anuevo" && game_count % Often == 0 && LacksSuit)
+        if (CurrentEvent == "anuevo" && game_count % Interval == 0 && LacksSuit)
             return Preset(MemoryGamePreset.NewYearSuit);
-        if (game_count % Seldom == 0)
+        if (game_count % LongInterval == 0)
             return Preset(MemoryGamePreset.Every20);
-        if (game_count % Often == 0)
+        if (game_count % Interval == 0)
             return Preset(MemoryGamePreset.Every10);
         var chance =
             win_loss_acc <= Table.WinLossDetectors.Min ? .7f

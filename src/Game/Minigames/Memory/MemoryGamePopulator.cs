@@ -42,15 +42,15 @@ sealed class MemoryGamePopulator(MemoryTable table, MemoryBoard board, IReadOnly
     {
         board.Cards = [.. Enumerable.Repeat("", 2 * table.CardPairs)];
         var limit = Math.Min(2 * board.max_moves, table.CardPairs);
-        var bands = isPaid ? preset.Prizes : preset.Prizes[..Math.Min(1, preset.Prizes.Length)];
+        var ranges = isPaid ? preset.Prizes : preset.Prizes[..Math.Min(1, preset.Prizes.Length)];
         var scale = isPaid ? 1 : table.FreeCardScale;
         board.Pairs = 0;
-        foreach (var band in bands)
+        foreach (var range in ranges)
         {
             var prize =
                 board.Pairs == 0 && SpecialCase(preset) is { } fixedPrize
-                    ? Take(fixedPrize)
-                    : Draw(Chance.Shared.NextFloat(band.Min, band.Max) * scale);
+                    ? MarkDrawn(fixedPrize)
+                    : Draw(Chance.Shared.NextFloat(range.Min, range.Max) * scale);
             board.to_be_revealed.AddRange([prize, prize]);
             board.Pairs++;
             if (board.to_be_revealed.Count >= limit)
@@ -84,8 +84,8 @@ sealed class MemoryGamePopulator(MemoryTable table, MemoryBoard board, IReadOnly
             OnRevealRemaining();
             return;
         }
-        var choice = board.to_be_revealed.Count - (2 * board.Pairs + 1);
-        var next = isGuided || choice <= 0 ? 0 : Chance.Shared.Next(choice);
+        var selectable = board.to_be_revealed.Count - (2 * board.Pairs + 1);
+        var next = isGuided || selectable <= 0 ? 0 : Chance.Shared.Next(selectable);
         board.Cards[card] = board.to_be_revealed[next];
         board.to_be_revealed.RemoveAt(next);
     }
@@ -95,14 +95,14 @@ sealed class MemoryGamePopulator(MemoryTable table, MemoryBoard board, IReadOnly
     /// </summary>
     internal void OnRevealRemaining()
     {
-        string[] lonely = [.. NeedsPair];
-        var pairs = board.to_be_revealed.Distinct().Except(lonely).ToList();
+        string[] unpaired = [.. NeedsPair];
+        var pairs = board.to_be_revealed.Distinct().Except(unpaired).ToList();
         board.to_be_revealed.Clear();
-        int[] blank = [.. Enumerable.Range(0, board.Cards.Count).Where(card => board.Cards[card].Length == 0)];
-        while (lonely.Length + 2 * pairs.Count < blank.Length)
+        int[] emptyCards = [.. Enumerable.Range(0, board.Cards.Count).Where(card => board.Cards[card].Length == 0)];
+        while (unpaired.Length + 2 * pairs.Count < emptyCards.Length)
             pairs.Add(Draw(Chance.Shared.NextFloat()));
-        string[] deal = [.. lonely, .. pairs, .. pairs];
-        var cards = new RandomSelector<int>(blank).Select(blank.Length);
+        string[] deal = [.. unpaired, .. pairs, .. pairs];
+        var cards = new RandomSelector<int>(emptyCards).Select(emptyCards.Length);
         for (var i = 0; i < cards.Length; i++)
             board.Cards[cards[i]] = deal[i];
     }
@@ -112,36 +112,36 @@ sealed class MemoryGamePopulator(MemoryTable table, MemoryBoard board, IReadOnly
     /// </summary>
     MemoryGameItemDTO[] Available()
     {
-        var kinds = board
+        var exhaustedTypes = board
             .Drawn.Select(Find)
             .GroupBy(static prize => prize.Type)
             .Where(prizes => prizes.Count() >= table.MaxItemsSameType)
             .Select(static prizes => prizes.Key)
             .ToHashSet();
-        MemoryGameItemDTO[] left =
+        MemoryGameItemDTO[] available =
         [
-            .. all_values.Where(prize => !board.Drawn.Contains(prize.Id) && !kinds.Contains(prize.Type)),
+            .. all_values.Where(prize => !board.Drawn.Contains(prize.Id) && !exhaustedTypes.Contains(prize.Type)),
         ];
-        return left.Length > 0 ? left : all_values;
+        return available.Length > 0 ? available : all_values;
     }
 
     /// <param name="share">How valuable the prize should be, from 0 for the smallest to 1 for the greatest.</param>
     string Draw(float share)
     {
-        var left = Available();
-        var aim = left.Sum(static prize => prize.Weight) * share;
+        var available = Available();
+        var target = available.Sum(static prize => prize.Weight) * share;
         var sum = 0f;
-        foreach (var prize in left)
+        foreach (var prize in available)
         {
             sum += prize.Weight;
-            if (sum >= aim)
-                return Take(prize.Id);
+            if (sum >= target)
+                return MarkDrawn(prize.Id);
         }
         // Because of rounding errors, the sum may end up just below the target. In that case, the last prize is taken.
-        return Take(left[^1].Id);
+        return MarkDrawn(available[^1].Id);
     }
 
-    string Take(string id)
+    string MarkDrawn(string id)
     {
         board.Drawn.Add(id);
         return id;

@@ -33,7 +33,7 @@ public sealed class MemoryGameWindow : MiniGameWindows
     Label question = null!;
     Label txt_replay_price = null!;
     Label leave = null!;
-    Label keeps = null!;
+    Label lastDaysNotice = null!;
 
     /// <summary>A prize that the player already owns, but hasn't been shown yet. Null if there is none.</summary>
     PopupClaimPrizeDTO? won;
@@ -66,8 +66,8 @@ public sealed class MemoryGameWindow : MiniGameWindows
     {
         if (!CanTurn)
             return null;
-        if (cont_items.Find("around") is { } known)
-            return known;
+        if (cont_items.Find("around") is { } existing)
+            return existing;
         var first = all_items[cards[0]].Object;
         var last = all_items[cards[^1]].Object;
         var place = cont_items.AddChild("around");
@@ -113,13 +113,13 @@ public sealed class MemoryGameWindow : MiniGameWindows
             .Named("leave")
             .Anchor(right: 20, top: 71)
             .Display("memory_last_days", 19)
-            .Get(out keeps!)
+            .Get(out lastDaysNotice!)
             .At(441, 106)
             .Button($"{cost}", static () => { }, icon: icon, height: 84, width: 180)
             .At(441, -20)
-            .Get(out Button outOfUse);
-        keeps.Wrap(204);
-        outOfUse.Interactable = false;
+            .Get(out Button disabledButton);
+        lastDaysNotice.Wrap(204);
+        disabledButton.Interactable = false;
     }
 
     void Leave() => popup_minigame.OnClick(popup_minigame.exit_id);
@@ -180,7 +180,7 @@ public sealed class MemoryGameWindow : MiniGameWindows
         state = State.SETTING_UP;
         offer.Active = false;
         price.Active = true;
-        keeps.Object.Active =
+        lastDaysNotice.Object.Active =
             Rules.CurrentEvent == MemoryGameManager.Stall
             && MiniGameManager.instance.GetMiniGame(MiniGame.MemoryGameHall)!.GetETA() < YearlySeason.LastDays;
         cont_items.DestroyChildren();
@@ -221,10 +221,10 @@ public sealed class MemoryGameWindow : MiniGameWindows
         foreach (var card in Rules.Board.found_items)
             Open(all_items[card]);
         state = State.IDLE;
-        if (Rules.Board.Open is not { } begun)
+        if (Rules.Board.Open is not { } openCard)
             return;
-        Open(all_items[begun]);
-        selected = all_items[begun];
+        Open(all_items[openCard]);
+        selected = all_items[openCard];
         state = State.SELECTING;
     }
 
@@ -248,7 +248,7 @@ public sealed class MemoryGameWindow : MiniGameWindows
             selected = null;
             state = State.ANALIZING;
             won = Rules.Compare(first.Index, card.Index);
-            StartRoutine(Judge(first, card));
+            StartRoutine(ShowTryResult(first, card));
         }
         else
         {
@@ -258,7 +258,7 @@ public sealed class MemoryGameWindow : MiniGameWindows
         }
     }
 
-    IEnumerator<object?> Judge(MemoryGameItem first, MemoryGameItem second)
+    IEnumerator<object?> ShowTryResult(MemoryGameItem first, MemoryGameItem second)
     {
         var found = won;
         foreach (var card in all_items.Where(card => card != first && card != second))

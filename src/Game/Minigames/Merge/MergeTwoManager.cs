@@ -35,13 +35,13 @@ public sealed class MergeTwoManager : OnePerScene<MergeTwoManager>
     {
         if (!CanMerge(first, gridSTO))
             return false;
-        var home = first.gridSTO;
-        var place = first.Object.WorldPosition;
+        var origin = first.gridSTO;
+        var position = first.Object.WorldPosition;
         var next = gridSTO with { element_id = Products.GetNextTierId(first.set_id, first.element_id) };
         Products.TryUnlock(next.set_id, next.element_id);
         Merge(first, gridSTO, next);
         if (CanSpawnExtraElement(next, out var action))
-            Board.SpawnExtraElement(home, home with { element_id = next.element_id }, action, place);
+            Board.SpawnExtraElement(origin, origin with { element_id = next.element_id }, action, position);
         Board.Save();
         return true;
     }
@@ -66,10 +66,10 @@ public sealed class MergeTwoManager : OnePerScene<MergeTwoManager>
     /// Chooses a random extra for a merge to leave behind. Returns false for none. There are no extras while there's a
     /// lid, a padlock, a bubble or supplies on the board, so there's never more than one bubble.
     /// </summary>
-    static bool CanSpawnExtraElement(CellSTO made, out string action_id)
+    static bool CanSpawnExtraElement(CellSTO merged, out string action_id)
     {
         List<string> options = [NOTHING_EXTRA];
-        if (Products.GetItem(made.set_id, made.element_id) is { } product && !Board.hasSpecialBlockedCells)
+        if (Products.GetItem(merged.set_id, merged.element_id) is { } product && !Board.hasSpecialBlockedCells)
         {
             if (product.BubblesSpawn)
                 options.Add(BUBBLE_EXTRA);

@@ -5,14 +5,14 @@ public static class PokerCroupier
 {
     /// <summary>Sorts cards so that equal symbols are side by side, with the most frequent symbol first.</summary>
     public static List<PokerCard_Prob> LogicalOrder(IEnumerable<PokerCard_Prob> cards) =>
-        [.. Groups(cards).SelectMany(static alike => alike)];
+        [.. Groups(cards).SelectMany(static group => group)];
 
     static List<PokerCard_Prob[]> Groups(IEnumerable<PokerCard_Prob> cards) =>
         [
             .. cards
                 .GroupBy(static card => card.CARD_ID)
-                .Select(static alike => alike.ToArray())
-                .OrderByDescending(static alike => alike.Length),
+                .Select(static group => group.ToArray())
+                .OrderByDescending(static group => group.Length),
         ];
 
     public static PokerPlay GetPlayId(IEnumerable<PokerCard_Prob> cards) =>
@@ -40,14 +40,14 @@ public static class PokerCroupier
     )
     {
         var play = GetPlayId(one);
-        var against = GetPlayId(other);
-        if (play != against)
-            return Weigth(play) - Weigth(against);
+        var otherPlay = GetPlayId(other);
+        if (play != otherPlay)
+            return Weigth(play) - Weigth(otherPlay);
         return play switch
         {
             PokerPlay.JUNK => 0,
             PokerPlay.TWO_PAIR => Pairs(one)
-                .Zip(Pairs(other), static (mine, his) => mine - his)
+                .Zip(Pairs(other), static (first, second) => first - second)
                 .FirstOrDefault(static difference => difference != 0),
             _ => Groups(one)[0][0].PRIORITY - Groups(other)[0][0].PRIORITY,
         };
@@ -65,7 +65,7 @@ public static class PokerCroupier
             return Enumerable.Range(0, cards.Count);
         if (play == PokerPlay.JUNK)
             return Enumerable.Range(0, cards.Count).OrderByDescending(i => cards[i].PRIORITY).Take(2);
-        var kept = Groups(cards).Where(static alike => alike.Length > 1).SelectMany(static alike => alike).ToHashSet();
+        var kept = Groups(cards).Where(static group => group.Length > 1).SelectMany(static group => group).ToHashSet();
         return Enumerable.Range(0, cards.Count).Where(i => kept.Contains(cards[i]));
     }
 }

@@ -87,25 +87,25 @@ public sealed class PokerGameManager : OnePerGame<PokerGameManager>
         var half = Half;
         round.Value = new();
         MiniGameManager.instance.EndMiniGamePlay();
-        var back = new PopupClaimPrizeDTO { Prizes = [.. Prize.Of(half)] };
-        back.Give();
-        return back;
+        var refund = new PopupClaimPrizeDTO { Prizes = [.. Prize.Of(half)] };
+        refund.Give();
+        return refund;
     }
 
     /// <summary>Lets both players swap their cards once, which ends the game.</summary>
-    /// <param name="held">The indices of the cards that the player keeps.</param>
-    public Showdown Draw(IReadOnlySet<int> held)
+    /// <param name="kept">The indices of the cards that the player keeps.</param>
+    public Showdown Draw(IReadOnlySet<int> kept)
     {
         var pack = Round.Pack;
         var stakes = Round.Stakes;
         var isTuto = Round.IsTuto;
-        var player = Swap(Round.Player, held, Round.Bot, isPlayer: true);
+        var player = Swap(Round.Player, kept, Round.Bot, isPlayer: true);
         var bot = Swap(Round.Bot, PokerCroupier.DetectSelectCardsBot(BotHand).ToHashSet(), player, isPlayer: false);
-        PokerCard_Prob[] mine = [.. player.Select(Table.Card)],
-            his = [.. bot.Select(Table.Card)];
-        var outcome = PokerCroupier.Compare(mine, his, Table.Plays);
+        PokerCard_Prob[] playerCards = [.. player.Select(Table.Card)],
+            botCards = [.. bot.Select(Table.Card)];
+        var outcome = PokerCroupier.Compare(playerCards, botCards, Table.Plays);
         var won =
-            outcome > 0 ? Stocking(pack, stakes, isTuto)
+            outcome > 0 ? OpenStocking(pack, stakes, isTuto)
             : outcome == 0 ? new() { Prizes = [.. Prize.Of(Paid(pack, stakes))] }
             : null;
         round.Value = new();
@@ -114,19 +114,21 @@ public sealed class PokerGameManager : OnePerGame<PokerGameManager>
         SaveManager.instance.Save(saveCloud: false, "poker");
         if (!isTuto)
             TrackingAnalManager.Instance.RegisterEventMatch($"{Math.Sign(outcome)}");
-        return new(mine, his, outcome, won);
+        return new(playerCards, botCards, outcome, won);
     }
 
-    List<string> Swap(List<string> hand, IReadOnlySet<int> held, IEnumerable<string> others, bool isPlayer)
+    List<string> Swap(List<string> hand, IReadOnlySet<int> kept, IEnumerable<string> otherHand, bool isPlayer)
     {
-        var stack = new PokerStack(Table, hand.Where((_, i) => held.Contains(i)).Concat(others));
-        var known = new Queue<string>(Round.IsTuto ? (isPlayer ? Table.CardsPTuto : Table.CardsBTuto)[Cards..] : []);
+        var stack = new PokerStack(Table, hand.Where((_, i) => kept.Contains(i)).Concat(otherHand));
+        var fixedCards = new Queue<string>(
+            Round.IsTuto ? (isPlayer ? Table.CardsPTuto : Table.CardsBTuto)[Cards..] : []
+        );
         return
         [
             .. hand.Select(
                 (card, i) =>
-                    held.Contains(i) ? card
-                    : known.TryDequeue(out var next) ? next
+                    kept.Contains(i) ? card
+                    : fixedCards.TryDequeue(out var next) ? next
                     : stack.GiftMeCard(isPlayer)
             ),
         ];
@@ -138,7 +140,7 @@ public sealed class PokerGameManager : OnePerGame<PokerGameManager>
         return price with { value = price.value * stakes, tag = TrackingAnalManager.SOURCE_EVENT };
     }
 
-    PopupClaimPrizeDTO Stocking(int pack, int stakes, bool isTuto)
+    PopupClaimPrizeDTO OpenStocking(int pack, int stakes, bool isTuto)
     {
         var prizes = isTuto
             ? Table.TutoReward

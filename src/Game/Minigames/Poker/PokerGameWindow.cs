@@ -15,13 +15,13 @@ public sealed class PokerGameWindow : MiniGameWindows
     const float LastTurnSeconds = .9f;
     const int NewcomerPlays = 2;
 
-    static readonly Vector2 mine = new(0, -146);
-    static readonly Vector2 his = new(0, 24);
-    static readonly Vector2 stake = new(431, -105);
-    static readonly Vector2 beside = new(46, 34);
+    static readonly Vector2 playerHandPosition = new(0, -146);
+    static readonly Vector2 botHandPosition = new(0, 24);
+    static readonly Vector2 stakePosition = new(431, -105);
+    static readonly Vector2 stakeOffset = new(46, 34);
 
     /// <summary>The position above the window where cards come from and go to.</summary>
-    static Vector2 deck => new(0, View.Size.Y / 2 + 100);
+    static Vector2 deckPosition => new(0, View.Size.Y / 2 + 100);
 
     enum State
     {
@@ -38,7 +38,7 @@ public sealed class PokerGameWindow : MiniGameWindows
 
     SceneObject packs = null!;
     SceneObject Draw_cg = null!;
-    SceneObject chosen = null!;
+    SceneObject stakes = null!;
     SceneObject result = null!;
     SceneObject bet = null!;
     PokerSnowman snowman = null!;
@@ -73,14 +73,14 @@ public sealed class PokerGameWindow : MiniGameWindows
     protected override void Created()
     {
         snowman = Object
-            .AddChild("snowman", static man => man.Add(new PokerSnowman()), new(0, 173))
+            .AddChild("snowman", static root => root.Add(new PokerSnowman()), new(0, 173))
             .GetRequired<PokerSnowman>();
         board_plays = Object
             .AddChild("hands", static board => board.Add(new PokerBoardPlay()), new(-450, -16))
             .GetRequired<PokerBoardPlay>();
-        bot = Hand("his", 86, his, isPlayer: false);
-        player = Hand("mine", 116, mine, isPlayer: true);
-        chosen = Object.AddChild("stake");
+        bot = BuildHand("his", 86, botHandPosition, isPlayer: false);
+        player = BuildHand("mine", 116, playerHandPosition, isPlayer: true);
+        stakes = Object.AddChild("stake");
         result = Object.AddChild("result");
         packs = Object.AddChild("packs");
         for (var i = 0; i < txt_replay_prices.Length; i++)
@@ -102,7 +102,7 @@ public sealed class PokerGameWindow : MiniGameWindows
             .At(460, -272);
     }
 
-    PokerCard[] Hand(string name, float between, Vector2 middle, bool isPlayer)
+    PokerCard[] BuildHand(string name, float spacing, Vector2 centre, bool isPlayer)
     {
         var hand = Object.AddChild(name);
         return
@@ -114,10 +114,10 @@ public sealed class PokerGameWindow : MiniGameWindows
                     var card = new PokerCard
                     {
                         IsPlayer = isPlayer,
-                        Home = middle + new Vector2((i - 2) * between, 0),
+                        Home = centre + new Vector2((i - 2) * spacing, 0),
                         Clicked = Select,
                     };
-                    hand.AddChild($"{name} {i}", root => root.Add(card), deck);
+                    hand.AddChild($"{name} {i}", root => root.Add(card), deckPosition);
                     return card;
                 }),
         ];
@@ -185,23 +185,23 @@ public sealed class PokerGameWindow : MiniGameWindows
     }
 
     /// <param name="pack">The index of the stocking.</param>
-    /// <param name="where">The label with the price.</param>
-    /// <param name="again">Called when the player has bought the chips that they lacked.</param>
+    /// <param name="label">The label with the price.</param>
+    /// <param name="retry">Called when the player has bought the chips that they lacked.</param>
     /// <param name="give">Gives the player what they have paid for.</param>
-    void Sell(int pack, Label where, Action again, Action give)
+    void Sell(int pack, Label label, Action retry, Action give)
     {
         var price = Rules.PriceOf(pack);
         var item = $"poker-box-{pack}";
-        Checkout.Sell(item, TrackingAnalManager.SINK_EVENT, new Price(price, where) { CannotAfford = Explain }, give);
+        Checkout.Sell(item, TrackingAnalManager.SINK_EVENT, new Price(price, label) { CannotAfford = Explain }, give);
 
         void Explain() =>
             TokenShortage.ExplainOrSell(
                 () => floating_message.Show(LocalizationManager.instance.GetText("msg_get_candies"), 2.5f),
                 NewcomerPlays,
-                new(price, where),
+                new(price, label),
                 Rules.Table.ChipGems,
                 item,
-                again
+                retry
             );
     }
 
@@ -236,10 +236,10 @@ public sealed class PokerGameWindow : MiniGameWindows
         StartRoutine(GiveUp(won));
     }
 
-    IEnumerator<object?> GiveUp(PopupClaimPrizeDTO back)
+    IEnumerator<object?> GiveUp(PopupClaimPrizeDTO refund)
     {
         snowman.ShowMood("wins");
-        yield return Claim(back);
+        yield return Claim(refund);
         yield return Clear();
     }
 
@@ -272,13 +272,13 @@ public sealed class PokerGameWindow : MiniGameWindows
     void LayStake(int place)
     {
         var pack = Rules.Round.Pack;
-        var stocking = chosen.Art($"poker/stocking-{pack + 1}", width: 175, at: new(-239 + pack * 262, -72));
-        stocking.MoveTo(stake + place * beside, FadeSeconds).WithEase(Ease.OutQuad);
+        var stocking = stakes.Art($"poker/stocking-{pack + 1}", width: 175, at: new(-239 + pack * 262, -72));
+        stocking.MoveTo(stakePosition + place * stakeOffset, FadeSeconds).WithEase(Ease.OutQuad);
     }
 
     void DealCard(PokerCard card, float delay)
     {
-        card.Object.Position = deck;
+        card.Object.Position = deckPosition;
         card.MoveToTarget(card.Home, delay);
         MiniGameManager.instance.PlayFx("poker-xmas-deal-cards", delay: delay);
     }
@@ -289,20 +289,20 @@ public sealed class PokerGameWindow : MiniGameWindows
         var isLesson = Rules.Round.IsTuto;
         // Cards that belong together are selected from the start, and the player can change that. In the lesson, they
         // learn to select cards themselves.
-        var alike =
+        var suggested =
             isLesson || PokerCroupier.GetPlayId(Rules.PlayerHand) == PokerPlay.JUNK
                 ? []
                 : PokerCroupier.DetectSelectCardsBot(Rules.PlayerHand).ToHashSet();
         for (var i = 0; i < player.Length; i++)
         {
             player[i].ShowKeepPrompt(true);
-            if (alike.Contains(i))
+            if (suggested.Contains(i))
                 player[i].Select(true);
         }
         Draw_cg.Active = true;
         bet.Active = !isLesson && Rules.Round.Stakes == 1;
         doubleLabel.Words = new("poker_double", ("[0]", $"{Rules.PriceOf(Rules.Round.Pack).value:N0}"));
-        WriteSwap();
+        UpdateDrawLabel();
         foldLabel.Words = new("poker_leave", ("[0]", $"{Rules.Half.value:N0}"));
         ShowHandInFace();
     }
@@ -311,7 +311,7 @@ public sealed class PokerGameWindow : MiniGameWindows
     void ShowHandInFace() =>
         snowman.ShowMood(PokerCroupier.GetPlayId(Rules.BotHand) == PokerPlay.JUNK ? "melts" : "cool");
 
-    void WriteSwap()
+    void UpdateDrawLabel()
     {
         var count = player.Count(static card => !card.isSelect);
         draw.Words = count == 0 ? "poker_keep_all" : new Words("poker_swap", ("[0]", $"{Numbers.Format(count)}"));
@@ -324,7 +324,7 @@ public sealed class PokerGameWindow : MiniGameWindows
             return;
         card.Select(!card.isSelect);
         MiniGameManager.instance.PlayFx(card.isSelect ? "poker-xmas-card-selected" : "poker-xmas-card-unselected");
-        WriteSwap();
+        UpdateDrawLabel();
     }
 
     internal void Draw()
@@ -333,22 +333,22 @@ public sealed class PokerGameWindow : MiniGameWindows
             return;
         minigameState = State.Draw;
         Draw_cg.Active = false;
-        var held = Enumerable.Range(0, player.Length).Where(i => player[i].isSelect).ToHashSet();
-        var kept = PokerCroupier.DetectSelectCardsBot(Rules.BotHand).ToHashSet();
-        var end = Rules.Draw(held);
-        won = end.Won;
-        StartRoutine(HoldCard(end, held, kept));
+        var playerKept = Enumerable.Range(0, player.Length).Where(i => player[i].isSelect).ToHashSet();
+        var botKept = PokerCroupier.DetectSelectCardsBot(Rules.BotHand).ToHashSet();
+        var showdown = Rules.Draw(playerKept);
+        won = showdown.Won;
+        StartRoutine(HoldCard(showdown, playerKept, botKept));
     }
 
-    IEnumerator<object?> HoldCard(PokerGameManager.Showdown end, HashSet<int> held, HashSet<int> kept)
+    IEnumerator<object?> HoldCard(PokerGameManager.Showdown showdown, HashSet<int> playerKept, HashSet<int> botKept)
     {
         snowman.ShowMood("thinks");
-        yield return Swap(player, held, end.Player);
-        yield return Swap(bot, kept, null);
-        yield return Sort(player, end.Player, mine, 116);
-        yield return TurnBot(end.Bot);
-        yield return Sort(bot, end.Bot, his, 86);
-        ShowResult(end);
+        yield return Swap(player, playerKept, showdown.Player);
+        yield return Swap(bot, botKept, null);
+        yield return Sort(player, showdown.Player, playerHandPosition, 116);
+        yield return TurnBot(showdown.Bot);
+        yield return Sort(bot, showdown.Bot, botHandPosition, 86);
+        ShowResult(showdown);
         yield return Wait.Seconds(ResultSeconds);
         if (won is { } prize)
             yield return Claim(prize);
@@ -365,7 +365,7 @@ public sealed class PokerGameWindow : MiniGameWindows
         {
             hand[i].Release();
             if (!kept.Contains(i))
-                hand[i].MoveToTarget(deck with { X = hand[i].Object.X });
+                hand[i].MoveToTarget(deckPosition with { X = hand[i].Object.X });
         }
         yield return Wait.Seconds(PokerCard.moveTarget_time);
         var delay = 0f;
@@ -395,7 +395,7 @@ public sealed class PokerGameWindow : MiniGameWindows
     }
 
     /// <summary>Moves cards with equal symbols side by side, once all cards are face up.</summary>
-    static Wait Sort(PokerCard[] hand, IReadOnlyList<PokerCard_Prob> cards, Vector2 middle, float between)
+    static Wait Sort(PokerCard[] hand, IReadOnlyList<PokerCard_Prob> cards, Vector2 centre, float spacing)
     {
         var sorted = PokerCroupier.LogicalOrder(cards);
         var free = Enumerable.Range(0, hand.Length).ToList();
@@ -403,47 +403,47 @@ public sealed class PokerGameWindow : MiniGameWindows
         {
             var from = free.First(i => cards[i] == sorted[place]);
             free.Remove(from);
-            hand[from].MoveToTarget(middle + new Vector2((place - 2) * between, 0));
+            hand[from].MoveToTarget(centre + new Vector2((place - 2) * spacing, 0));
         }
         return Wait.Seconds(OrderSeconds);
     }
 
-    void ShowResult(PokerGameManager.Showdown end)
+    void ShowResult(PokerGameManager.Showdown showdown)
     {
-        var play = PokerCroupier.GetPlayId(end.Player);
-        var against = PokerCroupier.GetPlayId(end.Bot);
+        var playerPlay = PokerCroupier.GetPlayId(showdown.Player);
+        var botPlay = PokerCroupier.GetPlayId(showdown.Bot);
         foreach (var card in player)
-            card.SetGlow(end.Outcome >= 0);
+            card.SetGlow(showdown.Outcome >= 0);
         foreach (var card in bot)
-            card.SetGlow(end.Outcome <= 0);
+            card.SetGlow(showdown.Outcome <= 0);
         board_plays.AnimPlay(
-            end.Outcome >= 0 ? play : against,
-            PokerCroupier.LogicalOrder(end.Outcome >= 0 ? end.Player : end.Bot)[0]
+            showdown.Outcome >= 0 ? playerPlay : botPlay,
+            PokerCroupier.LogicalOrder(showdown.Outcome >= 0 ? showdown.Player : showdown.Bot)[0]
         );
-        Name(play, new(0, -58), isWinner: end.Outcome > 0);
-        Name(against, new(0, 94), isWinner: end.Outcome < 0);
+        ShowName(playerPlay, new(0, -58), isWinner: showdown.Outcome > 0);
+        ShowName(botPlay, new(0, 94), isWinner: showdown.Outcome < 0);
         MiniGameManager.instance.PlayFx("poker-xmas-find-hand-player");
-        if (end.Outcome > 0)
+        if (showdown.Outcome > 0)
             Cheer();
         else
-            result.Box().Title(end.Outcome == 0 ? "poker_tie" : "poker_you_lose", 34).At(0, -272);
+            result.Box().Title(showdown.Outcome == 0 ? "poker_tie" : "poker_you_lose", 34).At(0, -272);
         snowman.ShowMood(
-            end.Outcome > 0 ? "beaten"
-                : end.Outcome < 0 ? "wins"
+            showdown.Outcome > 0 ? "beaten"
+                : showdown.Outcome < 0 ? "wins"
                 : "cool",
-            end.Outcome == 0 ? "tie" : null
+            showdown.Outcome == 0 ? "tie" : null
         );
-        foreach (var stocking in chosen.Children)
+        foreach (var stocking in stakes.Children)
         {
-            if (end.Outcome < 0)
+            if (showdown.Outcome < 0)
                 GiveToSnowman(stocking);
             else
                 stocking.PunchPosition(new(0, 30), 1, vibrato: 4);
         }
-        MiniGameManager.instance.PlayFx(end.Outcome > 0 ? "poker-xmas-you-win" : "poker-xmas-lose", delay: .4f);
+        MiniGameManager.instance.PlayFx(showdown.Outcome > 0 ? "poker-xmas-you-win" : "poker-xmas-lose", delay: .4f);
 
         // Writes the name of a hand on the upper edge of its cards.
-        void Name(PokerPlay id, Vector2 at, bool isWinner)
+        void ShowName(PokerPlay id, Vector2 at, bool isWinner)
         {
             var sign = result.Place($"{id}", at);
             var label = sign.Display(new(Rules.Table.Plays.First(row => row.play_id == id).Text), 22, y: 1);
@@ -470,7 +470,7 @@ public sealed class PokerGameWindow : MiniGameWindows
     IEnumerator<object?> Claim(PopupClaimPrizeDTO prize)
     {
         var isTaken = false;
-        prize.SingleCurrencyEmitPos = chosen.Children[^1].WorldPosition;
+        prize.SingleCurrencyEmitPos = stakes.Children[^1].WorldPosition;
         prize.IsInGame = true;
         PopupClaimPrize.CreateSequence(prize, () => isTaken = true);
         won = null;
@@ -482,12 +482,12 @@ public sealed class PokerGameWindow : MiniGameWindows
     {
         board_plays.CancelAnimPlays();
         result.DestroyChildren();
-        chosen.DestroyChildren();
+        stakes.DestroyChildren();
         foreach (var card in player.Concat(bot))
         {
             card.SetGlow(false);
             card.Hide();
-            card.MoveToTarget(deck with { X = card.Object.X }, .2f);
+            card.MoveToTarget(deckPosition with { X = card.Object.X }, .2f);
         }
         MiniGameManager.instance.PlayFx("poker-xmas-cards-off");
         yield return Wait.Seconds(.7f);

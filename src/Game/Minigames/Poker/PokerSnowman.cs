@@ -43,15 +43,15 @@ sealed class PokerSnowman : Component
     {
         face.State = state;
         Say(new RandomSelector<string>(PokerGameManager.instance.Table.Lines[lines ?? state]).Select(1)[0]);
-        After(LineSeconds, Hush, nameof(Hush));
+        After(LineSeconds, HideSpeech, nameof(HideSpeech));
     }
 
     void Say(string text)
     {
-        CancelCalls(nameof(Hush));
+        CancelCalls(nameof(HideSpeech));
         LocalizationManager.instance.LocalizeText(line, text);
         speech.Active = true;
     }
 
-    void Hush() => speech.Active = false;
+    void HideSpeech() => speech.Active = false;
 }

@@ -17,10 +17,10 @@ static class PokerTablePrize
         );
         foreach (var kind in pack.Prizes.GroupBy(static prize => prize.Type))
         {
-            var least = kind.Min(static prize => prize.Value);
-            var most = kind.Max(static prize => prize.Value);
-            var from = GamePrizes.Amount(kind.Key, least);
-            var to = GamePrizes.Amount(kind.Key, most);
+            var min = kind.Min(static prize => prize.Value);
+            var max = kind.Max(static prize => prize.Value);
+            var from = GamePrizes.Amount(kind.Key, min);
+            var to = GamePrizes.Amount(kind.Key, max);
             column.Row(
                 row =>
                     row.Picture(GamePrizes.IconOf(kind.Key), 36)

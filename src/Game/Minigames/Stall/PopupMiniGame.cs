@@ -112,9 +112,9 @@ public abstract class PopupMiniGame : UiPopup
             front.OpenSeconds,
             () =>
             {
-                var use = page.GetRequired<Group>();
-                use.Interactable = true;
-                use.BlocksPointer = true;
+                var group = page.GetRequired<Group>();
+                group.Interactable = true;
+                group.BlocksPointer = true;
             }
         );
         miniGameWindows.OnFocusMiniGame();

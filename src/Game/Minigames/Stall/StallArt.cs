@@ -16,9 +16,9 @@ static class StallArt
         Vector2 at = default
     )
     {
-        var thing = on.Picture(art, width, at.X, at.Y);
+        var picture = on.Picture(art, width, at.X, at.Y);
         if (state is not null)
-            thing.GetRequired<Sprite>().State = state;
-        return thing;
+            picture.GetRequired<Sprite>().State = state;
+        return picture;
     }
 }

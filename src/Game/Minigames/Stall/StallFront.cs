@@ -12,8 +12,8 @@ sealed class StallFront : Component, IGameFront
     const float Sway = 1;
     const float SwaySeconds = 3;
 
-    SceneObject above = null!;
-    SceneObject below = null!;
+    SceneObject awning = null!;
+    SceneObject counter = null!;
 
     public SwitchScreen Pages { get; private set; } = null!;
     public Label TimeLeft { get; private set; } = null!;
@@ -37,24 +37,28 @@ sealed class StallFront : Component, IGameFront
 
     void BuildCounter(MiniGameManager.MiniGameDTO game, Stall stall, Action<string> click)
     {
-        below = Object.AddChild("counter");
-        below.Add(new Anchored { Bottom = -92 });
-        below.Size = new(0, 240);
-        below.Art("interface/games/counter", game.Look);
+        counter = Object.AddChild("counter");
+        counter.Add(new Anchored { Bottom = -92 });
+        counter.Size = new(0, 240);
+        counter.Art("interface/games/counter", game.Look);
         // The display's coordinates are relative to the middle of a window of the default height.
-        below.AddChild("display", stall.Display, new(0, 292));
-        below.Box().Next("game_play", () => click(PopupMiniGame.Play), width: 260).Named(PopupMiniGame.Play).At(0, 46);
+        counter.AddChild("display", stall.Display, new(0, 292));
+        counter
+            .Box()
+            .Next("game_play", () => click(PopupMiniGame.Play), width: 260)
+            .Named(PopupMiniGame.Play)
+            .At(0, 46);
     }
 
     void BuildAwning(MiniGameManager.MiniGameDTO game, Stall stall, Action<string> click)
     {
-        above = Object.AddChild("awning");
-        BuildBoard(above.AddChild("board"), stall);
-        var stripes = above.AddChild("stripes");
+        awning = Object.AddChild("awning");
+        BuildBoard(awning.AddChild("board"), stall);
+        var stripes = awning.AddChild("stripes");
         stripes.Size = new(0, 168);
         stripes.Add(new Anchored { Top = -22 });
         stripes.Art("interface/games/awning", game.Look);
-        above
+        awning
             .Box()
             .Title(new(game.Title), 53)
             .Get(out Label title)
@@ -82,7 +86,7 @@ sealed class StallFront : Component, IGameFront
     /// <summary>Moves the awning up together with the board, and the counter down.</summary>
     public void Open()
     {
-        above.MoveBy(new(0, View.Size.Y), RollSeconds).WithEase(Ease.InQuad).InRealTime();
-        below.MoveBy(new(0, -400), RollSeconds).WithEase(Ease.InQuad).InRealTime().Then(() => Object.Active = false);
+        awning.MoveBy(new(0, View.Size.Y), RollSeconds).WithEase(Ease.InQuad).InRealTime();
+        counter.MoveBy(new(0, -400), RollSeconds).WithEase(Ease.InQuad).InRealTime().Then(() => Object.Active = false);
     }
 }

@@ -12,7 +12,7 @@ public abstract class StallGame : PopupMiniGame
     readonly List<Label> titles = [];
 
     /// <summary>A panel that covers the game, with the rules or the possible prizes. Null if there is none.</summary>
-    SceneObject? sheet;
+    SceneObject? overlay;
 
     /// <summary>The contents of the title page.</summary>
     private protected abstract Stall Stall { get; }
@@ -25,9 +25,9 @@ public abstract class StallGame : PopupMiniGame
 
     private protected sealed override IGameFront BuildFront(SceneObject front)
     {
-        var built = StallFront.Build(front, Entry, Stall, OnClick);
-        titles.Add(built.Title);
-        return built;
+        var stallFront = StallFront.Build(front, Entry, Stall, OnClick);
+        titles.Add(stallFront.Title);
+        return stallFront;
     }
 
     private protected sealed override MiniGameWindows BuildGame(SceneObject page)
@@ -65,25 +65,25 @@ public abstract class StallGame : PopupMiniGame
     /// </summary>
     private protected Panel? ShowPanel(float width, string title)
     {
-        if (sheet is not null || !miniGameWindows.CanScape)
+        if (overlay is not null || !miniGameWindows.CanScape)
             return null;
         SoundManager.instance.PlayFx("ui-click");
-        sheet = page.AddChild("sheet");
-        return sheet.Popup(width).Ribbon(new(title)).Close(HideSheet);
+        overlay = page.AddChild("sheet");
+        return overlay.Popup(width).Ribbon(new(title)).Close(HideOverlay);
     }
 
-    void HideSheet()
+    void HideOverlay()
     {
         SoundManager.instance.PlayFx("ui-click");
-        sheet?.Destroy();
-        sheet = null;
+        overlay?.Destroy();
+        overlay = null;
     }
 
     /// <summary>If a panel covers the game, the back key closes only that panel.</summary>
     public override void OnClick(string id)
     {
-        if (id == exit_id && sheet is not null)
-            HideSheet();
+        if (id == exit_id && overlay is not null)
+            HideOverlay();
         else
             base.OnClick(id);
     }

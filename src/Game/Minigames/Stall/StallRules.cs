@@ -16,16 +16,16 @@ static class StallRules
                 "rules",
                 Width,
                 height,
-                home =>
+                viewport =>
                 {
-                    home.Add<ClipGroup>();
-                    var strip = home.AddChild("strip");
-                    pages = home.Add(
+                    viewport.Add<ClipGroup>();
+                    var strip = viewport.AddChild("strip");
+                    pages = viewport.Add(
                         new SwitchScreen
                         {
                             cont_screens = strip,
                             ScreenSize = Width,
-                            contentArea = home,
+                            contentArea = viewport,
                             screens =
                             [
                                 .. stall.Rules.Select(
@@ -34,7 +34,7 @@ static class StallRules
                             ],
                         }
                     );
-                    home.Add<Button>().Clicked += () => TurnPage(pages);
+                    viewport.Add<Button>().Clicked += () => TurnPage(pages);
                 }
             )
             .Dots(stall.Rules.Length)

@@ -6,7 +6,7 @@ namespace Kettlorum.Game.Minigames;
 /// </summary>
 static class TokenShortage
 {
-    /// <param name="tell">Tells the player where tokens come from.</param>
+    /// <param name="explain">Tells the player where tokens come from.</param>
     /// <param name="newcomerPlays">
     /// A player who has played the game fewer times than this is treated as a newcomer.
     /// </param>
@@ -15,7 +15,7 @@ static class TokenShortage
     /// <param name="item">What the player wants to buy, for analytics.</param>
     /// <param name="onConfirm">Called when the player has bought the missing tokens.</param>
     internal static void ExplainOrSell(
-        Action tell,
+        Action explain,
         int newcomerPlays,
         MallerManager.AffordDTO price,
         float gems,
@@ -24,7 +24,7 @@ static class TokenShortage
     )
     {
         if (IsNewcomer(newcomerPlays))
-            tell();
+            explain();
         else
             Offer(
                 item,
@@ -45,7 +45,7 @@ static class TokenShortage
 
     /// <summary>Like <see cref="ExplainOrSell"/>, but offers a fixed number of tokens for each gem.</summary>
     internal static void ExplainOrSellPackage(
-        Action tell,
+        Action explain,
         int newcomerPlays,
         MallerManager.AffordDTO price,
         int tokens,
@@ -55,7 +55,7 @@ static class TokenShortage
     {
         if (IsNewcomer(newcomerPlays))
         {
-            tell();
+            explain();
             return;
         }
         var currency = price.curr.currency_id;

@@ -25,7 +25,7 @@ public class MiniGameProgressBar : Component
     public float limitContent;
 
     /// <summary>How many slots with taken prizes stay visible.</summary>
-    public int takenInSight;
+    public int visibleTakenPrizes;
 
     /// <summary>The sound effect for reaching a prize.</summary>
     public string CompleteTarget_playFX = "";
@@ -50,18 +50,18 @@ public class MiniGameProgressBar : Component
 
     MiniGameProgressBarSlot SpawnSlot(MiniGameProgressBarRewardDTO prize, int i, bool isLast)
     {
-        var isApart = isLast && finalSlot_content is not null;
+        var isSeparate = isLast && finalSlot_content is not null;
         var slot = SceneObject.Build<MiniGameProgressBarSlot>(
             $"prize {i + 1}",
             progressBarSlot_prefab,
-            isApart ? finalSlot_content : Slots_content,
-            new(isApart ? 0 : i * sizeSlots, 0)
+            isSeparate ? finalSlot_content : Slots_content,
+            new(isSeparate ? 0 : i * sizeSlots, 0)
         );
         slot.SetData(i < currentItemsComplete, i, i == currentItemsComplete, prize);
         return slot;
     }
 
-    float Scrolled(int complete) => Math.Clamp(sizeSlots * (complete - takenInSight), 0, limitContent);
+    float Scrolled(int complete) => Math.Clamp(sizeSlots * (complete - visibleTakenPrizes), 0, limitContent);
 
     /// <summary>Shows that the player has reached the next prize.</summary>
     /// <param name="won">
@@ -86,8 +86,8 @@ public class MiniGameProgressBar : Component
         MiniGameManager.instance.PlayFx(CompleteTarget_playFX);
         if (!isReady)
         {
-            var way = Scrolled(currentItemsComplete) - Scrolled(currentItemsComplete - 1);
-            Slots_content.MoveBy(new(-way, 0), ScrollSeconds).WithEase(Ease.InOutQuad);
+            var distance = Scrolled(currentItemsComplete) - Scrolled(currentItemsComplete - 1);
+            Slots_content.MoveBy(new(-distance, 0), ScrollSeconds).WithEase(Ease.InOutQuad);
             yield return Wait.Seconds(ScrollSeconds);
         }
         slot.UnLock();

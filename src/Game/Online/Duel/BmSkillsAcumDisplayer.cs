@@ -46,7 +46,10 @@ public sealed class BmSkillsAcumDisplayer : Component
         var levels = storage.GetSkills();
         var clothes = storage.GetOutfitSkills();
         Display(skill =>
-            (levels.Find(one => one.Id == $"{skill.id}").Level, clothes.Find(one => one.Id == $"{skill.id}").Level)
+            (
+                levels.Find(entry => entry.Id == $"{skill.id}").Level,
+                clothes.Find(entry => entry.Id == $"{skill.id}").Level
+            )
         );
     }
 

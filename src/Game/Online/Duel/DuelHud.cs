@@ -22,8 +22,8 @@ static class DuelHud
         root.Add(Anchored.ToAllEdges());
         var track = LevelHud.Held(root, "track", TrackWidth, TrackHeight, top: 8);
         track.Nine("bar", TrackWidth, TrackHeight);
-        var own = Lead(track, Frame.Own, "bar-sky", -1);
-        var rival = Lead(track, Frame.Rival, "bar-berry", 1);
+        var own = BuildLeadBar(track, Frame.Own, "bar-sky", -1);
+        var rival = BuildLeadBar(track, Frame.Rival, "bar-berry", 1);
         track.Picture(Pieces.Kit + "duel-mark", 44, y: 2).Add(new Mark(own));
         var corner = root.AddChild("corner");
         corner.Add(Anchored.ToAllEdges());
@@ -56,7 +56,7 @@ static class DuelHud
     }
 
     /// <param name="side">-1 for the left, 1 for the right.</param>
-    static LeadBar Lead(SceneObject track, Frame frame, string art, int side)
+    static LeadBar BuildLeadBar(SceneObject track, Frame frame, string art, int side)
     {
         var level = track.Nine(art, width: Level / 2, height: 31, x: side * Level / 2, y: 1).Object;
         level.Pivot = new(side < 0 ? 0 : 1, .5f);

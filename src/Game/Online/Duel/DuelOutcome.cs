@@ -32,17 +32,17 @@ sealed class DuelOutcome
     /// <summary>
     /// Returns true if the player has won: they must have earned something, and at least as much as the rival.
     /// </summary>
-    internal static bool HasWon(int own, int rivals) => own > 0 && own >= rivals;
+    internal static bool HasWon(int ownScore, int rivalScore) => ownScore > 0 && ownScore >= rivalScore;
 
     /// <summary>Counts the duel, pays the prizes, and saves both atomically.</summary>
     internal static void PayAndSave(GameLogicPlayer own, GameLogicPlayer rival) =>
         latest.Value = new(own.omniPlayer, own.MoneyGame, rival.MoneyGame);
 
-    DuelOutcome(OmniPlayer player, int own, int rivals)
+    DuelOutcome(OmniPlayer player, int ownScore, int rivalScore)
     {
-        Own = own;
-        RivalScore = rivals;
-        player.GameResult(OmniPlayerVS.Rival, LevelManager.instance.Stage, own, rivals);
+        Own = ownScore;
+        RivalScore = rivalScore;
+        player.GameResult(OmniPlayerVS.Rival, LevelManager.instance.Stage, ownScore, rivalScore);
         Prizes =
             !IsWon ? []
             : VS_SaveSystem.MatchEndedByFault ? [.. Refund(), .. SeasonTokens()]
@@ -65,10 +65,14 @@ sealed class DuelOutcome
         return wasFree ? [] : ToWonPrizes(fee);
     }
 
-    static IEnumerable<WonPrize> ToWonPrizes(CurrencySTO sum) =>
+    static IEnumerable<WonPrize> ToWonPrizes(CurrencySTO amount) =>
         Prize
-            .Of(sum with { tag = Tag })
-            .Select(prize => new WonPrize(prize, CurrencyIcons.Of(sum.currency_id), $"+{Numbers.Format(sum.value)}"));
+            .Of(amount with { tag = Tag })
+            .Select(prize => new WonPrize(
+                prize,
+                CurrencyIcons.Of(amount.currency_id),
+                $"+{Numbers.Format(amount.value)}"
+            ));
 
     /// <summary>The tokens of the current season that the player gets for the win. None between seasons.</summary>
     static IEnumerable<WonPrize> SeasonTokens()

@@ -150,8 +150,8 @@ sealed class DuelPages : Pages
         ProductManager.instance.EvalPreviousGifts();
         foreach (var lesson in Enum.GetValues<GuideManager.GuideId>())
             GuideManager.instance.HideGuide(lesson);
-        foreach (var (currency, sum) in ((CurrencyId, float)[])[(CurrencyId.Nails, 1240), (CurrencyId.Tickets, 6)])
-            BalanceManager.instance.AddCurrency(currency, sum, "page");
+        foreach (var (currency, amount) in ((CurrencyId, float)[])[(CurrencyId.Nails, 1240), (CurrencyId.Tickets, 6)])
+            BalanceManager.instance.AddCurrency(currency, amount, "page");
     }
 
     static void Enter(TestGame game)
@@ -203,15 +203,15 @@ sealed class DuelPages : Pages
         game.Play(6);
     }
 
-    static void End(TestGame game, int own, int rivals)
+    static void End(TestGame game, int ownScore, int rivalScore)
     {
         AdsManager.instance.Init();
         SignIn(game);
         MeetRival(game);
         Play(game, 25);
         var seats = ((DuelLogic)GenericLogic.instance).logicPlayers;
-        seats[0].money_game = own;
-        seats[1].money_game = rivals;
+        seats[0].money_game = ownScore;
+        seats[1].money_game = rivalScore;
         GenericLogic.instance.ManualGameStop("timeout");
         game.PlayUntil(static () => TestGame.IsIn("BattleModeResults"), what: "the results");
         game.Play(9);

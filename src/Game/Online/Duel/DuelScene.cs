@@ -46,13 +46,13 @@ static class DuelScene
             {
                 fab_spawns =
                 [
-                    Send(ObjectSpawnerId.Consumer, GuestTemplates.Consumer(Human.consumer_tag_id), Human),
-                    Send(ObjectSpawnerId.Consumer_P2, RivalsGuest, Rival),
+                    CreateSpawn(ObjectSpawnerId.Consumer, GuestTemplates.Consumer(Human.consumer_tag_id), Human),
+                    CreateSpawn(ObjectSpawnerId.Consumer_P2, RivalsGuest, Rival),
                 ],
             }
         );
 
-        ObjectSpawner.SpawnDTO Send(ObjectSpawnerId id, Template guest, OmniPlayer player)
+        ObjectSpawner.SpawnDTO CreateSpawn(ObjectSpawnerId id, Template guest, OmniPlayer player)
         {
             var spawn = LevelGuests.CreateSpawn(
                 id,

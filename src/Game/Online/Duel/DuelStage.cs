@@ -16,10 +16,10 @@ static class DuelStage
     /// <summary>Places a picture by its upper left corner, in the coordinates of <see cref="At"/>.</summary>
     internal static SceneObject Put(this SceneObject on, string art, float x, float y, float scale = 1)
     {
-        var thing = on.Picture(art.Contains('/') ? art : Art + art);
-        thing.Size *= scale;
-        thing.Position = At(x, y) + new Vector2(thing.Size.X, -thing.Size.Y) / 2;
-        return thing;
+        var picture = on.Picture(art.Contains('/') ? art : Art + art);
+        picture.Size *= scale;
+        picture.Position = At(x, y) + new Vector2(picture.Size.X, -picture.Size.Y) / 2;
+        return picture;
     }
 
     /// <summary>Adds a white plate for a name.</summary>

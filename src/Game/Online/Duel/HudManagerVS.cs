@@ -45,7 +45,7 @@ public sealed class HudManagerVS : HudManager
     Sequence? crisis_seq;
 
     /// <summary>The second that was counted down last, or null before the countdown.</summary>
-    int? counted;
+    int? lastCounted;
 
     /// <summary>The bar of the player who was last ahead, or null until one of them is.</summary>
     LeadBar? leader;
@@ -124,7 +124,7 @@ public sealed class HudManagerVS : HudManager
     public override void UpdateTime(float time, float ntime)
     {
         txt_clock?.Text = TimeUtils.GetNiceTimeMS(Math.Max(0, time));
-        if (counted is { } last && (int)MathF.Ceiling(time) is > 0 and var second && second < last)
+        if (lastCounted is { } last && (int)MathF.Ceiling(time) is > 0 and var second && second < last)
             Count(second);
     }
 
@@ -135,7 +135,7 @@ public sealed class HudManagerVS : HudManager
     void Count(int second)
     {
         const int steps = 8;
-        counted = second;
+        lastCounted = second;
         clock_face?.Object.PunchScale(new(.2f), .3f, vibrato: 3);
         SoundManager.instance.PlayFx($"combo-{Math.Clamp(steps + 1 - second, 1, steps)}");
         if (second > LastSeconds)
@@ -149,7 +149,7 @@ public sealed class HudManagerVS : HudManager
     public override void CrisisStart(float play_time, float limit_time)
     {
         CrisisStop();
-        counted = (int)MathF.Ceiling(limit_time - play_time) + 1;
+        lastCounted = (int)MathF.Ceiling(limit_time - play_time) + 1;
         clock_face?.Show(Pieces.Kit + "timer-low");
         crisis_seq = Tweens
             .Sequence(this)
@@ -163,7 +163,7 @@ public sealed class HudManagerVS : HudManager
     public override void CrisisStop()
     {
         crisis_seq?.Kill();
-        counted = null;
+        lastCounted = null;
         clock_face?.Show(Pieces.Kit + "timer");
         txt_clock?.Tint = clock_color;
     }

@@ -24,9 +24,9 @@ public sealed partial class OmniPlayerVS
             PowerUpIngameManager.instance?.OnExternalClick(this, intValue);
             return;
         }
-        if (WorldIso.instance.GetPoke(name) is not { } thing)
+        if (WorldIso.instance.GetPoke(name) is not { } target)
             return;
-        if (!isClick && thing is ISwipeable coin)
+        if (!isClick && target is ISwipeable coin)
         {
             coin.OnSwipe();
             return;
@@ -36,7 +36,7 @@ public sealed partial class OmniPlayerVS
             parameters.AddInt("tko", 1);
         if (floatValue > 0)
             parameters.AddFloat("pat", floatValue);
-        PlayerManager.instance.TapForAnother(thing, parameters);
+        PlayerManager.instance.TapForAnother(target, parameters);
     }
 
     // A replay isn't recorded again.
@@ -80,7 +80,7 @@ public sealed partial class OmniPlayerVS
             return;
         if (gameplayStorage.DequeueNextPoke() is not { } recorded)
         {
-            CountDeviation("The cook has used something after the end of the recording.", counts: false);
+            CountDeviation("The cook has used something after the end of the recording.", isFault: false);
             return;
         }
         if (objectPoke != recorded.ObjectPoke)
@@ -114,11 +114,11 @@ public sealed partial class OmniPlayerVS
             carry.GrabProduct(new(id, ProductLooks.Of(GetProduct(id))));
     }
 
-    static void CountDeviation(string how, bool counts = true)
+    static void CountDeviation(string message, bool isFault = true)
     {
-        if (counts)
+        if (isFault)
             FAULTS++;
-        MyLogger.LogWarning(how);
+        MyLogger.LogWarning(message);
     }
 
     public override void GameClose(

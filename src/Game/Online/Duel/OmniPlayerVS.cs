@@ -14,7 +14,7 @@ public sealed partial class OmniPlayerVS : OmniPlayer
     internal const int MaxReplayErrors = 10;
 
     static readonly PerGame<int> faults = new(static () => 0);
-    static readonly PerGame<OmniPlayerVS> usual = new(static () => new());
+    static readonly PerGame<OmniPlayerVS> rival = new(static () => new());
 
     /// <summary>How many times the replay has deviated from the recording.</summary>
     public static int FAULTS
@@ -24,7 +24,7 @@ public sealed partial class OmniPlayerVS : OmniPlayer
     }
 
     /// <summary>The rival of the next duel once one has been found, and until then that of the last duel.</summary>
-    public static OmniPlayerVS Rival => usual.Value;
+    public static OmniPlayerVS Rival => rival.Value;
 
     /// <summary>The server's record of the rival. Null until a rival has been found.</summary>
     public VS_SaveSystem.MatchDTO? loadedMatch;
@@ -71,14 +71,14 @@ public sealed partial class OmniPlayerVS : OmniPlayer
         var record = loadedMatch is { } match ? GameplayStorage.Deserialize(match.datax) : null;
         storage_mode = record is null ? StorageMode.None : StorageMode.Read;
         gameplayStorage = record ?? new();
-        var luck = record?.GetSeed() ?? 50;
+        var recordedSeed = record?.GetSeed() ?? 50;
         if (record is not null)
             RestoreEquipment(record);
-        random_spawn = new(luck);
-        random_patience = new(luck);
-        random_menu = new(luck);
-        random_menu_size = new(luck);
-        random_tips = new(luck);
+        random_spawn = new(recordedSeed);
+        random_patience = new(recordedSeed);
+        random_menu = new(recordedSeed);
+        random_menu_size = new(recordedSeed);
+        random_tips = new(recordedSeed);
         ClearStats();
         FAULTS = 0;
     }
@@ -103,18 +103,18 @@ public sealed partial class OmniPlayerVS : OmniPlayer
         Fill(clonedSkills, record.GetSkills());
         clonedOutfitSkills.Clear();
         foreach (var (id, value) in record.GetOutfitSkills())
-            if (Parser.StringToEnum<SkillId>(id, out var isOne) is var skill && isOne)
+            if (Parser.StringToEnum<SkillId>(id, out var isKnown) is var skill && isKnown)
                 clonedOutfitSkills.TryAdd(skill, value);
         Fill(clonedOutfitSelection, record.GetOutfitSelection());
         powerup_selection = record.GetPowerUpsSelection();
         active_modifiers = record.GetActiveModifiers();
     }
 
-    static void Fill<T>(Dictionary<string, T> things, List<(string Id, T Value)> recorded)
+    static void Fill<T>(Dictionary<string, T> target, List<(string Id, T Value)> recorded)
     {
-        things.Clear();
+        target.Clear();
         foreach (var (id, value) in recorded)
-            things.TryAdd(id, value);
+            target.TryAdd(id, value);
     }
 
     public override SpotDTO? GetSpot(string id) => IsReading ? clonedSpots.GetValueOrDefault(id) : base.GetSpot(id);

@@ -6,8 +6,8 @@ namespace Kettlorum.Game.Online;
 /// </summary>
 public class GameLogicRTF : GameLogic
 {
-    const float FurthestFromCoins = .15f;
-    const float FurthestFromCombo = .25f;
+    const float MaxMissingCoins = .15f;
+    const float MaxMissingCombo = .25f;
     const float Leniency = 1.25f;
     const float ShortestExtraTime = 20;
 
@@ -36,7 +36,7 @@ public class GameLogicRTF : GameLogic
         var secondsPerGuest = MathF.Ceiling(clock.current / guests.current);
         if (MoneyGame < day.t_coins)
         {
-            if (1 - MoneyGame / day.t_coins > FurthestFromCoins)
+            if (1 - MoneyGame / day.t_coins > MaxMissingCoins)
                 return false;
             var moneyPerGuest = MathF.Ceiling(MoneyGame / guests.current);
             var missing = Math.Max(1, MathF.Ceiling((day.t_coins - MoneyGame) / moneyPerGuest));
@@ -45,7 +45,7 @@ public class GameLogicRTF : GameLogic
         }
         if (Seat.BestCombo >= day.t_combo)
             return true;
-        if (1 - (float)Seat.BestCombo / day.t_combo > FurthestFromCombo)
+        if (1 - (float)Seat.BestCombo / day.t_combo > MaxMissingCombo)
             return false;
         lastComboBestTime = Math.Max(
             Math.Max(extra_time, Math.Max(WithinDay(secondsPerGuest * day.t_combo * Leniency), lastComboBestTime)),

@@ -19,7 +19,7 @@ public sealed class PopupDayCompletedRTF : RoadWonWindow
     private protected override void Build()
     {
         var cafe = LevelManager.instance.GetStage()!;
-        TellOthers(cafe);
+        ReportDay(cafe);
         Object.Add(new Winnings(saveCloud: false, result.Prizes));
         Object
             .Reward(488, at: new(70, -60))
@@ -78,7 +78,7 @@ public sealed class PopupDayCompletedRTF : RoadWonWindow
     }
 
     /// <summary>Passes the result on to the code for sharing, for the records on the server and for the map.</summary>
-    void TellOthers(LevelManager.StageDTO cafe)
+    void ReportDay(LevelManager.StageDTO cafe)
     {
         SaveManager.instance.ShareStage = cafe.stage_id;
         SaveManager.instance.ShareDay = result.Day.level;

@@ -49,9 +49,9 @@ static class DayCheck
                 day.skill_ids,
                 day.skill_levels,
                 SkillManager.instance.GetItems(cafe),
-                static skill => (skill.Id, MostSkill)
+                static skill => (skill.Id, MaxSkill)
             )
-            ?? Plays(day, time + SecondsAfterwards)
+            ?? CheckActions(day, time + SecondsAfterwards)
             ?? CheckEarnings(day, score, MaxCoins(cafe));
     }
 
@@ -59,10 +59,10 @@ static class DayCheck
     /// The highest plausible skill level. Clothes, boosts and passes can raise a skill above the highest level that can
     /// be learned.
     /// </summary>
-    const int MostSkill = 100;
+    const int MaxSkill = 100;
 
     static string? CheckPossessions<T>(
-        string what,
+        string kind,
         List<string> ids,
         List<int> levels,
         List<T> all,
@@ -70,17 +70,17 @@ static class DayCheck
     )
     {
         if (ids.Count != levels.Count)
-            return $"a {what} has no level";
+            return $"a {kind} has no level";
         if (ids.Distinct().Count() != ids.Count)
-            return $"a {what} is listed twice";
-        var limits = all.ConvertAll(thing => limit(thing));
+            return $"a {kind} is listed twice";
+        var limits = all.ConvertAll(item => limit(item));
         foreach (var (id, level) in ids.Zip(levels))
         {
-            var known = limits.FindIndex(thing => thing.Id == id);
-            if (known < 0)
-                return $"the cafe has no {what} '{id}'";
-            if (level < 0 || level > limits[known].Last)
-                return $"the {what} '{id}' cannot have level {level}";
+            var index = limits.FindIndex(item => item.Id == id);
+            if (index < 0)
+                return $"the cafe has no {kind} '{id}'";
+            if (level < 0 || level > limits[index].Last)
+                return $"the {kind} '{id}' cannot have level {level}";
         }
         return null;
     }
@@ -89,7 +89,7 @@ static class DayCheck
     static bool IsOnSecondSeat(string? name) =>
         name is not null && (name == "_pu" || name.EndsWith("_p2", StringComparison.Ordinal));
 
-    static string? Plays(GameplayStorage day, float seconds)
+    static string? CheckActions(GameplayStorage day, float seconds)
     {
         var last = 0f;
         foreach (var tap in day.gameplay_events_queue)
@@ -110,7 +110,7 @@ static class DayCheck
             : null;
     }
 
-    static string? CheckEarnings(GameplayStorage day, int score, int most)
+    static string? CheckEarnings(GameplayStorage day, int score, int maxCoins)
     {
         var paid = 0L;
         var guests = new HashSet<int>();
@@ -122,6 +122,6 @@ static class DayCheck
         }
         if (score > paid)
             return $"{score} coins were reported, but guests paid only {paid} coins";
-        return paid > most ? $"earnings of {paid} coins are impossible in this cafe" : null;
+        return paid > maxCoins ? $"earnings of {paid} coins are impossible in this cafe" : null;
     }
 }

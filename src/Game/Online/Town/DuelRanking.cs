@@ -63,25 +63,25 @@ static class DuelRanking
     static int PointsOf(Neighbours.Cook cook, StageId cafe, Season season)
     {
         var strength = cook.StrengthAfter(season.Number - 1);
-        var worth = Rules.NeighbourPoints * strength * strength;
-        var luck = new Random((cook.Id * 100 + (int)cafe) * 1000 + season.Number);
-        int all = 0,
+        var targetPoints = Rules.NeighbourPoints * strength * strength;
+        var random = new Random((cook.Id * 100 + (int)cafe) * 1000 + season.Number);
+        int total = 0,
             won = 0;
         while (true)
         {
-            var hasWon = luck.NextFloat() < .3f + strength / 200;
+            var hasWon = random.NextFloat() < .3f + strength / 200;
             var points = hasWon
                 ? Rules.Points.Won
                     + (int)(Rules.Points.ForStrength * strength / 100)
-                    + luck.Next(Rules.Points.MostForLead + 1)
+                    + random.Next(Rules.Points.MostForLead + 1)
                 : 0;
-            var when = season
-                .Begins.AddDays(luck.Next((int)season.Length.TotalDays))
-                .AddHours(luck.NextFloat((float)EveningFrom, (float)EveningTo));
-            if (all + points / 2 > worth)
+            var time = season
+                .Begins.AddDays(random.Next((int)season.Length.TotalDays))
+                .AddHours(random.NextFloat((float)EveningFrom, (float)EveningTo));
+            if (total + points / 2 > targetPoints)
                 return won;
-            all += points;
-            if (when <= Clock.UtcNow)
+            total += points;
+            if (time <= Clock.UtcNow)
                 won += points;
         }
     }

@@ -1,10 +1,10 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>Finds rivals, counts duels and hands out the prizes of each season.</summary>
-sealed class DuelService(ServerStorage books)
+sealed class DuelService(ServerStorage storage)
 {
-    const int MatchEdition = VS_SaveSystem.MULTIPLAYER_VERSION;
-    const int ScoreEdition = 1;
+    const int MatchVersion = VS_SaveSystem.MULTIPLAYER_VERSION;
+    const int ScoreVersion = 1;
 
     /// <summary>Used in place of a neighbour's ID if the rival is the player's own recorded day.</summary>
     const int OwnDay = -1;
@@ -74,34 +74,34 @@ sealed class DuelService(ServerStorage books)
 
     static string KeyOf(Account user, StageId cafe) => $"duels_{cafe}_{user.Id}";
 
-    static string DayOf(Account user, StageId cafe) => $"duel_day_{cafe}_{user.Id}";
+    static string DayKeyOf(Account user, StageId cafe) => $"duel_day_{cafe}_{user.Id}";
 
     /// <summary>Returns a recorded day, or the difficulty of the bot that plays a neighbour.</summary>
     internal object? FindRival(Account user, Request request)
     {
         var cafe = request.Cafe;
         var level = request.GetInt("level", 0, 1000);
-        request.RequireVersion("version", MatchEdition);
-        var book = books.Open<PlayerRecord>(KeyOf(user, cafe));
+        request.RequireVersion("version", MatchVersion);
+        var record = storage.Load<PlayerRecord>(KeyOf(user, cafe));
         // Far fewer stars than in the last duel mean that the player has started a new game and is a beginner again.
-        if (request.GetInt("stars", 0, 100_000) < book.Stars / 2)
+        if (request.GetInt("stars", 0, 100_000) < record.Stars / 2)
         {
-            book.Strength = Rules.Player.Start;
-            book.Duels = 0;
-            book.Stars = 0;
+            record.Strength = Rules.Player.Start;
+            record.Duels = 0;
+            record.Stars = 0;
         }
         Neighbours.Rival = null;
-        var day = IsForOwnDay(request.GetInt("type", 0, VS_SaveSystem.RecordedDay), book)
+        var day = IsForOwnDay(request.GetInt("type", 0, VS_SaveSystem.RecordedDay), record)
             ? FindDay(user, cafe, level)
             : null;
         if (day is null)
-            Neighbours.Rival = FindNeighbour(cafe, book);
+            Neighbours.Rival = FindNeighbour(cafe, record);
         else
-            book.AskedAt = book.Duels;
-        book.Rival = Neighbours.Rival?.Id ?? OwnDay;
-        books.Close(KeyOf(user, cafe), book);
+            record.AskedAt = record.Duels;
+        record.Rival = Neighbours.Rival?.Id ?? OwnDay;
+        storage.Save(KeyOf(user, cafe), record);
         return day is null
-            ? DifficultyFor(book.Strength)
+            ? DifficultyFor(record.Strength)
             : new Dictionary<string, object?>
             {
                 ["match_id"] = day.Id,
@@ -122,26 +122,26 @@ sealed class DuelService(ServerStorage books)
     /// Returns true if the player is to be offered a duel against their own best day. This is rare, and if they
     /// decline, they aren't asked again before the next duel.
     /// </summary>
-    static bool IsForOwnDay(int type, PlayerRecord book) =>
+    static bool IsForOwnDay(int type, PlayerRecord record) =>
         type switch
         {
             VS_SaveSystem.PlayedByTheGame => false,
             VS_SaveSystem.RecordedDay => true,
-            _ => (book.Duels + 1) % Rules.OwnDayEach == 0 && book.AskedAt != book.Duels,
+            _ => (record.Duels + 1) % Rules.OwnDayEach == 0 && record.AskedAt != record.Duels,
         };
 
     /// <summary>
     /// Chooses a simulated neighbour who is about as strong as the player and whom the player hasn't met recently.
     /// </summary>
-    static Neighbours.Cook FindNeighbour(StageId cafe, PlayerRecord book)
+    static Neighbours.Cook FindNeighbour(StageId cafe, PlayerRecord record)
     {
-        var near = Neighbours
+        var candidates = Neighbours
             .DuelingIn(cafe, Rules.SeasonNow.Number)
-            .Where(cook => !book.LastRivals.Contains(cook.Id))
-            .OrderBy(cook => Math.Abs(cook.StrengthAfter(Rules.SeasonsOver) - book.Strength))
+            .Where(cook => !record.LastRivals.Contains(cook.Id))
+            .OrderBy(cook => Math.Abs(cook.StrengthAfter(Rules.SeasonsOver) - record.Strength))
             .Take(Rules.Player.Rivals)
             .ToList();
-        return near[Chance.Shared.Next(near.Count)];
+        return candidates[Chance.Shared.Next(candidates.Count)];
     }
 
     /// <summary>
@@ -160,19 +160,19 @@ sealed class DuelService(ServerStorage books)
     /// </summary>
     Day? FindDay(Account user, StageId cafe, int level)
     {
-        var day = books.Open<Day>(DayOf(user, cafe));
+        var day = storage.Load<Day>(DayKeyOf(user, cafe));
         if (day.Id.Length == 0 || day.Level != level)
             return null;
         if (!day.Record.StartsWith('{'))
             day.Record = StringCompressor.DecompressString(day.Record);
-        var fault =
+        var error =
             day.Floor == DuelMap.LayoutOf(cafe)
                 ? DayCheck.FindError(cafe, day.Score, day.Time, day.Record)
                 : "the layout of the kitchen has changed";
-        if (fault is null)
+        if (error is null)
             return day;
-        Log.Warn($"The recorded day {day.Id} is no longer valid and is deleted: {fault}.");
-        books.Delete(DayOf(user, cafe));
+        Log.Warn($"The recorded day {day.Id} is no longer valid and is deleted: {error}.");
+        storage.Delete(DayKeyOf(user, cafe));
         return null;
     }
 
@@ -182,7 +182,7 @@ sealed class DuelService(ServerStorage books)
     internal object? SaveDay(Account user, Request request)
     {
         var cafe = request.Cafe;
-        request.RequireVersion("version", MatchEdition);
+        request.RequireVersion("version", MatchVersion);
         var day = new Day
         {
             Id = $"{cafe}-{user.Id}-{Clock.Epoch}",
@@ -196,49 +196,49 @@ sealed class DuelService(ServerStorage books)
             ComboMoney = (int)request.GetFloat("combo_money", 0, 1e9f),
             ComboMax = (int)request.GetFloat("combo_max", 0, 99),
         };
-        if (DayCheck.FindError(cafe, day.Score, day.Time, day.Record) is { } fault)
-            throw Request.InvalidRequest($"a recorded day in {cafe} is invalid, because {fault}");
-        var best = books.Open<Day>(DayOf(user, cafe));
+        if (DayCheck.FindError(cafe, day.Score, day.Time, day.Record) is { } error)
+            throw Request.InvalidRequest($"a recorded day in {cafe} is invalid, because {error}");
+        var best = storage.Load<Day>(DayKeyOf(user, cafe));
         if (best.Id.Length > 0 && best.Level == day.Level && best.Floor == day.Floor && best.Score > day.Score)
             return LocalServerFunctions.SuccessReply();
         day.Record = StringCompressor.CompressString(day.Record);
-        books.Close(DayOf(user, cafe), day);
+        storage.Save(DayKeyOf(user, cafe), day);
         return LocalServerFunctions.SuccessReply();
     }
 
     internal object? DeleteDay(Account user, Request request)
     {
         var cafe = request.Cafe;
-        if (books.Open<Day>(DayOf(user, cafe)).Id != request.GetString("match_id"))
+        if (storage.Load<Day>(DayKeyOf(user, cafe)).Id != request.GetString("match_id"))
             throw Request.InvalidRequest("there is no recorded day with this ID");
-        books.Delete(DayOf(user, cafe));
+        storage.Delete(DayKeyOf(user, cafe));
         return LocalServerFunctions.SuccessReply();
     }
 
     internal object? CountDuel(Account user, Request request)
     {
         var cafe = request.Cafe;
-        request.RequireVersion("version", ScoreEdition);
-        var most = DayCheck.MaxCoins(cafe);
-        var mine = request.GetInt("me_score", 0, most);
-        var theirs = request.GetInt("op_score", 0, most);
-        var book = books.Open<PlayerRecord>(KeyOf(user, cafe));
-        if (book.Rival == 0)
+        request.RequireVersion("version", ScoreVersion);
+        var maxScore = DayCheck.MaxCoins(cafe);
+        var ownScore = request.GetInt("me_score", 0, maxScore);
+        var rivalScore = request.GetInt("op_score", 0, maxScore);
+        var record = storage.Load<PlayerRecord>(KeyOf(user, cafe));
+        if (record.Rival == 0)
             throw Request.InvalidRequest("no duel is in progress in this cafe");
-        book.Look = request.Look;
-        book.Stars = request.GetInt("stars", 0, 100_000);
+        record.Look = request.Look;
+        record.Stars = request.GetInt("stars", 0, 100_000);
 
-        var hasWon = DuelOutcome.HasWon(mine, theirs);
-        var forLead = Math.Min((mine - theirs) / Rules.Points.CoinsPerPoint, Rules.Points.MostForLead);
-        var points = hasWon ? Rules.Points.Won + Rules.Points.ForStrength * book.Strength / 100 + forLead : 0;
+        var hasWon = DuelOutcome.HasWon(ownScore, rivalScore);
+        var leadPoints = Math.Min((ownScore - rivalScore) / Rules.Points.CoinsPerPoint, Rules.Points.MostForLead);
+        var points = hasWon ? Rules.Points.Won + Rules.Points.ForStrength * record.Strength / 100 + leadPoints : 0;
         if (hasWon)
-            Add(book, points);
-        book.Strength = StrengthAfter(book, mine, hasWon);
-        book.LastRivals = [.. book.LastRivals.Append(book.Rival).TakeLast(Rules.Player.Rivals / 2)];
-        book.Rival = 0;
-        book.CanWatch = hasWon;
-        book.Duels++;
-        books.Close(KeyOf(user, cafe), book);
+            Add(record, points);
+        record.Strength = StrengthAfter(record, ownScore, hasWon);
+        record.LastRivals = [.. record.LastRivals.Append(record.Rival).TakeLast(Rules.Player.Rivals / 2)];
+        record.Rival = 0;
+        record.CanWatch = hasWon;
+        record.Duels++;
+        storage.Save(KeyOf(user, cafe), record);
         return new Dictionary<string, object?> { ["success"] = true, ["points"] = points };
     }
 
@@ -246,39 +246,39 @@ sealed class DuelService(ServerStorage books)
     /// Returns the player's strength after a duel. The first duels change it more than later ones. Giving up doesn't
     /// change it, nor does losing against one's own best day.
     /// </summary>
-    static int StrengthAfter(PlayerRecord book, int coins, bool hasWon)
+    static int StrengthAfter(PlayerRecord record, int coins, bool hasWon)
     {
-        if (coins == 0 || !hasWon && book.Rival == OwnDay)
-            return book.Strength;
+        if (coins == 0 || !hasWon && record.Rival == OwnDay)
+            return record.Strength;
         var step = hasWon ? Rules.Player.Won : Rules.Player.Lost;
-        return Math.Clamp(book.Strength + step * Math.Max(1, Rules.Player.FirstDuels - book.Duels), 0, 100);
+        return Math.Clamp(record.Strength + step * Math.Max(1, Rules.Player.FirstDuels - record.Duels), 0, 100);
     }
 
     internal object? CountAdvert(Account user, Request request)
     {
         var cafe = request.Cafe;
-        request.RequireVersion("version", ScoreEdition);
-        var book = books.Open<PlayerRecord>(KeyOf(user, cafe));
-        if (!book.CanWatch)
+        request.RequireVersion("version", ScoreVersion);
+        var record = storage.Load<PlayerRecord>(KeyOf(user, cafe));
+        if (!record.CanWatch)
             throw Request.InvalidRequest("there is no advert for the last duel");
-        Add(book, Rules.Points.Advert);
-        book.CanWatch = false;
-        books.Close(KeyOf(user, cafe), book);
+        Add(record, Rules.Points.Advert);
+        record.CanWatch = false;
+        storage.Save(KeyOf(user, cafe), record);
         return LocalServerFunctions.SuccessReply();
     }
 
-    static void Add(PlayerRecord book, int points)
+    static void Add(PlayerRecord record, int points)
     {
         var season = Rules.SeasonNow.Number;
-        book.Points[season] = book.Points.GetValueOrDefault(season) + points;
-        book.InVain.Remove(season); // The season is in this list if a wrong system clock had already ended it.
+        record.Points[season] = record.Points.GetValueOrDefault(season) + points;
+        record.InVain.Remove(season); // The season is in this list if a wrong system clock had already ended it.
     }
 
     /// <summary>Returns the player's own entry, followed by the best players.</summary>
     internal object? ShowRanking(Account user, Request request)
     {
         var cafe = request.Cafe;
-        var me = PlaceOf(user, books.Open<PlayerRecord>(KeyOf(user, cafe)), Rules.SeasonNow.Number);
+        var me = PlaceOf(user, storage.Load<PlayerRecord>(KeyOf(user, cafe)), Rules.SeasonNow.Number);
         var ranking = DuelRanking.Of(cafe, Rules.SeasonNow, me);
         var rank = me.Points > 0 ? ranking.IndexOf(me) + 1 : ranking.Count + 1;
         return Write(ranking.Take(Rules.Listed)).Prepend(me.Write(rank)).ToList();
@@ -287,11 +287,11 @@ sealed class DuelService(ServerStorage books)
     internal object? ShowWinners(Account user, Request request)
     {
         var cafe = request.Cafe;
-        request.RequireVersion("version", MatchEdition);
-        var book = books.Open<PlayerRecord>(KeyOf(user, cafe));
+        request.RequireVersion("version", MatchVersion);
+        var record = storage.Load<PlayerRecord>(KeyOf(user, cafe));
         var now = Rules.SeasonNow;
-        var last = now.Number > 1 ? DuelRanking.Of(cafe, now.Before, PlaceOf(user, book, now.Number - 1)) : [];
-        var (season, rank) = FindPrize(user, cafe, book);
+        var last = now.Number > 1 ? DuelRanking.Of(cafe, now.Before, PlaceOf(user, record, now.Number - 1)) : [];
+        var (season, rank) = FindPrize(user, cafe, record);
         return new Dictionary<string, object?>
         {
             ["winners"] = Write(last.Take(3)).ToList(),
@@ -306,12 +306,12 @@ sealed class DuelService(ServerStorage books)
     internal object? HandOutPrize(Account user, Request request)
     {
         var cafe = request.Cafe;
-        var book = books.Open<PlayerRecord>(KeyOf(user, cafe));
-        var (season, rank) = FindPrize(user, cafe, book);
+        var record = storage.Load<PlayerRecord>(KeyOf(user, cafe));
+        var (season, rank) = FindPrize(user, cafe, record);
         if (rank == 0)
             throw Request.InvalidRequest($"the player has no prize to claim in {cafe}");
-        book.Paid.Add(season);
-        books.Close(KeyOf(user, cafe), book);
+        record.Paid.Add(season);
+        storage.Save(KeyOf(user, cafe), record);
         return LocalServerFunctions.SuccessReply();
     }
 
@@ -324,11 +324,11 @@ sealed class DuelService(ServerStorage books)
 
     bool HasPrize(Account user, StageId cafe)
     {
-        var book = books.Open<PlayerRecord>(KeyOf(user, cafe));
-        var known = book.InVain.Count;
-        var (_, rank) = FindPrize(user, cafe, book);
-        if (book.InVain.Count > known)
-            books.Close(KeyOf(user, cafe), book);
+        var record = storage.Load<PlayerRecord>(KeyOf(user, cafe));
+        var countBefore = record.InVain.Count;
+        var (_, rank) = FindPrize(user, cafe, record);
+        if (record.InVain.Count > countBefore)
+            storage.Save(KeyOf(user, cafe), record);
         return rank > 0;
     }
 
@@ -336,25 +336,25 @@ sealed class DuelService(ServerStorage books)
     /// Returns the oldest unclaimed prize. After a long absence, the player can claim all prizes one after the other.
     /// The rank is 0 if there is none.
     /// </summary>
-    static (int Season, int Rank) FindPrize(Account user, StageId cafe, PlayerRecord book)
+    static (int Season, int Rank) FindPrize(Account user, StageId cafe, PlayerRecord record)
     {
-        foreach (var season in book.Points.Keys.Order())
+        foreach (var season in record.Points.Keys.Order())
         {
-            if (season >= Rules.SeasonNow.Number || book.Paid.Contains(season) || book.InVain.Contains(season))
+            if (season >= Rules.SeasonNow.Number || record.Paid.Contains(season) || record.InVain.Contains(season))
                 continue;
-            var me = PlaceOf(user, book, season);
+            var me = PlaceOf(user, record, season);
             if (
                 DuelRanking.Of(cafe, Rules.SeasonOf(season), me).IndexOf(me) + 1 is var rank and > 0
                 && rank <= Rules.Prizes
             )
                 return (season, rank);
-            book.InVain.Add(season);
+            record.InVain.Add(season);
         }
         return default;
     }
 
-    static DuelRanking.Place PlaceOf(Account user, PlayerRecord book, int season) =>
-        new(user.DisplayName, book.Points.GetValueOrDefault(season), book.Stars, () => book.Look, IsMe: true);
+    static DuelRanking.Place PlaceOf(Account user, PlayerRecord record, int season) =>
+        new(user.DisplayName, record.Points.GetValueOrDefault(season), record.Stars, () => record.Look, IsMe: true);
 
     static IEnumerable<Dictionary<string, object?>> Write(IEnumerable<DuelRanking.Place> places) =>
         places.Select(static (place, i) => place.Write(i + 1));

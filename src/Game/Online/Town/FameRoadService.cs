@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Online;
 /// Stores the record for each day on the fame roads. If no player has beaten it, a record is held by a simulated
 /// neighbour, who gets better with every season.
 /// </summary>
-sealed class FameRoadService(ServerStorage books)
+sealed class FameRoadService(ServerStorage storage)
 {
     /// <summary>The best result on one day, and who has reached it.</summary>
     sealed record Best(string Uid, string Name, int Score, int Stars, string Look)
@@ -21,13 +21,13 @@ sealed class FameRoadService(ServerStorage books)
             };
     }
 
-    static string BookOf(StageId cafe) => $"fame_{cafe}";
+    static string KeyOf(StageId cafe) => $"fame_{cafe}";
 
     internal object? ShowRecords(Request request)
     {
         var cafe = request.Cafe;
-        var players = books.Open<Dictionary<int, Best>>(BookOf(cafe));
-        return FameRoads.Of(cafe).Select(day => Holder(cafe, day, players).Write(day.Level)).ToList();
+        var records = storage.Load<Dictionary<int, Best>>(KeyOf(cafe));
+        return FameRoads.Of(cafe).Select(day => FindRecord(cafe, day, records).Write(day.Level)).ToList();
     }
 
     /// <summary>Saves a player's result if it's a new record. The answer's "success" says whether it is.</summary>
@@ -45,11 +45,11 @@ sealed class FameRoadService(ServerStorage books)
             request.GetInt("stars", 0, 100_000),
             request.Look
         );
-        var players = books.Open<Dictionary<int, Best>>(BookOf(cafe));
-        if (Holder(cafe, day, players).Score >= best.Score)
+        var records = storage.Load<Dictionary<int, Best>>(KeyOf(cafe));
+        if (FindRecord(cafe, day, records).Score >= best.Score)
             return LocalServerFunctions.SuccessReply(success: false);
-        players[level] = best;
-        books.Close(BookOf(cafe), players);
+        records[level] = best;
+        storage.Save(KeyOf(cafe), records);
         return LocalServerFunctions.SuccessReply();
     }
 
@@ -57,14 +57,14 @@ sealed class FameRoadService(ServerStorage books)
     /// Returns the record for a day. If no player holds it, it belongs to a neighbour: the record of the first day to
     /// the cafe's first neighbour, and so on.
     /// </summary>
-    static Best Holder(StageId cafe, FameRoads.Day day, Dictionary<int, Best> players)
+    static Best FindRecord(StageId cafe, FameRoads.Day day, Dictionary<int, Best> records)
     {
-        var home = Neighbours.GetCooks(cafe);
-        var cook = home[(day.Level - GameConfig.RTF_LEVEL_OFFSET) % home.Count];
+        var cooks = Neighbours.GetCooks(cafe);
+        var cook = cooks[(day.Level - GameConfig.RTF_LEVEL_OFFSET) % cooks.Count];
         var strength = cook.StrengthAfter(DuelTable.Read().SeasonsOver);
         var score = FameRoads.RecordOf(day, strength);
-        if (players.TryGetValue(day.Level, out var player) && player.Score >= score)
-            return player;
+        if (records.TryGetValue(day.Level, out var record) && record.Score >= score)
+            return record;
         return new($"neighbour_{cook.Id}", cook.Name, score, 20 + (int)strength, cook.CreateOutfit().Serialize());
     }
 }

@@ -1,11 +1,11 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>Records which player has invited which other players. Players are identified by their devices.</summary>
-sealed class InviteService(ServerStorage books)
+sealed class InviteService(ServerStorage storage)
 {
     const string Key = "invites";
 
-    sealed class Book
+    sealed class InviteRecord
     {
         /// <summary>The inviting device for each invited device.</summary>
         public Dictionary<string, string> Referers { get; set; } = [];
@@ -13,17 +13,17 @@ sealed class InviteService(ServerStorage books)
         /// <summary>The number of friends for whom each device has claimed a prize.</summary>
         public Dictionary<string, int> Claimed { get; set; } = [];
 
-        internal int Guests(string machine) => Referers.Values.Count(referer => referer == machine);
+        internal int CountInvited(string device) => Referers.Values.Count(referer => referer == device);
     }
 
     internal object? Count(Request request)
     {
-        var machine = request.GetString("device_id");
-        var book = books.Open<Book>(Key);
+        var device = request.GetString("device_id");
+        var record = storage.Load<InviteRecord>(Key);
         return new Dictionary<string, object?>
         {
-            ["invites"] = book.Guests(machine),
-            ["count_claimed"] = book.Claimed.GetValueOrDefault(machine),
+            ["invites"] = record.CountInvited(device),
+            ["count_claimed"] = record.Claimed.GetValueOrDefault(device),
         };
     }
 
@@ -32,25 +32,25 @@ sealed class InviteService(ServerStorage books)
     /// </summary>
     internal object? SaveReferer(Request request)
     {
-        var machine = request.GetString("device_id");
+        var device = request.GetString("device_id");
         var referer = request.GetString("referer_id");
-        var book = books.Open<Book>(Key);
-        if (machine == referer || !book.Referers.TryAdd(machine, referer))
+        var record = storage.Load<InviteRecord>(Key);
+        if (device == referer || !record.Referers.TryAdd(device, referer))
             return LocalServerFunctions.SuccessReply(success: false);
-        books.Close(Key, book);
+        storage.Save(Key, record);
         return LocalServerFunctions.SuccessReply();
     }
 
     internal object? SaveClaim(Request request)
     {
-        var machine = request.GetString("device_id");
-        var book = books.Open<Book>(Key);
-        book.Claimed[machine] = request.GetInt(
+        var device = request.GetString("device_id");
+        var record = storage.Load<InviteRecord>(Key);
+        record.Claimed[device] = request.GetInt(
             "count_claimed",
-            book.Claimed.GetValueOrDefault(machine),
-            book.Guests(machine)
+            record.Claimed.GetValueOrDefault(device),
+            record.CountInvited(device)
         );
-        books.Close(Key, book);
+        storage.Save(Key, record);
         return LocalServerFunctions.SuccessReply();
     }
 }

@@ -12,13 +12,13 @@ namespace Kettlorum.Game.Online;
 /// </remarks>
 sealed class LocalServerFunctions
 {
-    internal LocalServerFunctions(Preferences storage)
+    internal LocalServerFunctions(Preferences preferences)
     {
-        var books = new ServerStorage(storage);
-        var duels = new DuelService(books);
-        var fame = new FameRoadService(books);
-        var trucks = new TruckRaceService(books);
-        var invites = new InviteService(books);
+        var storage = new ServerStorage(preferences);
+        var duels = new DuelService(storage);
+        var fame = new FameRoadService(storage);
+        var trucks = new TruckRaceService(storage);
+        var invites = new InviteService(storage);
         Functions = new()
         {
             ["matchmakingBM2"] = RequireAccount(duels.FindRival),

@@ -6,35 +6,35 @@ namespace Kettlorum.Game.Online;
 /// </summary>
 sealed class Request(IReadOnlyDictionary<string, object> data)
 {
-    internal int GetInt(string name, int least, int most) =>
-        Need<int>(name) is var value && value >= least && value <= most
+    internal int GetInt(string name, int min, int max) =>
+        Need<int>(name) is var value && value >= min && value <= max
             ? value
             : throw InvalidRequest($"'{name}' is out of range: {value}");
 
-    internal float GetFloat(string name, float least, float most) =>
-        Need<float>(name) is var value && value >= least && value <= most
+    internal float GetFloat(string name, float min, float max) =>
+        Need<float>(name) is var value && value >= min && value <= max
             ? value
             : throw InvalidRequest($"'{name}' is out of range: {Numbers.Text(value)}");
 
     internal bool GetBool(string name) => Need<bool>(name);
 
-    internal string GetString(string name, int longest = 100) =>
-        Need<string>(name) is { Length: > 0 } value && value.Length <= longest
+    internal string GetString(string name, int maxLength = 100) =>
+        Need<string>(name) is { Length: > 0 } value && value.Length <= maxLength
             ? value
             : throw InvalidRequest($"'{name}' is empty or too long");
 
     /// <summary>The cafe that the request is about. Only cafes with neighbours are valid.</summary>
     internal StageId Cafe =>
-        Parser.StringToEnum<StageId>(GetString("stage_id"), out var isOne) is var cafe
-        && isOne
+        Parser.StringToEnum<StageId>(GetString("stage_id"), out var isCafe) is var cafe
+        && isCafe
         && Neighbours.HasHome(cafe)
             ? cafe
             : throw InvalidRequest($"there is no cafe '{GetString("stage_id")}'");
 
     /// <summary>Refuses requests from other versions of the game, which have other rules.</summary>
-    internal void RequireVersion(string name, int edition)
+    internal void RequireVersion(string name, int version)
     {
-        if (Need<int>(name) != edition)
+        if (Need<int>(name) != version)
             throw InvalidRequest($"edition {Need<int>(name)} of the rules is not supported");
     }
 
@@ -43,13 +43,13 @@ sealed class Request(IReadOnlyDictionary<string, object> data)
     {
         get
         {
-            var text = GetString("datax", longest: 10_000);
+            var text = GetString("datax", maxLength: 10_000);
             var look = OutfitsStorage.Deserialize(text) ?? throw InvalidRequest("the player's look cannot be read");
-            return LookCheck.FindError(look.GetOutfitSelection()) is { } fault ? throw InvalidRequest(fault) : text;
+            return LookCheck.FindError(look.GetOutfitSelection()) is { } error ? throw InvalidRequest(error) : text;
         }
     }
 
-    internal static InvalidDataException InvalidRequest(string why) => new($"Refused: {why}.");
+    internal static InvalidDataException InvalidRequest(string reason) => new($"Refused: {reason}.");
 
     T Need<T>(string name) =>
         data.GetValueOrDefault(name) is T value

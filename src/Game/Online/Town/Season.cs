@@ -16,7 +16,7 @@ readonly record struct Season(int Number, DateTime Begins, TimeSpan Length)
     /// </summary>
     internal static Season At(DateTime moment, DateTime first, TimeSpan length)
     {
-        var over = (int)Math.Max(0, (moment - first).Ticks / length.Ticks);
-        return new(over + 1, first + over * length, length);
+        var completed = (int)Math.Max(0, (moment - first).Ticks / length.Ticks);
+        return new(completed + 1, first + completed * length, length);
     }
 }

@@ -10,14 +10,14 @@ sealed class ServerStorage(Preferences storage)
     /// Reads a record. Returns a new one if there is none or if it's damaged. A damaged record is kept under another
     /// key.
     /// </summary>
-    internal T Open<T>(string key)
+    internal T Load<T>(string key)
         where T : class, new()
     {
         var text = storage.Text(key);
         if (text.Length == 0)
             return new();
-        if (JsonHelper.Read<T>(text) is { } book)
-            return book;
+        if (JsonHelper.Read<T>(text) is { } record)
+            return record;
         Log.Warn(
             $"The server's record '{key}' is damaged. It is kept under another key, and replaced by an empty one."
         );
@@ -25,8 +25,8 @@ sealed class ServerStorage(Preferences storage)
         return new();
     }
 
-    internal void Close<T>(string key, T book)
-        where T : class => LocalService.SaveText(storage, key, JsonHelper.Write(book));
+    internal void Save<T>(string key, T record)
+        where T : class => LocalService.SaveText(storage, key, JsonHelper.Write(record));
 
     internal void Delete(string key) => LocalService.SaveText(storage, key, "");
 }

@@ -4,9 +4,9 @@ namespace Kettlorum.Game.Online;
 /// The food truck race: whoever has the most fuel when the season ends wins the cup. Four simulated neighbours compete
 /// with the player, as defined in content/foodtruck_rivals.json.
 /// </summary>
-sealed class TruckRaceService(ServerStorage books)
+sealed class TruckRaceService(ServerStorage storage)
 {
-    const int Edition = 2;
+    const int Version = 2;
 
     /// <summary>The hour of the day, in UTC, at which the neighbours refuel their trucks.</summary>
     const int FillsUpAt = 20;
@@ -21,14 +21,14 @@ sealed class TruckRaceService(ServerStorage books)
         /// <summary>Returns the driver's fuel in a season so far. Drivers refuel once a day.</summary>
         internal int FuelIn(Season season)
         {
-            var luck = new Random(season.Number * 1000 + LooksLike);
+            var random = new Random(season.Number * 1000 + LooksLike);
             var fuel = 0f;
             for (
-                var when = season.Begins.AddHours(FillsUpAt);
-                when <= Clock.UtcNow && when < season.Ends;
-                when = when.AddDays(1)
+                var time = season.Begins.AddHours(FillsUpAt);
+                time <= Clock.UtcNow && time < season.Ends;
+                time = time.AddDays(1)
             )
-                fuel += FuelADay * luck.NextFloat(.8f, 1.2f);
+                fuel += FuelADay * random.NextFloat(.8f, 1.2f);
             return (int)fuel;
         }
     }
@@ -69,30 +69,30 @@ sealed class TruckRaceService(ServerStorage books)
     {
         request.GetInt("level", 0, 1000);
         request.GetInt("target", 0, int.MaxValue);
-        var book = AddFuel(user, request);
-        book.Look = request.Look;
-        book.Stars = request.GetInt("stars", 0, 100_000);
-        books.Close(KeyOf(user), book);
+        var record = AddFuel(user, request);
+        record.Look = request.Look;
+        record.Stars = request.GetInt("stars", 0, 100_000);
+        storage.Save(KeyOf(user), record);
         return LocalServerFunctions.SuccessReply();
     }
 
     internal object? CountFuel(Account user, Request request)
     {
-        books.Close(KeyOf(user), AddFuel(user, request));
+        storage.Save(KeyOf(user), AddFuel(user, request));
         return LocalServerFunctions.SuccessReply();
     }
 
     /// <summary>Adds fuel. Refuses fuel that was collected for another season.</summary>
     PlayerRecord AddFuel(Account user, Request request)
     {
-        request.RequireVersion("versionFTR", Edition);
+        request.RequireVersion("versionFTR", Version);
         var season = TruckSeason.Now;
         if (request.GetString("season_id") != season.Id)
             throw Request.InvalidRequest($"season '{request.GetString("season_id")}' is not on");
-        var book = books.Open<PlayerRecord>(KeyOf(user));
-        book.Fuel[season.Season.Begins] =
-            book.Fuel.GetValueOrDefault(season.Season.Begins) + request.GetInt("score", 0, 100_000);
-        return book;
+        var record = storage.Load<PlayerRecord>(KeyOf(user));
+        record.Fuel[season.Season.Begins] =
+            record.Fuel.GetValueOrDefault(season.Season.Begins) + request.GetInt("score", 0, 100_000);
+        return record;
     }
 
     /// <summary>
@@ -101,29 +101,35 @@ sealed class TruckRaceService(ServerStorage books)
     /// </summary>
     internal object? ShowRace(Account user, Request request)
     {
-        request.RequireVersion("versionFTR", Edition);
+        request.RequireVersion("versionFTR", Version);
         var season = request.GetBool("loadPrevData") ? TruckSeason.Now.Previous : TruckSeason.Now;
         if (season is null)
             return new List<object?>();
-        var race = ComputeRanking(season.Value.Season, user, books.Open<PlayerRecord>(KeyOf(user)));
-        var places = race.ConvertAll(truck => (Truck: truck, Entry: truck.Write(race.IndexOf(truck) + 1)));
-        List<object?> mine = [.. places.Where(static place => place.Truck.IsMe).Select(static place => place.Entry)];
-        List<object?> theirs = [.. places.Where(static place => !place.Truck.IsMe).Select(static place => place.Entry)];
-        return mine.Count > 0
-            ? [.. mine, .. theirs, null]
-            : new List<object?>([new Truck("", 0, 0, static () => "", IsMe: false).Write(0), .. theirs]);
+        var ranking = ComputeRanking(season.Value.Season, user, storage.Load<PlayerRecord>(KeyOf(user)));
+        var places = ranking.ConvertAll(truck => (Truck: truck, Entry: truck.Write(ranking.IndexOf(truck) + 1)));
+        List<object?> playerEntry =
+        [
+            .. places.Where(static place => place.Truck.IsMe).Select(static place => place.Entry),
+        ];
+        List<object?> rivalEntries =
+        [
+            .. places.Where(static place => !place.Truck.IsMe).Select(static place => place.Entry),
+        ];
+        return playerEntry.Count > 0
+            ? [.. playerEntry, .. rivalEntries, null]
+            : new List<object?>([new Truck("", 0, 0, static () => "", IsMe: false).Write(0), .. rivalEntries]);
     }
 
     internal object? ShowWinners(Account user, Request request)
     {
-        request.RequireVersion("versionFTR", Edition);
+        request.RequireVersion("versionFTR", Version);
         var now = TruckSeason.Now;
-        var book = books.Open<PlayerRecord>(KeyOf(user));
-        var prize = FindCup(user, book);
+        var record = storage.Load<PlayerRecord>(KeyOf(user));
+        var prize = FindCup(user, record);
         return new Dictionary<string, object?>
         {
             ["winners"] = now.Previous is { } last
-                ? ComputeRanking(last.Season, user, book)
+                ? ComputeRanking(last.Season, user, record)
                     .Take(3)
                     .Select(static (truck, i) => truck.Write(i + 1))
                     .ToList()
@@ -140,11 +146,11 @@ sealed class TruckRaceService(ServerStorage books)
 
     internal object? HandOutPrize(Account user, Request request)
     {
-        var book = books.Open<PlayerRecord>(KeyOf(user));
-        if (FindCup(user, book) is not { } won)
+        var record = storage.Load<PlayerRecord>(KeyOf(user));
+        if (FindCup(user, record) is not { } won)
             throw Request.InvalidRequest("the player has no cup to claim");
-        book.Paid.Add(won.Season.Begins);
-        books.Close(KeyOf(user), book);
+        record.Paid.Add(won.Season.Begins);
+        storage.Save(KeyOf(user), record);
         return LocalServerFunctions.SuccessReply();
     }
 
@@ -152,23 +158,24 @@ sealed class TruckRaceService(ServerStorage books)
     /// Returns the first season that the player has won but whose cup they haven't claimed. Only the winner gets a
     /// prize.
     /// </summary>
-    static TruckSeason? FindCup(Account user, PlayerRecord book)
+    static TruckSeason? FindCup(Account user, PlayerRecord record)
     {
-        var over = book
-            .Fuel.Keys.Where(begins => begins < TruckSeason.Now.Season.Begins && !book.Paid.Contains(begins))
+        var unclaimed = record
+            .Fuel.Keys.Where(begins => begins < TruckSeason.Now.Season.Begins && !record.Paid.Contains(begins))
             .Order();
-        return over.Select(TruckSeason.At)
-            .FirstOrDefault(season => season is not null && ComputeRanking(season.Value.Season, user, book)[0].IsMe);
+        return unclaimed
+            .Select(TruckSeason.At)
+            .FirstOrDefault(season => season is not null && ComputeRanking(season.Value.Season, user, record)[0].IsMe);
     }
 
     /// <summary>Returns the ranking, leader first. The player is included once they have fuel.</summary>
-    static List<Truck> ComputeRanking(Season season, Account user, PlayerRecord book)
+    static List<Truck> ComputeRanking(Season season, Account user, PlayerRecord record)
     {
         var me = new Truck(
             user.DisplayName,
-            book.Fuel.GetValueOrDefault(season.Begins),
-            book.Stars,
-            () => book.Look,
+            record.Fuel.GetValueOrDefault(season.Begins),
+            record.Stars,
+            () => record.Look,
             IsMe: true
         );
         var others = drivers

@@ -6,7 +6,7 @@ public sealed partial class HudBalanceMesh
     /// <summary>Called when the player presses a bar to get more of its currency.</summary>
     public void OnClick(string id)
     {
-        if (Top(static one => one.Buy is not null) is { Buy: { } ask })
+        if (Top(static overrider => overrider.Buy is not null) is { Buy: { } ask })
         {
             ask(id["buy-".Length..]);
             return;

@@ -23,7 +23,7 @@ public sealed partial class HudBalanceMesh
             return;
         event_bar.Show(
             GlobalEventManager.instance.GetEvent()?.IsAvailable() == true
-                && Decide(static one => one.event_bar_visibility)
+                && Decide(static overrider => overrider.event_bar_visibility)
         );
     }
 
@@ -36,7 +36,7 @@ public sealed partial class HudBalanceMesh
         var isOn =
             MiniGameManager.instance.IsMiniGameActive(checkEndGame: true)
             && DayKind.Playing is not { PaysTokens: false };
-        minigame_bar.Show(isOn && Decide(static one => one.minigame_bar_visibility));
+        minigame_bar.Show(isOn && Decide(static overrider => overrider.minigame_bar_visibility));
     }
 
     void AskForPurchaseButtons() =>
@@ -44,6 +44,6 @@ public sealed partial class HudBalanceMesh
             GenderManager.instance.HasGender
                 && PurchaseManager.Exists
                 && PurchaseManager.instance.CanStore
-                && Decide(static one => one.buy_buttons_visibility)
+                && Decide(static overrider => overrider.buy_buttons_visibility)
         );
 }

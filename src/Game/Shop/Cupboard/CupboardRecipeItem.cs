@@ -135,12 +135,12 @@ public sealed partial class CupboardRecipeItem : Component
     }
 
     /// <summary>Shows a price. If it has changed, the label jumps.</summary>
-    static void ShowPrice(Label label, int price, ref int before)
+    static void ShowPrice(Label label, int price, ref int previous)
     {
         label.Words = $"{price:N0}";
-        if (price != before)
+        if (price != previous)
             UIAnimationUtils.SafePunch(label.Object, punch, .3f);
-        before = price;
+        previous = price;
     }
 
     /// <summary>Writes a time in its two largest units: "1d 1h ", "59m 59s", "45s".</summary>

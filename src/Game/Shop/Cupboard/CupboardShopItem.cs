@@ -7,7 +7,7 @@ public sealed class CupboardShopItem : Component
     const float Thumb = 190;
 
     CupboardShop shop = null!;
-    SoftPurchaseManager.ItemDTO it = null!;
+    SoftPurchaseManager.ItemDTO item = null!;
     Sprite img_thumb = null!;
     Label txt_price = null!;
 
@@ -42,11 +42,11 @@ public sealed class CupboardShopItem : Component
     public void SetData(CupboardShop shop, SoftPurchaseManager.ItemDTO item)
     {
         this.shop = shop;
-        it = item;
+        this.item = item;
         txt_price.Text = Numbers.Format(item.price.value);
     }
 
-    public void Refresh() => SetData(shop, it);
+    public void Refresh() => SetData(shop, item);
 
     /// <summary>Shows what is in the pack, before the player pays anything.</summary>
     public void OnClick(string id)
@@ -56,20 +56,20 @@ public sealed class CupboardShopItem : Component
                 PopupId.ItemDescription,
                 popup =>
                     popup.SetData(
-                        it.pid,
+                        item.pid,
                         img_thumb.Picture,
-                        it.loc_title,
+                        item.loc_title,
                         dynamic_title: false,
                         [],
-                        it.loc_description,
+                        item.loc_description,
                         locked: false,
-                        it.price,
+                        item.price,
                         OnConfirm,
-                        it.species?.Sum() ?? 0
+                        item.species?.Sum() ?? 0
                     )
             );
         SoundManager.instance.PlayFx("ui-click");
     }
 
-    void OnConfirm(Vector2 price_pos) => shop.Purchase(it, price_pos);
+    void OnConfirm(Vector2 price_pos) => shop.Purchase(item, price_pos);
 }

@@ -21,27 +21,27 @@ public sealed class NanaPenny : Component
     {
         Object.Size = new(286, 196);
         Object.Add(new Anchored { Left = -10, Bottom = -30 });
-        var her = Object.AddChild("penny");
-        her.Position = new(-34, 54);
-        her.Scale = new(1.75f);
-        penny = her.Add(new Puppet("penny") { HasShadow = false });
+        var figure = Object.AddChild("penny");
+        figure.Position = new(-34, 54);
+        figure.Scale = new(1.75f);
+        penny = figure.Add(new Puppet("penny") { HasShadow = false });
         Object.Picture("interface/store/counter", 286);
-        var till = Object.AddChild(
+        var register = Object.AddChild(
             "till",
-            static till => till.Add(new Sprite("interface/store/till", new Look("ready"))),
+            static register => register.Add(new Sprite("interface/store/till", new Look("ready"))),
             new(44, 120)
         );
-        till.Scale = new(.34f);
-        till.Display($"0.00", 46, 0, 66).Tint = Color.Hex("#8DF0B0");
+        register.Scale = new(.34f);
+        register.Display($"0.00", 46, 0, 66).Tint = Color.Hex("#8DF0B0");
     }
 
     /// <summary>Waves to the player, who has just come in.</summary>
     internal void Greet() => penny.Play("wave");
 
-    /// <param name="where">The page that the player is looking at.</param>
-    internal void Speak(string where)
+    /// <param name="page">The page that the player is looking at.</param>
+    internal void Speak(string page)
     {
-        if (Array.Find(lines, line => line.where == where) is not { } line)
+        if (Array.Find(lines, line => line.where == page) is not { } line)
             return;
         bubble?.Destroy();
         bubble = Object.AddChild(
@@ -49,15 +49,15 @@ public sealed class NanaPenny : Component
             root => root.Box().Speech(new(line.texts[Chance.Shared.Next(line.texts.Length)]), 186, 18),
             new(-12, 320)
         );
-        var said = bubble;
-        said.Scale = default;
-        said.ScaleTo(1, .25f).Delay(.3f).WithEase(Ease.OutBack).InRealTime();
+        var current = bubble;
+        current.Scale = default;
+        current.ScaleTo(1, .25f).Delay(.3f).WithEase(Ease.OutBack).InRealTime();
         AfterReal(
             SpeakSeconds,
             () =>
             {
-                if (!said.IsDestroyed)
-                    said.FadeTo(0, .3f);
+                if (!current.IsDestroyed)
+                    current.FadeTo(0, .3f);
             }
         );
     }

@@ -86,9 +86,9 @@ public sealed class PopupShopPacks : UiPopup
                         tabs.Add(row.AddChild($"{category}").Add(new ShopPacksTab(category, icon, text)));
                 }
             )
-            .Get(out SceneObject leaves)
+            .Get(out SceneObject tabRow)
             .Anchor(left: 32, top: -52);
-        leaves.SiblingIndex = 0; // Behind the panel's upper edge.
+        tabRow.SiblingIndex = 0; // Behind the panel's upper edge.
         panel
             .Piece("shelf", ShelfWidth, ShelfHeight, shelf => ShopPacksContentBase.ArrangeShelves(shelf, contents))
             .At(0, 5)

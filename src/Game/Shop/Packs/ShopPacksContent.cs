@@ -159,11 +159,11 @@ public abstract class ShopPacksContentBase : Component
     /// <summary>Adds a board along the whole shelf.</summary>
     void AddBoard(float y)
     {
-        const float Beyond = 12;
+        const float Overhang = 12;
         var board = shelf!.AddChild("board");
         board.Y = y;
         board.Size = new(0, 40);
-        board.Add(new Anchored { Left = -Beyond, Right = -Beyond });
+        board.Add(new Anchored { Left = -Overhang, Right = -Overhang });
         board.Add(new NineSprite("interface/store/board"));
     }
 

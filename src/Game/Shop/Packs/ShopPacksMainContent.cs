@@ -67,8 +67,8 @@ public sealed class ShopPacksMainContent : ShopPacksPurchaseContent
         {
             if (IsPreview && elements.Count >= MostCardsInPreview)
                 break;
-            if (PurchaseManager.instance.FindOffer3(pid) is { IsExiled: false } basket)
-                SpawnItem(new ShopPacksItemGenericPacks { data = basket }, pid);
+            if (PurchaseManager.instance.FindOffer3(pid) is { IsExiled: false } pack)
+                SpawnItem(new ShopPacksItemGenericPacks { data = pack }, pid);
         }
         base.OnShow();
         if (IsPreview)
@@ -106,10 +106,14 @@ public sealed class ShopPacksMainContent : ShopPacksPurchaseContent
     {
         var place = AddAtEnd("curtain", 150);
         var beads = place.Picture("interface/store/curtain", 150, 0, -2);
-        place.Box().Button("store_back_room", () => Part(beads), height: 50, width: 140).Named("back room").At(0, 8);
+        place
+            .Box()
+            .Button("store_back_room", () => OpenCurtain(beads), height: 50, width: 140)
+            .Named("back room")
+            .At(0, 8);
     }
 
-    void Part(SceneObject beads)
+    void OpenCurtain(SceneObject beads)
     {
         SoundManager.instance.PlayFx("ui-shop-open");
         beads.Pivot = new(.5f, .5f);

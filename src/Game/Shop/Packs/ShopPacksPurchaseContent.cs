@@ -34,13 +34,13 @@ public abstract class ShopPacksPurchaseContent : ShopPacksContent<string>
         }
         else if (SoftPurchaseManager.instance.FindItem(pid) is { } soft)
             SpawnItem(new ShopPacksItemPurchase { itemSoft = soft }, pid);
-        else if (AdsPurchaseManager.instance.FindItem(pid) is { } look)
+        else if (AdsPurchaseManager.instance.FindItem(pid) is { } advert)
         {
             bags++;
-            if (look.prize_id == PrizeId.RewardFukubukuro)
-                SpawnItem(new ShopPacksItemFukus { itemDTO = look }, pid);
+            if (advert.prize_id == PrizeId.RewardFukubukuro)
+                SpawnItem(new ShopPacksItemFukus { itemDTO = advert }, pid);
             else
-                SpawnItem(new ShopPacksItemPurchase { adsItemDTO = look }, pid);
+                SpawnItem(new ShopPacksItemPurchase { adsItemDTO = advert }, pid);
         }
         else
             return false;
@@ -65,7 +65,7 @@ public abstract class ShopPacksPurchaseContent : ShopPacksContent<string>
                     popup.SetData(
                         soft.price.currency_id,
                         soft.price.value,
-                        Say(soft),
+                        Describe(soft),
                         () =>
                         {
                             // While the player decides, the shop may have closed, or the shelf may have been rebuilt.
@@ -81,7 +81,7 @@ public abstract class ShopPacksPurchaseContent : ShopPacksContent<string>
     /// Describes the product. Coins are written as a number, because names such as "a saucer of coins" don't say how
     /// many there are.
     /// </summary>
-    static Words Say(SoftPurchaseManager.ItemDTO soft)
+    static Words Describe(SoftPurchaseManager.ItemDTO soft)
     {
         Words coins = "store_tab_coins";
         return soft.reward.currency_id == CurrencyId.Coins
@@ -119,10 +119,10 @@ public sealed class ShopPacksFukusContent : ShopPacksPurchaseContent
     private protected override float[] Offers => IsNewYear ? [2.5f, 3, 3.5f] : base.Offers;
 
     /// <summary>
-    /// The bags that can be on the shelf. Sign is the code by which remote configuration selects a bag, Bag is its
+    /// The bags that can be on the shelf. Code is the code by which remote configuration selects a bag, Bag is its
     /// store id, and NewYear is the store id of the bag that replaces it in the last week of the year.
     /// </summary>
-    static readonly (string Sign, string Bag, string NewYear)[] shelf =
+    static readonly (string Code, string Bag, string NewYear)[] shelf =
     [
         ("F", PID_FUKU_ADS, PID_FUKU_ADS),
         ("2", PID_FUKU2_V6, PID_NEWYEAR22_FUKU2_V6),
@@ -140,17 +140,20 @@ public sealed class ShopPacksFukusContent : ShopPacksPurchaseContent
     {
         if (!bag.IsFromNewYear)
             return bag.GetETA();
-        var sale =
+        var saleLeft =
             TimedPromoManager.instance.GetPromo(TimedPromoManager.PromoId.NewYear2022)?.TimeLeftPromo() ?? default;
-        var ordinary = PurchaseManager.instance.FindOffer2(Array.Find(shelf, place => place.NewYear == bag.pid).Bag);
-        return Math.Max((int)Math.Ceiling(sale.TotalSeconds), ordinary is { CanClaim: false } ? ordinary.GetETA() : 0);
+        var regularBag = PurchaseManager.instance.FindOffer2(Array.Find(shelf, place => place.NewYear == bag.pid).Bag);
+        return Math.Max(
+            (int)Math.Ceiling(saleLeft.TotalSeconds),
+            regularBag is { CanClaim: false } ? regularBag.GetETA() : 0
+        );
     }
 
     public override IReadOnlyList<string[]> GetNewItems()
     {
-        var signs = Tracking.instance.GetRemoteValue("iap_fukus").Split(',');
+        var codes = Tracking.instance.GetRemoteValue("iap_fukus").Split(',');
         var bags = shelf.Where(place =>
-            signs.Contains(place.Sign) && (place.Sign != "F" || AdsManager.instance.IsReady)
+            codes.Contains(place.Code) && (place.Code != "F" || AdsManager.instance.IsReady)
         );
         return Places([.. bags.Select(static place => IsNewYear ? place.NewYear : place.Bag)]);
     }

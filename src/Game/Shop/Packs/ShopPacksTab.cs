@@ -3,15 +3,15 @@ namespace Kettlorum.Game.Shop;
 /// <summary>A tab that opens one page of the corner shop.</summary>
 public sealed class ShopPacksTab(ShopPacksCategory category, string icon, Words text) : Component
 {
-    Toggle leaf = null!;
+    Toggle toggle = null!;
 
     public ShopPacksCategory category { get; } = category;
 
     protected override void Created()
     {
         // A toggle without a group would be unchecked when it's pressed again, so the tab gets a group of its own.
-        leaf = Box.Tab(Object, icon, text, isOpen: false, new());
-        leaf.Changed += isOpen =>
+        toggle = Box.Tab(Object, icon, text, isOpen: false, new());
+        toggle.Changed += isOpen =>
         {
             if (isOpen)
                 OnClick();
@@ -23,9 +23,9 @@ public sealed class ShopPacksTab(ShopPacksCategory category, string icon, Words 
         Object.Active =
             category != ShopPacksCategory.Packs || Tracking.instance.GetRemoteValue("iap_show_fukus") != "0";
 
-    internal void Select() => leaf.IsChecked = true;
+    internal void Select() => toggle.IsChecked = true;
 
-    internal void UnSelect() => leaf.IsChecked = false;
+    internal void UnSelect() => toggle.IsChecked = false;
 
     void OnClick()
     {

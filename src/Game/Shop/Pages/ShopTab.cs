@@ -13,7 +13,7 @@ public sealed class ShopTab : Component
     public ShopCategoryId id;
 
     /// <summary>Null until the page has provided the picture.</summary>
-    Toggle? leaf;
+    Toggle? toggle;
 
     SceneObject? exclamation;
 
@@ -25,8 +25,8 @@ public sealed class ShopTab : Component
     {
         Object.Name = $"{id}";
         // A toggle without a group would be unchecked when it's pressed again, so the tab gets a group of its own.
-        leaf = Box.Tab(Object, sprite, name ?? new($"shop_tab_{id}".ToLowerInvariant()), isOpen: false, new());
-        leaf.Changed += isOpen =>
+        toggle = Box.Tab(Object, sprite, name ?? new($"shop_tab_{id}".ToLowerInvariant()), isOpen: false, new());
+        toggle.Changed += isOpen =>
         {
             if (isOpen)
                 OnClick();
@@ -38,7 +38,7 @@ public sealed class ShopTab : Component
         (exclamation ??= Box.Exclamation(Object, Object.Size.X / 2 - 12, Object.Size.Y / 2 - 10)).Active = isOn;
 
     /// <summary>Makes the tab look selected or unselected.</summary>
-    public void SetActivated(bool active) => leaf?.IsChecked = active;
+    public void SetActivated(bool active) => toggle?.IsChecked = active;
 
     public void OnClick() => ShopWindow.instance.OnTabClick(id, reset_back_uh_uh: true);
 }

@@ -77,9 +77,10 @@ public sealed class PopupRecipes : UiDialog
         PopupRecipesDTO Read(ProductBranch branch)
         {
             // If a lesson has taught the player how to make the dish, the book shows the same recipe and no other.
-            var way = taught.GetValueOrDefault(branch.LastProduct) ?? branch;
-            var isNew = branch.LastProduct == gift_product || way.machines.Count > 0 && way.LastMachine == gift_spot;
-            return new(order, [.. way.machines], branch.LastProduct, isNew);
+            var shown = taught.GetValueOrDefault(branch.LastProduct) ?? branch;
+            var isNew =
+                branch.LastProduct == gift_product || shown.machines.Count > 0 && shown.LastMachine == gift_spot;
+            return new(order, [.. shown.machines], branch.LastProduct, isNew);
         }
     }
 

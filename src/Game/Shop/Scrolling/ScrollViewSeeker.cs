@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Shop;
 
 /// <summary>Scrolls to an item in a list, even if the list has only just been filled.</summary>
-/// <param name="above">The height of the space above the item that stays visible.</param>
-public sealed class ScrollViewSeeker(ScrollView scroll, float above = 7) : Component
+/// <param name="spaceAbove">The height of the space above the item that stays visible.</param>
+public sealed class ScrollViewSeeker(ScrollView scroll, float spaceAbove = 7) : Component
 {
     public void ScrollTo(int item_index)
     {
@@ -13,6 +13,6 @@ public sealed class ScrollViewSeeker(ScrollView scroll, float above = 7) : Compo
             return;
         var item = content.Children[item_index];
         var top = content.Corner.Y + content.Size.Y - (item.Y + item.Corner.Y + item.Size.Y);
-        scroll.ScrollPosition = new(0, Math.Clamp(top - above, 0, scroll.MaxScroll.Y));
+        scroll.ScrollPosition = new(0, Math.Clamp(top - spaceAbove, 0, scroll.MaxScroll.Y));
     }
 }

@@ -76,10 +76,10 @@ public partial class ShopItemSkill
     void SetSkillInfo()
     {
         var percent = EffectOf(LevelSeen) * 100;
-        var isMoreThanSure = Id == "Negotiation" && percent > CertainPercent;
-        txt_info.Text = Describe(Math.Min(LevelSeen, 1), isMoreThanSure ? CertainPercent : percent);
-        negotiation_info2.Object.Active = isMoreThanSure;
-        if (isMoreThanSure)
+        var isAboveCertain = Id == "Negotiation" && percent > CertainPercent;
+        txt_info.Text = Describe(Math.Min(LevelSeen, 1), isAboveCertain ? CertainPercent : percent);
+        negotiation_info2.Object.Active = isAboveCertain;
+        if (isAboveCertain)
             negotiation_info2.Text = Describe(LevelSeen, percent - CertainPercent);
     }
 

@@ -39,14 +39,14 @@ public sealed class ShopSkillItemBar(float width) : Component
     {
         iLevelBase = Math.Min((int)levelBase, slots.Count);
         var boosted = Math.Max(iLevelBase, Math.Min((int)levelBoosted, slots.Count));
-        var lent = Math.Min(boosted + GameConfigVipPass.GetAditionLevelSkills(), slots.Count);
+        var withPass = Math.Min(boosted + GameConfigVipPass.GetAditionLevelSkills(), slots.Count);
         for (var i = 0; i < slots.Count; i++)
         {
             if (i < iLevelBase)
                 slots[i].SetYellow();
             else if (i < boosted)
                 slots[i].SetGreen();
-            else if (i < lent)
+            else if (i < withPass)
                 slots[i].SetVipPass();
             else
                 slots[i].SetGray();

@@ -5,9 +5,9 @@ public sealed class ShopSkillItemSlot : Component
 {
     const float Height = 26;
     const float LightHeight = 17;
-    const float Rim = 3.3f;
+    const float Border = 3.3f;
 
-    readonly float light;
+    readonly float lightWidth;
 
     /// <summary>Lit if the player has learned the level.</summary>
     readonly NineSprite yellow;
@@ -24,18 +24,18 @@ public sealed class ShopSkillItemSlot : Component
     internal ShopSkillItemSlot(SceneObject on, float width)
     {
         on.Size = new(width, Height);
-        light = width - 2 * Rim;
+        lightWidth = width - 2 * Border;
         on.Nine("bar", width + 2, Height); // Neighbours share a border.
-        upgradable = Lamp("bar-sky");
-        yellow = Lamp("bar-butter");
-        green = Lamp("bar-mint");
-        VipPass = Lamp("bar-next");
+        upgradable = AddLight("bar-sky");
+        yellow = AddLight("bar-butter");
+        green = AddLight("bar-mint");
+        VipPass = AddLight("bar-next");
 
-        NineSprite Lamp(string art)
+        NineSprite AddLight(string art)
         {
-            var lamp = on.Nine(art, light, LightHeight, -light / 2);
-            lamp.Object.Pivot = new(0, .5f);
-            return lamp;
+            var light = on.Nine(art, lightWidth, LightHeight, -lightWidth / 2);
+            light.Object.Pivot = new(0, .5f);
+            return light;
         }
     }
 
@@ -56,10 +56,10 @@ public sealed class ShopSkillItemSlot : Component
     /// <summary>Makes the light pulse, to show that the level is being learned.</summary>
     public void UpgradeBlink() => Show(upgradable);
 
-    void Show(NineSprite? only)
+    void Show(NineSprite? visible)
     {
-        foreach (var lamp in new[] { upgradable, yellow, green, VipPass })
-            lamp.Object.Active = lamp == only;
+        foreach (var light in new[] { upgradable, yellow, green, VipPass })
+            light.Object.Active = light == visible;
         FillYellow(1);
     }
 
@@ -70,14 +70,14 @@ public sealed class ShopSkillItemSlot : Component
         FillYellow(value);
     }
 
-    void FillYellow(float share) => yellow.Object.Size = new(light * Math.Clamp(share, 0, 1), LightHeight);
+    void FillYellow(float share) => yellow.Object.Size = new(lightWidth * Math.Clamp(share, 0, 1), LightHeight);
 
     public void SetGreenDelayed(float delay) => After(delay, SetGreen);
 
     public void Blink()
     {
-        var light = green.Object.Get<Group>() ?? green.Object.Add<Group>();
-        Tweens.Kill(light, complete: true);
-        light.FadeTo(.65f, .2f).Loop(4, yoyo: true);
+        var group = green.Object.Get<Group>() ?? green.Object.Add<Group>();
+        Tweens.Kill(group, complete: true);
+        group.FadeTo(.65f, .2f).Loop(4, yoyo: true);
     }
 }

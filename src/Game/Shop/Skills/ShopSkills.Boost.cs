@@ -65,7 +65,7 @@ public sealed partial class ShopSkills
     /// <summary>Shows that one skill was boosted. Opens the shop for that if necessary.</summary>
     public static void ShowBoostSkill(string skill_id) => Show(page => page.BoostSkill(skill_id), skill_id);
 
-    static void Show(Action<ShopSkills> boost, string blinking)
+    static void Show(Action<ShopSkills> boost, string blinkingSkillId)
     {
         if (PopupManager.instance.GetShowPopup<PopupShop>() is { } shop)
         {
@@ -83,7 +83,7 @@ public sealed partial class ShopSkills
                 if (window.GetCategory<ShopSkills>() is { } page)
                 {
                     page.pend_blink_skills = true;
-                    page.pend_blink_skill_id = blinking;
+                    page.pend_blink_skill_id = blinkingSkillId;
                 }
             }
         );

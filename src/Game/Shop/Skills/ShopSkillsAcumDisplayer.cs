@@ -35,7 +35,7 @@ public sealed class ShopSkillsAcumDisplayer(IReadOnlyList<ShopSkillsAcumDisplaye
         foreach (var skill in SkillManager.instance.GetItems(ShopManager.Skills, Cafe))
         {
             var bonus = clothes.GetValueOrDefault(skill.id);
-            Show(skill.id, $"{skill.GetLevelBoostedPlusFashion(Cafe) + bonus}", isSeen: true, isHighlit: bonus > 0);
+            Show(skill.id, $"{skill.GetLevelBoostedPlusFashion(Cafe) + bonus}", isSeen: true, isHighlighted: bonus > 0);
         }
         cg.Opacity = 1;
     }
@@ -50,16 +50,21 @@ public sealed class ShopSkillsAcumDisplayer(IReadOnlyList<ShopSkillsAcumDisplaye
         foreach (var skill in SkillManager.instance.GetItems(ShopManager.Skills, Cafe))
         {
             var value = piece?.FindSkillValue(skill.id, out _)?.skillvalue ?? 0;
-            Show(skill.id, $"{preffix}{value}", isSeen: value > 0 || !hide, isHighlit: value > 0 && use_highlightColor);
+            Show(
+                skill.id,
+                $"{preffix}{value}",
+                isSeen: value > 0 || !hide,
+                isHighlighted: value > 0 && use_highlightColor
+            );
         }
         cg.Opacity = 1;
     }
 
-    void Show(SkillId id, string text, bool isSeen, bool isHighlit)
+    void Show(SkillId id, string text, bool isSeen, bool isHighlighted)
     {
         if (FindSkillDisplay(id) is not { } row)
             return;
         row.gameObject.Active = isSeen;
-        row.txt.Text = isHighlit ? $"<color={highlightColor}>{text}</color>" : text;
+        row.txt.Text = isHighlighted ? $"<color={highlightColor}>{text}</color>" : text;
     }
 }

@@ -78,13 +78,13 @@ public sealed class ShopBoxUpgradeStat : Component
         var right = width / 2;
         icon = on.Picture("lightning", Icon, left + Icon / 2).GetRequired<Sprite>();
         txt_name = on.Read("", LetterSize, left + Icon + Gap, 13, align: 0);
-        var figures = on.Line(6);
-        figures.Pivot = new(1, .5f);
-        figures.Position = new(right, 13);
-        txt_lit = figures.Read("", LetterSize);
-        txt_lit_current = figures.Read("", LetterSize);
-        arrow_obj = figures.Picture("arrow", 20);
-        txt_lit_upgrade = figures.Read("", LetterSize);
+        var values = on.Line(6);
+        values.Pivot = new(1, .5f);
+        values.Position = new(right, 13);
+        txt_lit = values.Read("", LetterSize);
+        txt_lit_current = values.Read("", LetterSize);
+        arrow_obj = values.Picture("arrow", 20);
+        txt_lit_upgrade = values.Read("", LetterSize);
         var place = on.AddChild("bar");
         place.Position = new((Icon + Gap) / 2, -11);
         bar = place.Add(new Bar(place, BarKind.Butter, width - Icon - Gap, 22, showsGain: true));
@@ -92,7 +92,7 @@ public sealed class ShopBoxUpgradeStat : Component
 
     public void SetData(ShopItemUpgradeStatDTO stat)
     {
-        ShowFigures(isChange: false);
+        ShowValues(isChange: false);
         txt_lit.Text = stat.value_lit;
         Fill(stat);
     }
@@ -105,7 +105,7 @@ public sealed class ShopBoxUpgradeStat : Component
             SetData(stat);
             return;
         }
-        ShowFigures(isChange: true);
+        ShowValues(isChange: true);
         txt_lit_current.Text = stat.value_lit_prev;
         txt_lit_upgrade.Text = stat.value_lit;
         Fill(stat);
@@ -114,7 +114,7 @@ public sealed class ShopBoxUpgradeStat : Component
     /// <summary>Animates the bar to its value after the upgrade.</summary>
     internal void Grow(ShopItemUpgradeStatDTO stat) => bar.RunTo(stat.value_upgrade).Delay(.3f);
 
-    void ShowFigures(bool isChange)
+    void ShowValues(bool isChange)
     {
         txt_lit.Object.Active = !isChange;
         txt_lit_current.Object.Active = arrow_obj.Active = txt_lit_upgrade.Object.Active = isChange;

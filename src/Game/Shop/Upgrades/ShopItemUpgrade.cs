@@ -48,7 +48,7 @@ public sealed class ShopItemUpgrade : Component
             ShopUpgrades.Stand(face.Object, new(-92, -16)),
             shop.GetSpotThumbLevel(id, level),
             .7f,
-            most: new(48, 76)
+            maxSize: new(48, 76)
         );
         face.Object.Read(new(name), 19, Left, 41, align: 0).Fit(Width / 2 - Left - 14);
         var isMaxed = level >= level_max - 1;

@@ -26,8 +26,8 @@ public sealed partial class ShopUpgrades
             .Nine("row-active", DetailsWidth, PopupShop.PageHeight, (PopupShop.PageWidth - DetailsWidth) / 2)
             .Object;
         ico_thumb_box_upgrade = Stand(box_upgrade, new(-108, 108));
-        txt_title_box_upgrade = Words(23, 164, 60, Vector2.Zero);
-        txt_desc_box_upgrade = Words(18, 86, 90, Vector2.UnitY);
+        txt_title_box_upgrade = AddLabel(23, 164, 60, Vector2.Zero);
+        txt_desc_box_upgrade = AddLabel(18, 86, 90, Vector2.UnitY);
         for (var i = 0; i < mc_stats_box_upgrade.Length; i++)
         {
             var place = box_upgrade.AddChild("stat");
@@ -38,14 +38,14 @@ public sealed partial class ShopUpgrades
     }
 
     /// <summary>Adds text beside the picture. If the text is long, its font size is reduced.</summary>
-    Label Words(float letterSize, float y, float height, Vector2 align)
+    Label AddLabel(float letterSize, float y, float height, Vector2 align)
     {
-        var words = box_upgrade.Read("", letterSize, 66, y);
-        words.Object.Size = new(208, height);
-        words.Wraps = true;
-        words.Shrinks = true;
-        words.Align = align;
-        return words;
+        var label = box_upgrade.Read("", letterSize, 66, y);
+        label.Object.Size = new(208, height);
+        label.Wraps = true;
+        label.Shrinks = true;
+        label.Align = align;
+        return label;
     }
 
     void BuildPrice()
@@ -86,7 +86,7 @@ public sealed partial class ShopUpgrades
     {
         txt_title_box_upgrade.Text = LocalizationManager.instance.GetText(shown.Title);
         txt_desc_box_upgrade.Text = Describe(shown);
-        Show(ico_thumb_box_upgrade, GetSpotThumbLevel(spot.Id, level), 1.05f, most: new(60, 94));
+        Show(ico_thumb_box_upgrade, GetSpotThumbLevel(spot.Id, level), 1.05f, maxSize: new(60, 94));
         for (var i = 0; i < mc_stats_box_upgrade.Length; i++)
         {
             mc_stats_box_upgrade[i].Object.Active = i < stats.Count;

@@ -64,8 +64,11 @@ public sealed partial class ShopUpgrades
     public void ShowSpots()
     {
         var spots = SpotManager.instance.GetItemsSorted(Cafe);
-        var news = ShopManager.instance.GetNewSpot(spots);
-        var advised = AdviseManager.instance.Get_Machine_Advise(Cafe, LevelManager.instance.GetStage()?.DayBest ?? 1);
+        var newUpgrade = ShopManager.instance.GetNewSpot(spots);
+        var recommended = AdviseManager.instance.Get_Machine_Advise(
+            Cafe,
+            LevelManager.instance.GetStage()?.DayBest ?? 1
+        );
         List<ShopItemUpgrade> items = [];
         foreach (var spot in FinishedLast(spots))
         {
@@ -78,7 +81,7 @@ public sealed partial class ShopUpgrades
                 spot.name_identifier,
                 spot.GetLevel(),
                 spot.levels.Count,
-                spot.Id == advised,
+                spot.Id == recommended,
                 is_exclamation: false
             );
             if (next is not null)
@@ -91,12 +94,12 @@ public sealed partial class ShopUpgrades
             )
                 SelectItem(item);
         }
-        if (item_selected is null && items.Find(item => item.Id == advised) is { } best)
+        if (item_selected is null && items.Find(item => item.Id == recommended) is { } best)
             SelectItem(best);
         item_selected ??= items.FirstOrDefault();
         if (item_selected is { } chosen)
             BringIntoView(items.IndexOf(chosen));
-        if (news is { id: "MacCoffee_Usa" } && Cafe == StageId.Usa)
+        if (newUpgrade is { id: "MacCoffee_Usa" } && Cafe == StageId.Usa)
             TeachFirstUpgrade();
         force_open = false;
     }
@@ -137,8 +140,8 @@ public sealed partial class ShopUpgrades
     {
         const float pitch = ShopItemUpgrade.Height + Spacing;
         var top = index / Columns * pitch;
-        var seen = scroll_shop_item_upgrade.ScrollPosition.Y;
-        if (top < seen || top + ShopItemUpgrade.Height > seen + PopupShop.PageHeight)
+        var viewTop = scroll_shop_item_upgrade.ScrollPosition.Y;
+        if (top < viewTop || top + ShopItemUpgrade.Height > viewTop + PopupShop.PageHeight)
             scroll_shop_item_upgrade.GlideTo(new(0, top));
     }
 

@@ -8,7 +8,7 @@ namespace Kettlorum.Game.Shop;
 /// </remarks>
 public sealed partial class ShopUpgrades
 {
-    const float MomentSeconds = 2;
+    const float CelebrationSeconds = 2;
     const float StarSize = 58;
     const int Sparks = 26;
 
@@ -16,27 +16,27 @@ public sealed partial class ShopUpgrades
     static readonly Vector2[] glitter = [new(46, 62), new(-50, 30), new(40, -18)];
 
     /// <summary>What replaces the price and the button during the celebration. Otherwise null.</summary>
-    SceneObject? moment;
+    SceneObject? celebration;
 
     /// <param name="spot">The machine, at its new level.</param>
     /// <param name="gains">The improvements that were shown before the purchase.</param>
     void Celebrate(SpotDTO spot, List<ShopItemUpgradeStatDTO> gains)
     {
         var level = spot.GetLevel();
-        var reached =
+        var levelData =
             spot.GetLevelData()
             ?? throw new InvalidOperationException(
                 $"Spot '{spot.Id}' was upgraded, but its new level has no data, so the shop can't show it."
             );
-        ShowDetails(spot, reached, level, gains);
+        ShowDetails(spot, levelData, level, gains);
         btn_upgrade_box_upgrade.Object.Active = cont_price_box_upgrade.Object.Active = txt_maxed.Active = false;
         for (var i = 0; i < gains.Count && i < mc_stats_box_upgrade.Length; i++)
             mc_stats_box_upgrade[i].Grow(gains[i]);
         // The player can press anywhere on the details to skip the celebration.
-        moment = box_upgrade.AddChild("moment");
-        moment.Size = box_upgrade.Size;
-        moment.Add<Button>().Clicked += SelectUpdateBox;
-        moment
+        celebration = box_upgrade.AddChild("moment");
+        celebration.Size = box_upgrade.Size;
+        celebration.Add<Button>().Clicked += SelectUpdateBox;
+        celebration
             .AddChild(
                 "stars",
                 stars => stars.Add(new StarRow(stars, spot.levels.Count - 1, StarSize)).Count = level,
@@ -44,26 +44,26 @@ public sealed partial class ShopUpgrades
             )
             .Children[level - 1]
             .DropIn(turn: 2);
-        Sparkle(moment, ico_thumb_box_upgrade.Object);
-        AfterReal(MomentSeconds, SelectUpdateBox);
+        Sparkle(celebration, ico_thumb_box_upgrade.Object);
+        AfterReal(CelebrationSeconds, SelectUpdateBox);
     }
 
-    static void Sparkle(SceneObject moment, SceneObject machine)
+    static void Sparkle(SceneObject celebration, SceneObject machine)
     {
         machine.PunchScale(new(.22f), .7f, vibrato: 5, home: machine.Scale).InRealTime();
         for (var i = 0; i < glitter.Length; i++)
         {
-            var twinkle = moment.Picture("mark/sparkles", 54, machine.X + glitter[i].X, machine.Y + glitter[i].Y);
+            var twinkle = celebration.Picture("mark/sparkles", 54, machine.X + glitter[i].X, machine.Y + glitter[i].Y);
             twinkle.Scale = default;
             twinkle.ScaleTo(1, .3f).Delay(i * .25f).WithEase(Ease.OutBack).Loop(4, yoyo: true).InRealTime();
         }
-        ResultEffects.AddSparks(moment).Emit(Sparks, machine.WorldPosition);
+        ResultEffects.AddSparks(celebration).Emit(Sparks, machine.WorldPosition);
     }
 
     void EndCelebration()
     {
-        moment?.Destroy();
-        moment = null;
+        celebration?.Destroy();
+        celebration = null;
         CancelCalls(nameof(SelectUpdateBox));
     }
 }

@@ -70,7 +70,7 @@ public sealed partial class ShopUpgrades
         : SpotDTO.IsWifiOrWarranty(spot) ? spot
         : "none";
 
-    static int CafesAtTheirBest =>
+    static int FullyUpgradedCafes =>
         LevelManager.instance.stages.Count(static cafe => SpotManager.instance.GetUpgradesProgress(cafe.stage_id) >= 1);
 
     /// <summary>Counts the purchase for the player's missions.</summary>
@@ -97,7 +97,7 @@ public sealed partial class ShopUpgrades
         if (Window.flag_guide_upgrade)
         {
             GuideManager.instance.ShowGuide(GuideManager.GuideId.ShopClose);
-            GuideManager.instance.ShowGuideDelayed(MomentSeconds);
+            GuideManager.instance.ShowGuideDelayed(CelebrationSeconds);
         }
         if (price.Vouchers > 0)
             GuideManager.instance.HideGuide(GuideManager.GuideId.Vouchers);

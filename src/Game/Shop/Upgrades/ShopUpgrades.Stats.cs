@@ -53,10 +53,10 @@ public sealed partial class ShopUpgrades
                         : Numbers.Format(now)
             );
 
-        void AddIfBetter(string name, Func<int, float> figure, Func<float, string> write)
+        void AddIfBetter(string name, Func<int, float> valueAt, Func<float, string> format)
         {
-            if (figure(NextLevel(spot)) != figure(1))
-                Add(spot, stats, name, figure, write);
+            if (valueAt(NextLevel(spot)) != valueAt(1))
+                Add(spot, stats, name, valueAt, format);
         }
     }
 
@@ -115,14 +115,14 @@ public sealed partial class ShopUpgrades
         SpotDTO spot,
         List<ShopItemUpgradeStatDTO> stats,
         string name,
-        Func<int, float> figure,
-        Func<float, string> write
+        Func<int, float> valueAt,
+        Func<float, string> format
     )
     {
-        float[] levels = [.. Enumerable.Range(0, spot.levels.Count).Select(figure)];
+        float[] levels = [.. Enumerable.Range(0, spot.levels.Count).Select(valueAt)];
         var now = levels[spot.GetLevel()];
         var next = levels[NextLevel(spot)];
-        stats.Add(new(name, spot, levels) { value_lit = write(next), value_lit_prev = now == 0 ? "" : write(now) });
+        stats.Add(new(name, spot, levels) { value_lit = format(next), value_lit_prev = now == 0 ? "" : format(now) });
     }
 
     /// <summary>Writes a whole percentage, rounded down. Inaccurate floats must not turn 15 % into 14 %.</summary>

@@ -75,7 +75,7 @@ public sealed partial class ShopUpgrades : ShopSingleCategory
     {
         // The last missing improvement may have been a present, so this isn't only checked after a purchase.
         if (SpotManager.instance.GetUpgradesProgress(Cafe) >= 1)
-            AwardManager.instance.SetTrackCurrent(AwardTrackerId.BoughtAll, CafesAtTheirBest, track: true);
+            AwardManager.instance.SetTrackCurrent(AwardTrackerId.BoughtAll, FullyUpgradedCafes, track: true);
         ClearItemsUpgrade();
         ShowSpots();
         if (item_selected is null)
@@ -114,12 +114,12 @@ public sealed partial class ShopUpgrades : ShopSingleCategory
     }
 
     /// <summary>Sets the picture, scaled down if it's too large for its card.</summary>
-    /// <param name="most">How far the picture may extend from its position: to either side, and upwards.</param>
-    internal static void Show(Sprite thumb, Picture spot, float scale, Vector2 most)
+    /// <param name="maxSize">How far the picture may extend from its position: to either side, and upwards.</param>
+    internal static void Show(Sprite thumb, Picture spot, float scale, Vector2 maxSize)
     {
         thumb.Picture = spot;
-        var reach = spot.Size * new Vector2(Math.Max(spot.Origin.X, 1 - spot.Origin.X), 1 - spot.Origin.Y);
-        thumb.Object.Scale = new(Math.Min(scale, Math.Min(most.X / reach.X, most.Y / reach.Y)));
+        var extent = spot.Size * new Vector2(Math.Max(spot.Origin.X, 1 - spot.Origin.X), 1 - spot.Origin.Y);
+        thumb.Object.Scale = new(Math.Min(scale, Math.Min(maxSize.X / extent.X, maxSize.Y / extent.Y)));
     }
 
     /// <summary>How something looks in the cafe at a certain level.</summary>

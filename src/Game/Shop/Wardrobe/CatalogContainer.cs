@@ -28,8 +28,8 @@ public sealed class CatalogContainer(OutfitId id, ShopOutfits shop, ScrollView c
         var sorted = Sort(closet);
         currentItems = closet.collection.Count(static item => item.IsCollected && Counts(item));
         totalItems = closet.collection.Count(Counts);
-        foreach (var returned in elements.Where(element => !sorted.Contains(element.Item)))
-            returned.Object.Destroy();
+        foreach (var outdated in elements.Where(element => !sorted.Contains(element.Item)))
+            outdated.Object.Destroy();
         elements = sorted.ConvertAll(item =>
             elements.Find(element => element.Item == item)
             ?? Object.AddChild(item.name).Add(new ElementInCatalog(item, shop))

@@ -80,7 +80,7 @@ public sealed class ItemSelectorManager : OnePerScene<ItemSelectorManager>
         )
             return;
         if (!selected.Item.IsCollected)
-            onBuyOutfit.Raise(follower => follower(selected.Item, buyButton.Text, gender));
+            onBuyOutfit.Raise(handler => handler(selected.Item, buyButton.Text, gender));
         selected.CheckStatus();
         ShowData(selected);
     }

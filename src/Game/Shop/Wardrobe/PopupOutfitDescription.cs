@@ -59,7 +59,7 @@ public sealed class PopupOutfitDescription : UiDialog
     {
         outfit = OutfitManager.instance.GetItem(item_id)?.GetSelection(item_name);
         txt_title = new(item_name);
-        show = mirror => mirror.SetOutfit(item_id, item_name);
+        show = wrapper => wrapper.SetOutfit(item_id, item_name);
     }
 
     /// <summary>
@@ -69,7 +69,7 @@ public sealed class PopupOutfitDescription : UiDialog
     {
         txt_title = "title_victory_pose";
         txt_name = new(dance.name);
-        show = mirror => mirror.SetDance(dance);
+        show = wrapper => wrapper.SetDance(dance);
     }
 
     protected override void Created()

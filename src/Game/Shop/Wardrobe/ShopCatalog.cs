@@ -97,7 +97,7 @@ public abstract class ShopCatalog : ShopSingleCategory
     }
 
     /// <summary>Shows a message instead of the hint, until the player selects something else.</summary>
-    private protected void ShowMessage(Words why) => txt_hint.Text = $"{why}";
+    private protected void ShowMessage(Words message) => txt_hint.Text = $"{message}";
 
     /// <summary>
     /// Returns a number for sorting by price. Things that cost nothing have the highest number, followed by the most

@@ -45,15 +45,15 @@ public sealed class ShopDance : ShopCatalog
     private protected override void Fill()
     {
         var all = DanceManager.instance.Dances;
-        var known = Sort(all);
-        Count(known.Count, all.collection.Count(Counts));
+        var owned = Sort(all);
+        Count(owned.Count, all.collection.Count(Counts));
         foreach (var element in elements)
             element.Object.Destroy();
         elements.Clear();
-        elements.AddRange(known.Select(dance => cont_items.AddChild(dance.name).Add(new ShopDanceItem(dance, this))));
+        elements.AddRange(owned.Select(dance => cont_items.AddChild(dance.name).Add(new ShopDanceItem(dance, this))));
         Catalog.NormalizedPosition = Vector2.UnitY;
-        if (elements.Find(element => element.Data == all.GetSelection()) is { } favourite)
-            Show(favourite);
+        if (elements.Find(element => element.Data == all.GetSelection()) is { } selected)
+            Show(selected);
     }
 
     static List<DanceLevelDTO> Sort(DanceDTO all) =>

@@ -11,9 +11,9 @@ public sealed partial class ShopOutfits : ShopCatalog
     /// <summary>The kinds of clothes, in the order of their tabs.</summary>
     static readonly string[] kinds = ["Suits", "Hat", "Hair", "Accesories", "Eyes", "Skin"];
 
-    const float LeavesHeight = 64;
+    const float TabsHeight = 64;
 
-    readonly UiOutfitCategoryButton[] leaves = new UiOutfitCategoryButton[kinds.Length];
+    readonly UiOutfitCategoryButton[] tabs = new UiOutfitCategoryButton[kinds.Length];
     readonly Dictionary<OutfitId, CatalogContainer> dict_containers = [];
 
     SceneObject gender = null!;
@@ -31,7 +31,7 @@ public sealed partial class ShopOutfits : ShopCatalog
     /// If the player has won clothes of this kind for the cook of the other gender, the hint says where they are.
     /// </summary>
     private protected override Words Hint =>
-        !OutfitManager.instance.Closet(kinds[current], IsBoy ? GenderId.Female : GenderId.Male).HasPrizes ? More
+        !OutfitManager.instance.Closet(kinds[current], IsBoy ? GenderId.Female : GenderId.Male).HasPrizes ? MoreHint
         : IsBoy ? "wardrobe_hers"
         : "wardrobe_his";
 
@@ -39,7 +39,7 @@ public sealed partial class ShopOutfits : ShopCatalog
     /// Says how many items of this kind are still in the capsule machine. That's fewer than the counter below the list
     /// suggests, because most clothes of a season aren't in the machine.
     /// </summary>
-    Words More =>
+    Words MoreHint =>
         Closet.collection.Count(IsInMachine) is > 0 and var left
             ? new Words("wardrobe_more", ("[0]", $"{left}"))
             : "wardrobe_hint";
@@ -48,43 +48,43 @@ public sealed partial class ShopOutfits : ShopCatalog
         item is { IsCollected: false, is_hidden: false, is_deprecated: false }
         && GachaManager.instance.Prizes.Any(prize => prize.MayBe(kinds[current], item));
 
-    private protected override float HeadHeight => LeavesHeight + 10;
+    private protected override float HeadHeight => TabsHeight + 10;
 
     protected override void Created()
     {
         base.Created();
-        var head = (PopupShop.PageHeight - LeavesHeight) / 2;
+        var head = (PopupShop.PageHeight - TabsHeight) / 2;
         Object
             .Box()
-            .Piece("kinds", ListWidth, LeavesHeight, BuildLeaves)
+            .Piece("kinds", ListWidth, TabsHeight, BuildTabs)
             .At(Middle, head)
             .Ledge(ListWidth)
-            .At(Middle, head - LeavesHeight / 2 - 3)
-            .Round(Other, ChangeGender, size: 52)
+            .At(Middle, head - TabsHeight / 2 - 3)
+            .Round(OtherGenderIcon, ChangeGender, size: 52)
             .Named("gender")
             .Get(out gender)
             .At(ShopCook.Width - PopupShop.PageWidth / 2 - 32, head);
         selector = AddPrice().Add(new ItemSelectorManager());
-        var lent = Object.AddChild("lent");
-        lent.Position = new(32 - PopupShop.PageWidth / 2, head);
-        ui_rented = UIInfoButtonRented.Build(lent);
+        var rented = Object.AddChild("lent");
+        rented.Position = new(32 - PopupShop.PageWidth / 2, head);
+        ui_rented = UIInfoButtonRented.Build(rented);
     }
 
-    void BuildLeaves(SceneObject row)
+    void BuildTabs(SceneObject row)
     {
         row.Add(new RowLayout { Spacing = 6, Align = new(0, .5f) });
         var group = new ToggleGroup();
         for (var i = 0; i < kinds.Length; i++)
         {
             var place = i;
-            var leaf = row.AddChild(kinds[i]);
-            var toggle = Box.Tab(leaf, "", new($"capsule_{kinds[i]}".ToLowerInvariant()), i == 0, group);
+            var tab = row.AddChild(kinds[i]);
+            var toggle = Box.Tab(tab, "", new($"capsule_{kinds[i]}".ToLowerInvariant()), i == 0, group);
             toggle.Changed += isOpen =>
             {
                 if (isOpen)
                     OnClickCategory(place);
             };
-            leaves[i] = leaf.Add(new UiOutfitCategoryButton(kinds[i], toggle));
+            tabs[i] = tab.Add(new UiOutfitCategoryButton(kinds[i], toggle));
         }
     }
 
@@ -108,7 +108,7 @@ public sealed partial class ShopOutfits : ShopCatalog
         if (current == 0)
             Fill();
         else
-            leaves[0].Open();
+            tabs[0].Open();
     }
 
     public void OnClickCategory(int kind)
@@ -134,8 +134,8 @@ public sealed partial class ShopOutfits : ShopCatalog
         ShowWorn();
         if (Closet.NewsOutfits > 0)
             Closet.SetOutfitsVistos();
-        foreach (var leaf in leaves)
-            leaf.Refresh();
+        foreach (var tab in tabs)
+            tab.Refresh();
     }
 
     /// <summary>
@@ -173,16 +173,16 @@ public sealed partial class ShopOutfits : ShopCatalog
     static bool IsBoy => GenderManager.instance.IsBoy;
 
     /// <summary>The icon of the cook of the other gender, to whom the player can switch.</summary>
-    static string Other => IsBoy ? "girl" : "customer";
+    static string OtherGenderIcon => IsBoy ? "girl" : "customer";
 
     void ChangeGender()
     {
         GenderManager.instance.SaveChoice(IsBoy ? GenderId.Female : GenderId.Male);
         SaveManager.instance.Save(saveCloud: false, "gender");
-        gender.All<Sprite>().Last().Show(Pieces.ArtOf(Other));
+        gender.All<Sprite>().Last().Show(Pieces.ArtOf(OtherGenderIcon));
         SoundManager.instance.PlayFx("ui-next-tab");
         if (Closet.IsBanned)
-            leaves[0].Open();
+            tabs[0].Open();
         else
             Fill();
     }

@@ -7,7 +7,7 @@ namespace Kettlorum.Game.Shop;
 /// <param name="kind">The kind, without the gender of the cook, such as "Hat".</param>
 public sealed class UiOutfitCategoryButton(string kind, Toggle btn) : Component
 {
-    const float Pale = .5f;
+    const float DisabledOpacity = .5f;
 
     OutfitDTO Closet => OutfitManager.instance.Closet(kind);
 
@@ -31,9 +31,9 @@ public sealed class UiOutfitCategoryButton(string kind, Toggle btn) : Component
     internal void Refresh()
     {
         btn.Interactable = !Closet.IsBanned;
-        (Get<Group>() ?? Object.Add<Group>()).Opacity = btn.Interactable ? 1 : Pale;
+        (Get<Group>() ?? Object.Add<Group>()).Opacity = btn.Interactable ? 1 : DisabledOpacity;
         Object.Find("badge")?.Destroy();
-        if (Closet.NewsOutfits is > 0 and var news)
-            new Box(Object).Badge(news);
+        if (Closet.NewsOutfits is > 0 and var count)
+            new Box(Object).Badge(count);
     }
 }

@@ -16,10 +16,10 @@ public sealed class Col_platform : Component
     protected override void Started()
     {
         Apc = Object.GetInParents<Appear_platform_col>();
-        Object.GetRequired<Collider>().CollisionStarted += OnMet;
+        Object.GetRequired<Collider>().CollisionStarted += OnCollision;
     }
 
-    void OnMet(Collider other)
+    void OnCollision(Collider other)
     {
         if (other.Object.Tag == Tag || Apc is not { activate: false })
             return;

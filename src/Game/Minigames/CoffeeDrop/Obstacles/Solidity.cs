@@ -5,9 +5,9 @@ static class Solidity
 {
     const float Faint = .5f;
 
-    internal static void SetSolid(this SceneObject thing, bool isSolid)
+    internal static void SetSolid(this SceneObject root, bool isSolid)
     {
-        thing.GetRequired<Collider>().IsOn = isSolid;
-        thing.GetInChildren<Sprite>()?.Tint = Color.White.Fade(isSolid ? 1 : Faint);
+        root.GetRequired<Collider>().IsOn = isSolid;
+        root.GetInChildren<Sprite>()?.Tint = Color.White.Fade(isSolid ? 1 : Faint);
     }
 }

@@ -49,9 +49,9 @@ public sealed class bounce_stop : Component
 
     int Side => scale ? -1 : 1;
 
-    protected override void Started() => Object.GetRequired<Collider>().CollisionStarted += OnMet;
+    protected override void Started() => Object.GetRequired<Collider>().CollisionStarted += OnCollision;
 
-    void OnMet(Collider other)
+    void OnCollision(Collider other)
     {
         if (other.Object.GetInParents<Body>() is { } chip)
         {

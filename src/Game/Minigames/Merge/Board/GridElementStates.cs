@@ -67,13 +67,13 @@ public sealed class GridElementStates : Component
     /// <param name="target">A position in the board's coordinates.</param>
     public void SetPullAnimation(Vector2 target)
     {
-        var thing = element.pivote;
-        var way = MergeGridManager.Direction(element.InitPosition, target);
+        var picture = element.pivote;
+        var direction = MergeGridManager.Direction(element.InitPosition, target);
         EndInactiveState();
         Tweens
             .Sequence(this)
-            .Append(thing.MoveTo(way * Pull, PullSeconds))
-            .Append(thing.MoveTo(default, PullSeconds).WithEase(Ease.InQuad))
+            .Append(picture.MoveTo(direction * Pull, PullSeconds))
+            .Append(picture.MoveTo(default, PullSeconds).WithEase(Ease.InQuad))
             .Delay(PullAfter)
             .Loop();
     }

@@ -76,8 +76,8 @@ public abstract class GridInteractableElement : GridElement
     {
         base.OnMerged(action);
         // During a lesson, the element must stay where the lesson points.
-        var mayRest = !MergeGameManager.instance.TutoActionActive;
-        if (!action && !(mayRest && current_merge is { } place && Board.SwitchCellElements(this, place)))
+        var mayMove = !MergeGameManager.instance.TutoActionActive;
+        if (!action && !(mayMove && current_merge is { } place && Board.SwitchCellElements(this, place)))
             ResetPosition();
         current_merge = null;
     }

@@ -30,8 +30,8 @@ public sealed partial class MergeGridManager
         if (element == currentElement)
             return;
         MiniGameManager.instance.PlayFx("tap-item");
-        if (currentElement is { IsDestroyed: false } before)
-            before.DisSelectElement();
+        if (currentElement is { IsDestroyed: false } previous)
+            previous.DisSelectElement();
         currentElement = element;
         element.SelectElement();
         RegisterAction();
@@ -40,8 +40,8 @@ public sealed partial class MergeGridManager
 
     void OnMerge(CellSTO newCell)
     {
-        if (GetElement(newCell) is { } made)
-            ElementSelected(made);
+        if (GetElement(newCell) is { } merged)
+            ElementSelected(merged);
     }
 
     internal void SetItemMovement(bool moves)
@@ -67,13 +67,13 @@ public sealed partial class MergeGridManager
     /// <param name="onComplete">Called when the product has arrived.</param>
     internal static void MovementProductSpawn(GridElement product, Vector2 target, Action onComplete)
     {
-        var thing = product.Object;
-        thing.Scale = default;
+        var productObject = product.Object;
+        productObject.Scale = default;
         Tweens
-            .Sequence(thing)
-            .Append(thing.MoveTo(target, .5f).WithEase(Ease.OutQuart))
-            .Join(thing.ScaleTo(1.3f, .5f).WithEase(Ease.OutQuart))
-            .Append(thing.ScaleTo(1, .3f).WithEase(Ease.OutBack))
+            .Sequence(productObject)
+            .Append(productObject.MoveTo(target, .5f).WithEase(Ease.OutQuart))
+            .Join(productObject.ScaleTo(1.3f, .5f).WithEase(Ease.OutQuart))
+            .Append(productObject.ScaleTo(1, .3f).WithEase(Ease.OutBack))
             .Then(onComplete);
     }
 
@@ -84,21 +84,21 @@ public sealed partial class MergeGridManager
     /// <param name="onComplete">Called just before the product arrives.</param>
     internal static void MovementProductOrder(GridElement product, Vector2 target, Action onComplete)
     {
-        var thing = product.Object;
-        var from = thing.WorldPosition;
-        var way = Direction(thing.WorldPosition, target);
+        var productObject = product.Object;
+        var from = productObject.WorldPosition;
+        var direction = Direction(productObject.WorldPosition, target);
         Tweens
-            .Sequence(thing)
-            .Append(thing.MoveToWorld(from - 30 * way, .2f))
-            .Join(thing.ScaleTo(1.2f, .2f))
-            .Append(thing.MoveToWorld(target, .6f))
-            .Join(thing.ScaleTo(.5f, .6f));
+            .Sequence(productObject)
+            .Append(productObject.MoveToWorld(from - 30 * direction, .2f))
+            .Join(productObject.ScaleTo(1.2f, .2f))
+            .Append(productObject.MoveToWorld(target, .6f))
+            .Join(productObject.ScaleTo(.5f, .6f));
         product.After(.65f, onComplete);
     }
 
     /// <summary>The direction between two positions, as a vector of length 1. It's zero if they're the same.</summary>
     internal static Vector2 Direction(Vector2 from, Vector2 to) =>
-        (to - from) is var way && way.Length() > 1e-5f ? Vector2.Normalize(way) : default;
+        (to - from) is var direction && direction.Length() > 1e-5f ? Vector2.Normalize(direction) : default;
 
     void WatchForRest() => Every(RestSeconds, CheckInactiveCode);
 

@@ -40,9 +40,9 @@ public sealed partial class MergeGridManager
     {
         if (
             elements_dict.GetValueOrDefault(cell.element_id) is not { } cells
-            || cells.IndexOf(cell) is not (>= 0 and var turn)
+            || cells.IndexOf(cell) is not (>= 0 and var index)
         )
             return;
-        cells[turn] = cell with { pos_x = place.index_x, pos_y = place.index_y };
+        cells[index] = cell with { pos_x = place.index_x, pos_y = place.index_y };
     }
 }

@@ -43,12 +43,12 @@ public sealed class MergeOrder : Component
     /// <summary>Updates the numbers. Returns true if there are enough of the product on the board.</summary>
     public bool CheckOrder()
     {
-        var isHere = MergeGridManager.instance.HasElement(product_id, out var count) && count >= quantity;
+        var isComplete = MergeGridManager.instance.HasElement(product_id, out var count) && count >= quantity;
         quantityText.Words = $"{count}/{quantity}";
-        quantityText.Object.X = isHere ? -7 : 0;
-        check.IsOn = isHere;
-        ground.State = isHere ? "here" : "open";
-        return isHere;
+        quantityText.Object.X = isComplete ? -7 : 0;
+        check.IsOn = isComplete;
+        ground.State = isComplete ? "here" : "open";
+        return isComplete;
     }
 
     public bool HasProduct(string set_id, string product_id) => this.set_id == set_id && this.product_id == product_id;

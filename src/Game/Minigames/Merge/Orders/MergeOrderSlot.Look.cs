@@ -13,7 +13,7 @@ public sealed partial class MergeOrderSlot
     const float LastLookSeconds = 1;
 
     /// <summary>The characters that appear as guests. None of them is dressed for a particular season.</summary>
-    static readonly string[] people =
+    static readonly string[] guestLooks =
     [
         "grandma",
         "artist",
@@ -26,17 +26,17 @@ public sealed partial class MergeOrderSlot
         "student",
     ];
 
-    static readonly Vector2 window = new(-137, 0);
-    static readonly Vector2 note = new(0, 14);
+    static readonly Vector2 windowPosition = new(-137, 0);
+    static readonly Vector2 notePosition = new(0, 14);
 
     SceneObject guest = null!;
-    SceneObject sheet = null!;
+    SceneObject orderNote = null!;
     SceneObject star_icon = null!;
     SceneObject serve = null!;
     SceneObject serve_next = null!;
     Sprite shutters = null!;
     Label totalHeardsText = null!;
-    Puppet? who;
+    Puppet? puppet;
 
     protected override void Created()
     {
@@ -46,14 +46,14 @@ public sealed partial class MergeOrderSlot
         Object.AddChild("whole").Size = new(330, 178);
         Object.Find("whole")!.X = -36;
         shutters.State = "closed";
-        sheet.Active = star_icon.Active = false;
+        orderNote.Active = star_icon.Active = false;
         ShowServeButton(isNext: false);
     }
 
     void BuildWindow()
     {
         var frame = Object.AddChild("window");
-        frame.Position = window;
+        frame.Position = windowPosition;
         frame.Picture("merge/hatch");
         guest = frame.AddChild("guest");
         guest.Size = new(96, 140);
@@ -66,11 +66,11 @@ public sealed partial class MergeOrderSlot
 
     void BuildNote()
     {
-        sheet = Object.AddChild("note");
-        sheet.Position = note;
-        sheet.Picture("merge/note");
+        orderNote = Object.AddChild("note");
+        orderNote.Position = notePosition;
+        orderNote.Picture("merge/note");
         for (var i = 0; i < Plan.rows; i++)
-            orders.Add(MergeOrder.Build(sheet.AddChild($"wish {i + 1}")));
+            orders.Add(MergeOrder.Build(orderNote.AddChild($"wish {i + 1}")));
         Object
             .Box()
             .Next("merge_serve", CompleteOrder, icon: "heart", height: 42, width: 146)
@@ -88,10 +88,10 @@ public sealed partial class MergeOrderSlot
     {
         serve_next.Active = IsReady && isNext;
         serve.Active = IsReady && !isNext;
-        if (who is null)
+        if (puppet is null)
             return;
-        who.Mood = IsReady ? "delighted" : "happy";
-        who.Play(IsReady ? "wave" : "wait");
+        puppet.Mood = IsReady ? "delighted" : "happy";
+        puppet.Play(IsReady ? "wave" : "wait");
     }
 
     /// <summary>Enables or disables the guest's button. A disabled button doesn't glow.</summary>
@@ -114,9 +114,9 @@ public sealed partial class MergeOrderSlot
         var body = guest.AddChild("body");
         body.Position = new(-2, -102);
         body.Scale = new(GuestScale);
-        who = body.Add(new Puppet(people[face % people.Length]) { HasShadow = false });
+        puppet = body.Add(new Puppet(guestLooks[face % guestLooks.Length]) { HasShadow = false });
         shutters.State = "open";
-        sheet.Active = star_icon.Active = true;
+        orderNote.Active = star_icon.Active = true;
     }
 
     IEnumerator<object?> IE_CompleteOrder(List<(GridElement Element, MergeOrder Row)> served, PopupClaimPrizeDTO? won)
@@ -138,13 +138,13 @@ public sealed partial class MergeOrderSlot
             );
         }
         yield return Wait.Until(() => landed == served.Count);
-        who?.Play("cheer-1");
+        puppet?.Play("cheer-1");
         var isCounted = false;
         Window.progressBar.CompleteOrder(totalHeards, won, star_icon.WorldPosition, () => isCounted = true);
         star_icon.Active = false;
         yield return Wait.Seconds(LeastSeconds);
         yield return Wait.Until(() => isCounted);
-        sheet.Active = false;
+        orderNote.Active = false;
         shutters.State = "closed";
         yield return Wait.Seconds(ShutterSeconds);
         SetOrder();

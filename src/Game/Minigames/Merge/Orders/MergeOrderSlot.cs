@@ -126,9 +126,9 @@ public sealed partial class MergeOrderSlot : Component
             row.CheckOrder();
         IsReady = orders_active
             .GroupBy(static row => row.product_id)
-            .All(static same =>
-                MergeGridManager.instance.HasElement(same.Key, out var count)
-                && count >= same.Sum(static row => row.quantity)
+            .All(static group =>
+                MergeGridManager.instance.HasElement(group.Key, out var count)
+                && count >= group.Sum(static row => row.quantity)
             );
         MergeOrderAttentManager.instance.OfferNext();
     }

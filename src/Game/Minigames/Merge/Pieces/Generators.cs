@@ -6,7 +6,7 @@ namespace Kettlorum.Game.Minigames;
 public sealed class GeneratorStatic : GridElement
 {
     const float AngrySeconds = .5f;
-    const float Steady = 24;
+    const float MaxTapDistance = 24;
 
     /// <summary>Where products come out of the pot.</summary>
     public required SceneObject spawn_point;
@@ -29,7 +29,7 @@ public sealed class GeneratorStatic : GridElement
     /// <summary>Treats a slight movement as a tap, because the pot can't be dragged.</summary>
     public override void OnMouseUp_IRC(Vector2 pos)
     {
-        if (Pointer.WasReleased && Vector2.Distance(pos, heldAt) < Steady)
+        if (Pointer.WasReleased && Vector2.Distance(pos, heldAt) < MaxTapDistance)
             OnMouseClicked_IRP();
     }
 

@@ -94,7 +94,7 @@ public sealed class GridElementLockedLevel : GridElementSpecialLock
         .At(1.4f, y: 0, scale: 1.2f, opacity: 1)
         .At(2.2f, y: -60, turn: 30, opacity: 0, ease: Ease.InQuad);
 
-    MergeOrderAttentManager? guests;
+    MergeOrderAttentManager? orderManager;
     Label level_req_txt = null!;
 
     /// <summary>How many guests must have been served in total before the padlock opens.</summary>
@@ -118,30 +118,30 @@ public sealed class GridElementLockedLevel : GridElementSpecialLock
 
     protected override void Started()
     {
-        guests = MergeOrderAttentManager.instance;
-        guests.onCompleteOrder += Beat;
+        orderManager = MergeOrderAttentManager.instance;
+        orderManager.onCompleteOrder += OnOrderCompleted;
         // If the player has only just opened the board, the padlock opens silently, so that it doesn't drown out the
         // music.
-        CheckUnlock(isHeard: MergeMiniGameWindow.instance.isFocusWindows);
+        CheckUnlock(withSound: MergeMiniGameWindow.instance.isFocusWindows);
     }
 
-    protected override void Destroyed() => guests?.onCompleteOrder -= Beat;
+    protected override void Destroyed() => orderManager?.onCompleteOrder -= OnOrderCompleted;
 
-    void Beat()
+    void OnOrderCompleted()
     {
         if (isAnimPlay)
             return;
         pivote.PunchRotation(12, .5f, vibrato: 6);
-        CheckUnlock(isHeard: true);
+        CheckUnlock(withSound: true);
     }
 
-    void CheckUnlock(bool isHeard)
+    void CheckUnlock(bool withSound)
     {
         var left = Math.Max(0, Level_Unlock - MergeGameManager.instance.OrdersAttended());
         level_req_txt.Text = left > 0 ? Numbers.Format(left) : "";
         if (left > 0)
             return;
-        if (isHeard)
+        if (withSound)
             MiniGameManager.instance.PlayFx("padlock-unlock");
         Tweens.Kill(pivote);
         SpawnUnLockElement(off);

@@ -31,16 +31,16 @@ public sealed class MergeSupplies : GridInteractableElement, ISpecialElement
     }
 
     /// <summary>Makes ingredients free for some minutes, starting immediately.</summary>
-    /// <param name="made">The product that the merge has made.</param>
+    /// <param name="product">The product that the merge has made.</param>
     /// <param name="from">The screen position from which the supplies fly.</param>
-    internal static void Grant(CellSTO made, Vector2 from)
+    internal static void Grant(CellSTO product, Vector2 from)
     {
-        BalanceManager.instance.ApplyUnlimited(GetUnlimitedID(made), Tag);
+        BalanceManager.instance.ApplyUnlimited(GetUnlimitedID(product), Tag);
         ParticleRewardManager.instance.EmitFake(CurrencyId.Ingredients, from);
     }
 
-    static BalanceManager.UnlimitedRefillId GetUnlimitedID(CellSTO made) =>
-        MergeProductManager.Products.GetItem(made.set_id, made.element_id)?.tier switch
+    static BalanceManager.UnlimitedRefillId GetUnlimitedID(CellSTO product) =>
+        MergeProductManager.Products.GetItem(product.set_id, product.element_id)?.tier switch
         {
             TierId.tier_4 => BalanceManager.UnlimitedRefillId.Ingredients10M,
             TierId.tier_5 => BalanceManager.UnlimitedRefillId.Ingredients15M,

@@ -26,7 +26,7 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
     int shownHearts;
 
     /// <summary>A prize that the player already owns, but hasn't been shown yet. Null if there is none.</summary>
-    PopupClaimPrizeDTO? unseen;
+    PopupClaimPrizeDTO? unshownPrize;
 
     static MergeGameManager.MergeGameSaveData Save => MergeGameManager.instance.save_data;
 
@@ -71,8 +71,8 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
 
     float GetTargetNormalized(int hearts)
     {
-        var before = Current == 0 ? 0 : targets_values[Current - 1];
-        return Target == before ? 1 : (hearts - before) / (float)(Target - before);
+        var previousTarget = Current == 0 ? 0 : targets_values[Current - 1];
+        return Target == previousTarget ? 1 : (hearts - previousTarget) / (float)(Target - previousTarget);
     }
 
     void UpdateViewValues()
@@ -94,11 +94,11 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
         var next = Save.currentItemsCompleteProgressBar;
         if (next >= slots.Count || Save.currentValueTargetProgressBar < targets_values[next])
             return null;
-        unseen = slots[next].prize.Pack();
-        unseen.Give();
+        unshownPrize = slots[next].prize.Pack();
+        unshownPrize.Give();
         if (++Save.currentItemsCompleteProgressBar == slots.Count)
             MiniGameManager.instance.EndMinigame();
-        return unseen;
+        return unshownPrize;
     }
 
     /// <summary>Shows hearts flying to the bar, and then the prize that they have won.</summary>
@@ -137,7 +137,7 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
                     onComplete();
                     return;
                 }
-                unseen = null;
+                unshownPrize = null;
                 TargetComplete(won, () => GoOn(onComplete), UnlockSeconds);
             }
         );
@@ -158,7 +158,7 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
     protected override void Destroyed()
     {
         base.Destroyed();
-        unseen?.UpdateBarsAtOnce();
+        unshownPrize?.UpdateBarsAtOnce();
     }
 
     static void Hearts(SceneObject root)

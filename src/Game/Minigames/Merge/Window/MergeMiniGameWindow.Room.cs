@@ -9,7 +9,7 @@ public sealed partial class MergeMiniGameWindow
     const float WagonDistance = 84;
     const float PotScale = .95f;
 
-    static readonly Vector2[] guests = [new(-336, 194), new(-336, 10), new(-336, -174)];
+    static readonly Vector2[] guestPositions = [new(-336, 194), new(-336, 10), new(-336, -174)];
 
     static readonly Controller potMoves = new Controller("merge pot")
         .State(
@@ -55,7 +55,7 @@ public sealed partial class MergeMiniGameWindow
                 .At(3, high: 1)
         );
 
-    SceneObject sheets = null!;
+    SceneObject popupLayer = null!;
 
     protected override void Created()
     {
@@ -67,7 +67,7 @@ public sealed partial class MergeMiniGameWindow
         Object.Box().Tooltip("merge_full", 200).At(377, 40).Get(out full);
         full.Active = false;
         var orders = MergeGameManager.instance.Table.slots.Zip(
-            guests,
+            guestPositions,
             (plan, place) =>
                 Object.AddChild($"guest {plan.index + 1}", root => root.Add(new MergeOrderSlot { Plan = plan }), place)
         );
@@ -84,8 +84,8 @@ public sealed partial class MergeMiniGameWindow
         board.Position = new(-196, -210);
         board.Add(new SortGroup());
         Object.Add(new MergeGridManager { GridContainer = board });
-        sheets = Object.AddChild("sheets");
-        sheets.Add(new MergePopupInfoManager());
+        popupLayer = Object.AddChild("sheets");
+        popupLayer.Add(new MergePopupInfoManager());
     }
 
     /// <summary>
@@ -182,7 +182,7 @@ public sealed partial class MergeMiniGameWindow
     {
         Block(true);
         SceneObject rules = null!;
-        rules = sheets.AddChild(
+        rules = popupLayer.AddChild(
             "rules",
             root =>
                 root.Popup(830, 410, new(0, -10))
@@ -226,7 +226,7 @@ public sealed partial class MergeMiniGameWindow
     void ShowEnd()
     {
         GeneratorStatic.anim.Play("asleep");
-        var end = sheets.AddChild(
+        var end = popupLayer.AddChild(
             "end",
             root =>
                 root.Popup(568, 340, new(0, -5))

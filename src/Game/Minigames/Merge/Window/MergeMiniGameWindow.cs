@@ -140,9 +140,9 @@ public sealed partial class MergeMiniGameWindow : MiniGameWindows
     internal void ShowFullMessage()
     {
         full.Active = true;
-        CancelCalls(nameof(Hush));
-        After(FullSeconds, Hush);
+        CancelCalls(nameof(HideFullMessage));
+        After(FullSeconds, HideFullMessage);
     }
 
-    void Hush() => full.Active = false;
+    void HideFullMessage() => full.Active = false;
 }

@@ -71,10 +71,10 @@ public sealed class MergePopupInfoManager : OnePerScene<MergePopupInfoManager>
     /// <summary>
     /// Makes a product appear with a bounce. The products appear one after the other, from left to right.
     /// </summary>
-    static void Hop(SceneObject piece, int turn, float scale)
+    static void Hop(SceneObject piece, int index, float scale)
     {
         piece.Scale = default;
-        piece.ScaleTo(scale, HopSeconds).WithEase(Ease.OutBack).Delay(turn * HopAfter).InRealTime();
+        piece.ScaleTo(scale, HopSeconds).WithEase(Ease.OutBack).Delay(index * HopAfter).InRealTime();
     }
 
     public void HidePopup()

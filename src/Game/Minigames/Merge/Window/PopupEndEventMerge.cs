@@ -29,9 +29,9 @@ public sealed class PopupEndEventMerge : UiPopup
             .At(0, -252)
             .Get(out btnAnim);
         titleText.Add<Group>().Opacity = 0;
-        var use = btnAnim.Add<Group>();
-        use.Opacity = 0;
-        use.Interactable = false;
+        var group = btnAnim.Add<Group>();
+        group.Opacity = 0;
+        group.Interactable = false;
         SoundManager.instance.PlayFx("ui-fanfarre");
         SoundManager.instance.PlayFx("crowd-cheer");
         AfterReal(TitleAfter, () => titleText.FadeTo(1, FadeSeconds));

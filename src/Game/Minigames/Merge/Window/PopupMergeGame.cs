@@ -32,7 +32,7 @@ sealed class MergeFront : Component, IGameFront
     const float WingHinge = 224;
 
     SceneObject box = null!;
-    SceneObject beside = null!;
+    SceneObject menu = null!;
 
     /// <summary>
     /// The outside and the inside of each door. The outside is visible while it's closed, the inside when it's open.
@@ -49,13 +49,13 @@ sealed class MergeFront : Component, IGameFront
             new MergeFront
             {
                 box = page.AddChild("box", static _ => { }, new(-337, -55)),
-                beside = page.AddChild("beside"),
+                menu = page.AddChild("beside"),
             }
         );
         front.BuildBox();
         front.box.Scale = new(BoxScale);
         front.box.Rotation = 2;
-        front.BuildBeside(game, click);
+        front.BuildMenu(game, click);
         // The token and gem bars are inside the box, so they're hidden here.
         page.Add(
             new HudBalanceOverrider
@@ -91,8 +91,8 @@ sealed class MergeFront : Component, IGameFront
             door =>
             {
                 door.Picture("merge/toybox-door", 0, 107);
-                foreach (var (what, y) in new[] { (above, 148), (below, -135) })
-                    door.Picture($"merge/{what}", 120, 108, y).Scale = new(-side, 1);
+                foreach (var (picture, y) in new[] { (above, 148), (below, -135) })
+                    door.Picture($"merge/{picture}", 120, 108, y).Scale = new(-side, 1);
             },
             new(side * Hinge, 0)
         );
@@ -101,25 +101,25 @@ sealed class MergeFront : Component, IGameFront
         doors.Add((door, wing));
     }
 
-    void BuildBeside(MiniGameManager.MiniGameDTO game, Action<string> click)
+    void BuildMenu(MiniGameManager.MiniGameDTO game, Action<string> click)
     {
-        var pot = beside.Picture("merge/pot", 214, -107, -152);
+        var pot = menu.Picture("merge/pot", 214, -107, -152);
         pot.MoveBy(new(0, 8), .35f).WithEase(Ease.InOutSine).Loop(yoyo: true).InRealTime();
-        beside.Picture("merge/toys/marble", 50, -507, -292);
-        beside.Picture("merge/toys/top", 62, -229, -284).Rotation = -16;
+        menu.Picture("merge/toys/marble", 50, -507, -292);
+        menu.Picture("merge/toys/top", 62, -229, -284).Rotation = -16;
         SceneObject strip = null!,
-            home = null!,
-            before = null!,
-            after = null!;
+            viewport = null!,
+            previousButton = null!,
+            nextButton = null!;
         Panel
-            .Build(beside, 424, 320, new(Side, 34))
+            .Build(menu, 424, 320, new(Side, 34))
             .Piece(
                 "rules",
                 RuleWidth - 20,
                 222,
                 place =>
                 {
-                    home = place;
+                    viewport = place;
                     place.Add<ClipGroup>();
                     strip = place.AddChild("strip");
                     foreach (var (i, (picture, text)) in MergeRules.All.Index())
@@ -134,19 +134,18 @@ sealed class MergeFront : Component, IGameFront
             )
             .Dots(MergeRules.All.Length)
             .Get(out PageDots dots);
-        beside
-            .Box()
+        menu.Box()
             .Title(new(game.Title), 46)
             .At(Side - 12, 240)
             .Get(out Label title)
             .Round("arrow", () => Pages.GoToNextScreen(-1), size: 60)
             .Named("back")
             .At(Side - 216, 34)
-            .Get(out before)
+            .Get(out previousButton)
             .Round("arrow", () => Pages.GoToNextScreen(1), size: 60)
             .Named("on")
             .At(Side + 216, 34)
-            .Get(out after)
+            .Get(out nextButton)
             .Countdown("", 140)
             .At(Side, -166)
             .Get(out Label time)
@@ -158,17 +157,17 @@ sealed class MergeFront : Component, IGameFront
             .At(515, 272);
         // Leaves room for the close button.
         title.Fit(430);
-        before.Scale = new(-1, 1);
+        previousButton.Scale = new(-1, 1);
         TimeLeft = time;
-        Pages = beside.Add(
+        Pages = menu.Add(
             new SwitchScreen
             {
                 cont_screens = strip,
                 ScreenSize = RuleWidth,
-                contentArea = home,
+                contentArea = viewport,
                 dots = dots,
-                PrevButton = before,
-                NextButton = after,
+                PrevButton = previousButton,
+                NextButton = nextButton,
                 screens = [.. strip.Children.Select(static page => new SwitchScreen.ScreenDTO(page.Name, page))],
             }
         );
@@ -178,7 +177,7 @@ sealed class MergeFront : Component, IGameFront
     public void Open()
     {
         SoundManager.instance.PlayFx("ui-wao");
-        beside.FadeTo(0, FadeSeconds);
+        menu.FadeTo(0, FadeSeconds);
         box.MoveTo(new(0, -5), GrowSeconds).WithEase(Ease.InOutQuad).InRealTime();
         box.RotateTo(0, GrowSeconds).InRealTime();
         box.ScaleTo(1, GrowSeconds).WithEase(Ease.InOutQuad).InRealTime();

@@ -24,11 +24,11 @@ sealed class PotEyes(Sprite pot) : Component
     protected override void LateStep()
     {
         eyes.Active = pot.State is null or Eager;
-        var way = Pointer.Position - eyes.WorldPosition;
-        var look =
-            way == default
+        var offset = Pointer.Position - eyes.WorldPosition;
+        var pupilOffset =
+            offset == default
                 ? default
-                : Vector2.Normalize(way) * MaxPupilOffset * Math.Min(1, way.Length() / NearDistance);
-        pupils.Position = Vector2.Lerp(pupils.Position, look, Math.Min(1, Time.RealDelta * 12));
+                : Vector2.Normalize(offset) * MaxPupilOffset * Math.Min(1, offset.Length() / NearDistance);
+        pupils.Position = Vector2.Lerp(pupils.Position, pupilOffset, Math.Min(1, Time.RealDelta * 12));
     }
 }

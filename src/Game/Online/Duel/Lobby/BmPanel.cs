@@ -64,12 +64,13 @@ public sealed class BmPanel : Component
         foreach (var (i, text) in DuelTable.Read().Locas.Index())
         {
             var row = i / 2;
-            var isMore = i % 2 == 1;
+            var isDetail = i % 2 == 1;
             var y = 110 - 72 * row;
-            if (!isMore)
+            if (!isDetail)
                 page.Picture(icons[row % icons.Length], 46, -228, y);
-            var line = page.Read(new Words(text), isMore ? 17 : 20, -186, y + (isMore ? -14 : 13), align: 0).Fit(440);
-            if (isMore)
+            var line = page.Read(new Words(text), isDetail ? 17 : 20, -186, y + (isDetail ? -14 : 13), align: 0)
+                .Fit(440);
+            if (isDetail)
                 line.Tint = Palette.FadedPlum;
         }
     }

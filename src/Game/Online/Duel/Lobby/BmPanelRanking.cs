@@ -66,28 +66,28 @@ public sealed class BmPanelRanking : Component
             txt_note.Text = $"{new Words("duel_ranking_empty")}";
             return;
         }
-        var others = ranking.Skip(1).OfType<VS_SaveSystem.RankingDTO>().ToList();
-        var own = others.Find(static cook => cook.isMe);
-        mySpot = own is null ? -1 : others.IndexOf(own);
+        var entries = ranking.Skip(1).OfType<VS_SaveSystem.RankingDTO>().ToList();
+        var ownEntry = entries.Find(static cook => cook.isMe);
+        mySpot = ownEntry is null ? -1 : entries.IndexOf(ownEntry);
         if (me is { score: > 0, rank: <= 20 })
             MissionTrackerInGame.ReachTop20();
         list?.Destroy();
         list = Object.AddChild("list");
-        list.Y = own is null ? 32 : 0;
+        list.Y = ownEntry is null ? 32 : 0;
         new Box(list, 540)
             .List(
-                own is null ? 244 : 310,
+                ownEntry is null ? 244 : 310,
                 rows =>
                 {
-                    foreach (var cook in others)
-                        rows.Piece($"rank-{cook.rank}", 500, 46, row => BuildRow(row, cook, cook == own));
+                    foreach (var cook in entries)
+                        rows.Piece($"rank-{cook.rank}", 500, 46, row => BuildRow(row, cook, cook == ownEntry));
                 },
                 spacing: 6
             )
             .Get(out ScrollView view);
-        cont_seeker = list.Add(new ScrollViewSeeker(view, above: 110));
+        cont_seeker = list.Add(new ScrollViewSeeker(view, spaceAbove: 110));
         SeekMe();
-        if (own is null)
+        if (ownEntry is null)
             PinMe(me);
     }
 

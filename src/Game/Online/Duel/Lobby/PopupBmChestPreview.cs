@@ -37,21 +37,20 @@ public sealed class PopupBmChestPreview : UiDialog
         var prizes = VS_SaveSystem.instance.GetTournamentChestPossiblePrizes(rank)?.prizes ?? [];
         foreach (var (i, prize) in prizes.Where(static prize => prize.max > 0).Take(places.Length).Index())
         {
-            var thing = Object.Place(prize.unit, new(0, -160));
-            thing.Picture(Picture(prize), 74);
-            var (least, most) = prize.Range;
-            thing.Display(
-                $"{(least == most ? $"x{Numbers.Format(least)}" : $"{Numbers.Format(least)} - {Numbers.Format(most)}")}",
+            var item = Object.Place(prize.unit, new(0, -160));
+            item.Picture(Picture(prize), 74);
+            var (min, max) = prize.Range;
+            item.Display(
+                $"{(min == max ? $"x{Numbers.Format(min)}" : $"{Numbers.Format(min)} - {Numbers.Format(max)}")}",
                 24,
                 y: -58
             );
-            thing.Scale = default;
-            thing
-                .MoveTo(DuelStage.At(places[i].X, places[i].Y), .3f)
+            item.Scale = default;
+            item.MoveTo(DuelStage.At(places[i].X, places[i].Y), .3f)
                 .WithEase(Ease.OutBack)
                 .Delay(.05f * i)
                 .InRealTime();
-            thing.ScaleTo(1, .3f).WithEase(Ease.OutBack).Delay(.05f * i).InRealTime();
+            item.ScaleTo(1, .3f).WithEase(Ease.OutBack).Delay(.05f * i).InRealTime();
         }
         Object.Picture(PrizeChest.Podium[Math.Clamp(rank, 1, 3) - 1].Open, 210, y: -160);
         Enter();

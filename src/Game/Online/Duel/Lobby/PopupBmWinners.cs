@@ -77,12 +77,12 @@ public sealed class BmWinnersStep(Label txt_name, Label txt_level, string pool_i
 {
     public void Load(VS_SaveSystem.RankingDTO? entry, int seed)
     {
-        var luck = new Random(seed);
+        var random = new Random(seed);
         var look = entry is null ? null : OutfitsStorage.Deserialize(entry.datax);
         if (entry is not null && look is null)
             MyLogger.LogWarning("The look of a winner can't be read, so a random one is shown.");
-        txt_name.Text = $"{Markup.Escape(entry?.name ?? UsernameGenerator.ForDuels.Generate(luck))}";
-        txt_level.Words = $"{entry?.stars ?? luck.Next(20, 40)}";
+        txt_name.Text = $"{Markup.Escape(entry?.name ?? UsernameGenerator.ForDuels.Generate(random))}";
+        txt_level.Words = $"{entry?.stars ?? random.Next(20, 40)}";
         if (look is not null)
             Dress(
                 look.GetGender(),
@@ -93,7 +93,7 @@ public sealed class BmWinnersStep(Label txt_name, Label txt_level, string pool_i
         else if (OutfitPresets.Shared.GetRandom(seed, 0) is { } preset)
             Dress(
                 preset.gender,
-                preset.GetOutfitSelection().Select(static worn => (worn.Key, worn.Value)),
+                preset.GetOutfitSelection().Select(static item => (item.Key, item.Value)),
                 preset.dance,
                 seed
             );

@@ -85,14 +85,14 @@ public sealed class BmDuelStat(DuelTable.StatRow row) : Component
 
     public void Init(OmniPlayer me, OmniPlayer rival)
     {
-        var mine = me.GetStat(row.StatTag);
-        var theirs = rival.GetStat(row.StatTag);
-        txt_value_me.Text = Numbers.Format(mine) + row.Suffix;
-        txt_value_op.Text = Numbers.Format(theirs) + row.Suffix;
-        tickMe.Active = mine > theirs;
-        tickOp.Active = theirs > mine;
-        txt_value_me.Tint = mine >= theirs ? Color.Hex("#1F6FB2") : Palette.FadedPlum;
-        txt_value_op.Tint = theirs >= mine ? Color.Hex("#B82C68") : Palette.FadedPlum;
+        var ownValue = me.GetStat(row.StatTag);
+        var rivalValue = rival.GetStat(row.StatTag);
+        txt_value_me.Text = Numbers.Format(ownValue) + row.Suffix;
+        txt_value_op.Text = Numbers.Format(rivalValue) + row.Suffix;
+        tickMe.Active = ownValue > rivalValue;
+        tickOp.Active = rivalValue > ownValue;
+        txt_value_me.Tint = ownValue >= rivalValue ? Color.Hex("#1F6FB2") : Palette.FadedPlum;
+        txt_value_op.Tint = rivalValue >= ownValue ? Color.Hex("#B82C68") : Palette.FadedPlum;
     }
 
     public void Show() => Object.FadeTo(1, .3f);

@@ -27,8 +27,8 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
     SceneObject rays = null!;
     SceneObject ff_button = null!;
     Group btn_back = new();
-    BmDuelButton again = null!;
-    Label kindWord = null!;
+    BmDuelButton againButton = null!;
+    Label taunt = null!;
     SoundSource? audio_counter;
     int o_winner;
     int o_loser;
@@ -90,17 +90,19 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
         );
         for (var i = 0; i < 3; i++)
             prize_boxes.Add(places.AddChild($"prize-{i}").Add(new BmPrizeBox()));
-        kindWord = Object.Display("", 20, y: 320 - 446).Wrap(300);
+        taunt = Object.Display("", 20, y: 320 - 446).Wrap(300);
     }
 
     /// <summary>Adds the buttons. One of them leads straight to another duel, so it also shows the fee.</summary>
     void BuildButtons()
     {
-        var ways = Object.AddChild("ways");
-        btn_back = ways.Add(new Group { Opacity = 0, Interactable = false });
-        again = ways.Place("again", DuelStage.At(569, 540)).Add(new BmDuelButton(() => OnClick("again"), "duel_again"));
-        again.Object.Scale = new(.85f);
-        ways.Box().Button("duel_next", () => OnClick("back"), height: 46, width: 150).Named("next").At(0, 320 - 608);
+        var buttons = Object.AddChild("ways");
+        btn_back = buttons.Add(new Group { Opacity = 0, Interactable = false });
+        againButton = buttons
+            .Place("again", DuelStage.At(569, 540))
+            .Add(new BmDuelButton(() => OnClick("again"), "duel_again"));
+        againButton.Object.Scale = new(.85f);
+        buttons.Box().Button("duel_next", () => OnClick("back"), height: 46, width: 150).Named("next").At(0, 320 - 608);
         Object
             .Box()
             .Round("interface/duel/report", () => OnClick("report"), size: 52)
@@ -175,7 +177,7 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
         yield return Wait.Seconds(seconds);
         audio_counter?.Stop();
         vs.Active = false;
-        Decide();
+        ShowOutcome();
         yield return Wait.Seconds(TitleWait);
         foreach (var row in duel_stats)
         {
@@ -194,12 +196,12 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
                 o_loser == 0 ? "duel_lost_nothing"
                 : PlayerToLoad.loadedMatch is { IsOwnDay: true } ? "duel_lost_own_day"
                 : "duel_lost_caption";
-            kindWord.Words = new(
+            taunt.Words = new(
                 caption,
                 ("[0]", $"{o_winner - o_loser:N0}"),
                 ("[1]", Words.PlayerName(PlayerToLoad.user_name))
             );
-            kindWord.Object.AnimateOpening();
+            taunt.Object.AnimateOpening();
         }
         TimeManager.instance.SetSpeed(1);
         ff_button.Active = false;
@@ -222,7 +224,7 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
             InterstitialManager.ShowAdvert("PvpResults");
     }
 
-    void Decide()
+    void ShowOutcome()
     {
         profile_box_me.Show(0);
         profile_box_oponent.Show(0);
@@ -235,7 +237,7 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
         verdict
             .AddChild(
                 "panel",
-                panel => DuelVersus.Ribbon(panel, new Words(is_victory ? "duel_won" : "duel_lost"), most: 320)
+                panel => DuelVersus.Ribbon(panel, new Words(is_victory ? "duel_won" : "duel_lost"), maxWidth: 320)
             )
             .AnimateOpening();
         SoundManager.instance.PlayFx(is_victory ? "game-ui-complete" : "game-ui-failed");
@@ -270,7 +272,10 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
         SoundManager.instance.PlayFx("ui-click");
         if (id == "back")
             GoBack();
-        else if (id == "again" && new Price(VS_SaveSystem.instance.DuelFee, again.txt_consume).CanPay("vs_duel", ""))
+        else if (
+            id == "again"
+            && new Price(VS_SaveSystem.instance.DuelFee, againButton.txt_consume).CanPay("vs_duel", "")
+        )
         {
             ScreenBattleModeBrief.WantsDuel = true;
             GoBack();

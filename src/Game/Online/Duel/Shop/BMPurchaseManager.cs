@@ -109,8 +109,8 @@ public sealed class BMPurchaseManager : OnePerGame<BMPurchaseManager>
             multipliers.ForEach(static id => GlobalEventManager.instance.ApplyMultiplier(id));
             outfits.ForEach(static piece => OutfitManager.instance.Adquire(piece.cat_id, piece.outfit_id));
             dances.ForEach(static dance => DanceManager.instance.Adquire(dance.cat_id, dance.dance_id));
-            currencies.ForEach(static sum =>
-                BalanceManager.instance.AddCurrency(sum.currency_id, sum.value, Tag, update: false)
+            currencies.ForEach(static amount =>
+                BalanceManager.instance.AddCurrency(amount.currency_id, amount.value, Tag, update: false)
             );
             return species.Count == 0
                 ? null

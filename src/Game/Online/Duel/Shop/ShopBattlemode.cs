@@ -103,7 +103,9 @@ public sealed class ShopBattlemode : ShopSingleCategory
             {
                 if (success)
                 {
-                    p.currencies.ForEach(sum => ParticleRewardManager.instance.EmitFake(sum.currency_id, fly_pos));
+                    p.currencies.ForEach(amount =>
+                        ParticleRewardManager.instance.EmitFake(amount.currency_id, fly_pos)
+                    );
                     EffectsManager.instance.Chachin(chachin_pos, p.price);
                 }
                 OnPurchaseIAP(success, pid, species);

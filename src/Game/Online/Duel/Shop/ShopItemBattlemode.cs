@@ -22,10 +22,10 @@ public sealed class ShopItemBattlemode(bool isPhoto, int tilt) : Component
     ];
 
     ShopBattlemode shop = null!;
-    BMPurchaseManager.ItemDTO it = null!;
+    BMPurchaseManager.ItemDTO item = null!;
 
     /// <summary>The photo, which swings around its nail, or the jar.</summary>
-    SceneObject sheet = null!;
+    SceneObject card = null!;
 
     Label txt_price = null!;
     SceneObject price = null!;
@@ -43,7 +43,7 @@ public sealed class ShopItemBattlemode(bool isPhoto, int tilt) : Component
     public void SetData(ShopBattlemode shop, BMPurchaseManager.ItemDTO o)
     {
         this.shop = shop;
-        it = o;
+        item = o;
         if (isPhoto)
             BuildPhoto();
         else
@@ -54,9 +54,9 @@ public sealed class ShopItemBattlemode(bool isPhoto, int tilt) : Component
 
     void BuildPhoto()
     {
-        sheet = Object.AddChild("sheet");
-        sheet.Rotation = tilts[tilt % tilts.Length];
-        var photo = sheet.AddChild("photo");
+        card = Object.AddChild("sheet");
+        card.Rotation = tilts[tilt % tilts.Length];
+        var photo = card.AddChild("photo");
         photo.Y = -Height / 2 - 2;
         photo.Size = new(Width, Height);
         photo.Add(new NineSprite("interface/duel/photo"));
@@ -72,9 +72,9 @@ public sealed class ShopItemBattlemode(bool isPhoto, int tilt) : Component
                 window.Place("floor", new(0, -14)).AddChild("show", Show);
             }
         );
-        if (it.Outfit is { } outfit)
+        if (item.Outfit is { } outfit)
             photo.Place("skills", new(0, 66)).Box().Row(row => row.SkillsOf(outfit), spacing: 2, height: 26);
-        if (it.Dance is not null)
+        if (item.Dance is not null)
             photo.Picture("music", 28, 38, 62);
         BuildPrice(photo, new(0, -62));
         button = photo.Add<Button>();
@@ -84,55 +84,55 @@ public sealed class ShopItemBattlemode(bool isPhoto, int tilt) : Component
 
     void Show(SceneObject root)
     {
-        if (it.Outfit is { } outfit)
+        if (item.Outfit is { } outfit)
             OutfitPicture.Build(root, outfit, 90);
-        else if (it.Dance is { } dance)
+        else if (item.Dance is { } dance)
             DancePicture.Build(root, dance);
     }
 
     void BuildJar()
     {
-        sheet = Object.AddChild("jar");
-        sheet.Size = new(172, 116);
-        sheet.Picture(it.icon_id, 62, -48, 6);
-        sheet
-            .Read(
-                it.species.Count == 0 ? "duel_one_ticket" : new Words("duel_spices", ("[0]", $"{it.species.Sum()}")),
+        card = Object.AddChild("jar");
+        card.Size = new(172, 116);
+        card.Picture(item.icon_id, 62, -48, 6);
+        card.Read(
+                item.species.Count == 0
+                    ? "duel_one_ticket"
+                    : new Words("duel_spices", ("[0]", $"{item.species.Sum()}")),
                 17,
                 34,
                 26
             )
             .Fit(102);
-        sheet.Box().Ledge(172).At(0, -40);
-        BuildPrice(sheet, new(34, -6));
-        button = sheet.Add<Button>();
-        button.StateChanged += sheet.ScaleForState;
+        card.Box().Ledge(172).At(0, -40);
+        BuildPrice(card, new(34, -6));
+        button = card.Add<Button>();
+        button.StateChanged += card.ScaleForState;
     }
 
     void BuildPrice(SceneObject on, Vector2 at)
     {
         price = on.AddChild("price");
         price.Position = at;
-        price.Picture(CurrencyIcons.Of(it.price.currency_id), 30, -30);
-        txt_price = price.Display($"{it.price.value:N0}", 21, -10, align: 0);
+        price.Picture(CurrencyIcons.Of(item.price.currency_id), 30, -30);
+        txt_price = price.Display($"{item.price.value:N0}", 21, -10, align: 0);
         obj_acquired = on.Picture(Pieces.Kit + "check", 38, at.X, at.Y);
         img_locked = on.Picture(Pieces.Kit + "lock", 52, y: 22);
     }
 
     void Swing(bool isPointedAt)
     {
-        var rest = tilts[tilt % tilts.Length];
-        Tweens.Kill(sheet);
-        sheet
-            .RotateTo(isPointedAt ? rest - Math.Sign(rest) * SwingDegrees : rest, SwingSeconds)
+        var restAngle = tilts[tilt % tilts.Length];
+        Tweens.Kill(card);
+        card.RotateTo(isPointedAt ? restAngle - Math.Sign(restAngle) * SwingDegrees : restAngle, SwingSeconds)
             .WithEase(Ease.OutBack)
             .InRealTime();
     }
 
     public void Refresh()
     {
-        is_adquired = it.IsOwned;
-        is_locked = is_adquired || it.IsLocked;
+        is_adquired = item.IsOwned;
+        is_locked = is_adquired || item.IsLocked;
         obj_acquired.Active = is_adquired;
         img_locked.Active = is_locked && !is_adquired;
         price.Active = !is_locked;
@@ -149,23 +149,23 @@ public sealed class ShopItemBattlemode(bool isPhoto, int tilt) : Component
     /// <summary>Shows a description before the player pays.</summary>
     void Describe()
     {
-        if (it.Outfit is null && it.Dance is null)
+        if (item.Outfit is null && item.Dance is null)
         {
-            fly_pos = sheet.WorldPosition;
+            fly_pos = card.WorldPosition;
             PopupManager.instance.ShowPopup<PopupItemDescription>(
                 PopupId.ItemDescription,
                 popup =>
                     popup.SetData(
-                        it.pid,
-                        Pictures.Get(Pieces.ArtOf(it.icon_id)),
-                        it.loc_title,
-                        it.dynamic_title,
-                        it.loc_dyna_title,
-                        it.loc_description,
+                        item.pid,
+                        Pictures.Get(Pieces.ArtOf(item.icon_id)),
+                        item.loc_title,
+                        item.dynamic_title,
+                        item.loc_dyna_title,
+                        item.loc_description,
                         is_locked,
-                        it.price,
+                        item.price,
                         Confirm,
-                        it.species.Sum()
+                        item.species.Sum()
                     )
             );
             return;
@@ -174,13 +174,13 @@ public sealed class ShopItemBattlemode(bool isPhoto, int tilt) : Component
             PopupId.OutfitDescription,
             popup =>
             {
-                if (popup?.Get<PopupOutfitDescription>() is not { } mirror)
+                if (popup?.Get<PopupOutfitDescription>() is not { } details)
                     return;
-                mirror.SetData(it.pid, is_locked, it.price, () => Confirm(txt_price.Object.WorldPosition));
-                if (it.outfits is [var piece, ..])
-                    mirror.SetOutfit(piece.cat_id, piece.outfit_id);
-                else if (it.Dance is { } dance)
-                    mirror.SetDance(dance);
+                details.SetData(item.pid, is_locked, item.price, () => Confirm(txt_price.Object.WorldPosition));
+                if (item.outfits is [var piece, ..])
+                    details.SetOutfit(piece.cat_id, piece.outfit_id);
+                else if (item.Dance is { } dance)
+                    details.SetDance(dance);
             }
         );
     }
@@ -188,6 +188,6 @@ public sealed class ShopItemBattlemode(bool isPhoto, int tilt) : Component
     void Confirm(Vector2 price_pos)
     {
         chachin_pos = price_pos;
-        shop.Purchase(it, chachin_pos, fly_pos);
+        shop.Purchase(item, chachin_pos, fly_pos);
     }
 }
