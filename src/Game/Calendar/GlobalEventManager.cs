@@ -82,7 +82,7 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
     /// <summary>
     /// The season that has just ended. The player already owns its prizes but hasn't been shown them yet.
     /// </summary>
-    SeasonFarewell? justLeft;
+    SeasonFarewell? latestFarewell;
 
     readonly MultiplierDTO[] multipliers = Content.Table<MultiplierDTO[]>("event_multipliers.json");
     readonly EventDTO[] events;
@@ -94,7 +94,7 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
         events =
         [
             .. calendar.Seasons.Select(season => new EventDTO(season, multiplier)),
-            .. calendar.Beside.Select(feast => new EventDTO(feast, multiplier)),
+            .. calendar.Beside.Select(sideEvent => new EventDTO(sideEvent, multiplier)),
         ];
     }
 
@@ -114,7 +114,7 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
         UpdateVouchers();
         // Removes farewells of seasons that are no longer in the calendar. They can't be shown, and would block those
         // behind them.
-        farewells.Change(waiting => waiting.RemoveAll(note => Find(note.season) is null));
+        farewells.Change(queue => queue.RemoveAll(note => Find(note.season) is null));
     }
 
     /// <summary>
@@ -142,27 +142,27 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
     /// </summary>
     void UpdateVouchers()
     {
-        var feast = Find(GlobalEventId.Heritance2022);
+        var sideEvent = Find(GlobalEventId.Heritance2022);
         var wallet = BalanceManager.instance;
-        var (year, left) = vouchersLeft.Value is [var from, var count] ? (from, count) : (0, 0);
-        if (feast is not null && feast.IsAvailable())
+        var (year, left) = vouchersLeft.Value is [var savedYear, var count] ? (savedYear, count) : (0, 0);
+        if (sideEvent is not null && sideEvent.IsAvailable())
         {
-            if (year == feast.Year || year == KeptForNextEvent)
+            if (year == sideEvent.Year || year == KeptForNextEvent)
                 wallet.AddCurrency(CurrencyId.StageVoucher, left, TrackingAnalManager.SOURCE_NOPE);
-            vouchersLeft.Value = [feast.Year, 0];
+            vouchersLeft.Value = [sideEvent.Year, 0];
         }
-        else if (wallet.GetCurrency(CurrencyId.StageVoucher) is > 0 and var all)
+        else if (wallet.GetCurrency(CurrencyId.StageVoucher) is > 0 and var vouchers)
         {
-            vouchersLeft.Value = [year, left + (int)all];
+            vouchersLeft.Value = [year, left + (int)vouchers];
             ClearStageVouchers();
         }
     }
 
     void ChooseSeason()
     {
-        foreach (var one in events)
-            one.OnRemoteUpdate();
-        current = Array.Find(events, static one => one.Season is not null && one.IsAvailable());
+        foreach (var entry in events)
+            entry.OnRemoteUpdate();
+        current = Array.Find(events, static entry => entry.Season is not null && entry.IsAvailable());
     }
 
     /// <summary>
@@ -178,13 +178,13 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
             || (lastEvent.Value, lastYear.Value) == ($"{season.event_id}", year)
         )
             return;
-        if (Array.Find(events, one => $"{one.event_id}" == lastEvent.Value) is { } before)
-            CloseSeason(before);
+        if (Array.Find(events, entry => $"{entry.event_id}" == lastEvent.Value) is { } previous)
+            CloseSeason(previous);
         LocalTracking.instance.OnSeasonChanged();
         if (pastSeasonValues.TryRestore($"{season.event_id} {year}", SaveIdsOf(season)))
         {
             TakeTokensBack();
-            farewells.Change(waiting => waiting.RemoveAll(note => note.season == season.event_id));
+            farewells.Change(queue => queue.RemoveAll(note => note.season == season.event_id));
         }
         else
         {
@@ -204,8 +204,8 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
         pastSeasonValues.Store($"{season.event_id} {lastYear.Value}", SaveIdsOf(season));
         if (!farewell.IsWorthShowing)
             return;
-        justLeft = farewell;
-        farewells.Change(waiting => waiting.Add(farewell.Note));
+        latestFarewell = farewell;
+        farewells.Change(queue => queue.Add(farewell.Note));
         if (Farewell != farewell)
             farewell.Prizes.UpdateBarsAtOnce(); // Another farewell is shown first, so these balances are updated now.
     }
@@ -244,13 +244,13 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
     /// </summary>
     public SeasonFarewell? Farewell =>
         farewells.Value is not [var first, ..] ? null
-        : justLeft?.Note == first ? justLeft
+        : latestFarewell?.Note == first ? latestFarewell
         : SeasonFarewell.Read(first, Find(first.season));
 
     /// <summary>Called when the player has read the farewell.</summary>
     public void MarkFarewellSeen()
     {
-        farewells.Change(static waiting => waiting.RemoveAt(0));
+        farewells.Change(static queue => queue.RemoveAt(0));
         SaveManager.instance.Save(saveCloud: false, "season-farewell");
     }
 
@@ -258,9 +258,9 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
     public EventDTO? GetEvent() => current;
 
     /// <summary>Finds a season or side event, whether it is on or not.</summary>
-    public EventDTO? Find(GlobalEventId id) => Array.Find(events, one => one.event_id == id);
+    public EventDTO? Find(GlobalEventId id) => Array.Find(events, entry => entry.event_id == id);
 
-    public MultiplierDTO? GetMultiplier(MultiplierId id) => Array.Find(multipliers, one => one.id == id);
+    public MultiplierDTO? GetMultiplier(MultiplierId id) => Array.Find(multipliers, entry => entry.id == id);
 
     public void ApplyMultiplier(MultiplierId id)
     {

@@ -20,8 +20,8 @@ public sealed partial class HarvestEventManager
 
         readonly Saved<int> watched;
         readonly Saved<int> harvest;
-        readonly Saved<List<bool>> normal;
-        readonly Saved<List<bool>> golden;
+        readonly Saved<List<bool>> claimedFree;
+        readonly Saved<List<bool>> claimedGolden;
 
         public GlobalEventManager.GlobalEventId event_id { get; }
         public IReadOnlyList<MilestoneDTO> milestones { get; }
@@ -32,14 +32,14 @@ public sealed partial class HarvestEventManager
             milestones = Content.Table<MilestoneDTO[]>($"season_tracks/{season.Id}.json");
             watched = new($"{event_id}_watched", 0);
             harvest = new($"{event_id}_current", 0);
-            normal = new($"{event_id}_cfree", None);
-            golden = new($"{event_id}_cpaid", None);
+            claimedFree = new($"{event_id}_cfree", NoneClaimed);
+            claimedGolden = new($"{event_id}_cpaid", NoneClaimed);
         }
 
         /// <summary>The IDs of everything that is saved for the cups.</summary>
-        internal IEnumerable<string> SaveIds => [watched.Id, harvest.Id, normal.Id, golden.Id];
+        internal IEnumerable<string> SaveIds => [watched.Id, harvest.Id, claimedFree.Id, claimedGolden.Id];
 
-        List<bool> None => [.. milestones.Select(static _ => false)];
+        List<bool> NoneClaimed => [.. milestones.Select(static _ => false)];
 
         /// <summary>
         /// Tokens that the player has earned this season, but no more than it takes to fill the last cup.
@@ -88,7 +88,8 @@ public sealed partial class HarvestEventManager
             return gain;
         }
 
-        public bool IsChecked(int index, bool isGolden) => (isGolden ? golden : normal).Value.ElementAtOrDefault(index);
+        public bool IsChecked(int index, bool isGolden) =>
+            (isGolden ? claimedGolden : claimedFree).Value.ElementAtOrDefault(index);
 
         /// <summary>The unclaimed prizes of full cups, with the index of each cup.</summary>
         public IEnumerable<(int Index, bool IsGolden, HarvestEventPrizeDTO Prize)> Unclaimed(bool hasPass)
@@ -124,19 +125,19 @@ public sealed partial class HarvestEventManager
                 milestones[index].prize_paid.AddTo(bundle, PassTag, $"pass{index + 1}");
             else
                 milestones[index].prize_free.AddTo(bundle, Tag, $"free{index + 1}");
-            MarkClaimed(isGolden ? golden : normal, index);
+            MarkClaimed(isGolden ? claimedGolden : claimedFree, index);
             return bundle;
         }
 
-        public void CheckNormalPrize(int index) => MarkClaimed(normal, index);
+        public void CheckNormalPrize(int index) => MarkClaimed(claimedFree, index);
 
-        public void CheckGoldenPrize(int index) => MarkClaimed(golden, index);
+        public void CheckGoldenPrize(int index) => MarkClaimed(claimedGolden, index);
 
-        void MarkClaimed(Saved<List<bool>> taken, int index)
+        void MarkClaimed(Saved<List<bool>> claimed, int index)
         {
             if (index < 0 || index >= milestones.Count)
                 return;
-            taken.Change(flags =>
+            claimed.Change(flags =>
             {
                 // The season may have had fewer cups when this was saved.
                 while (flags.Count < milestones.Count)
@@ -150,8 +151,8 @@ public sealed partial class HarvestEventManager
         {
             watched.Value = 0;
             harvest.Value = 0;
-            normal.Value = None;
-            golden.Value = None;
+            claimedFree.Value = NoneClaimed;
+            claimedGolden.Value = NoneClaimed;
         }
 
         static void Save(string trace) => SaveManager.instance.Save(saveCloud: false, trace);

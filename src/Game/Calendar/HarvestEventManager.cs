@@ -38,7 +38,7 @@ public sealed partial class HarvestEventManager : OnePerGame<HarvestEventManager
         Find(GlobalEventManager.instance.GetEvent()?.event_id) ?? harvest_events[0];
 
     internal HarvestEventDTO? Find(GlobalEventManager.GlobalEventId? id) =>
-        harvest_events.FirstOrDefault(track => track.event_id == id);
+        harvest_events.FirstOrDefault(cups => cups.event_id == id);
 
     public bool IsAvailable() => TokenEventManager.instance.IsAvailable();
 

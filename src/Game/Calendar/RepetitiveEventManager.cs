@@ -72,5 +72,5 @@ public sealed class RepetitiveEventManager : OnePerGame<RepetitiveEventManager>
     RepetitiveEventDTO? Find(StageId stageid, EventRepetitive repetitive_event) =>
         eventos
             .FirstOrDefault(cafe => cafe.stageid == stageid)
-            ?.eventos.FirstOrDefault(one => one.event_id == repetitive_event);
+            ?.eventos.FirstOrDefault(celebration => celebration.event_id == repetitive_event);
 }

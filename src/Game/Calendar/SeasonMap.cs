@@ -24,14 +24,14 @@ static class SeasonMap
     internal static Color Sea => SeasonLook.Current is { } look ? Color.Hex(look.Map.Sea) : Palette.Sea;
 
     /// <param name="page">The object whose sprite shows a page of the map.</param>
-    /// <param name="home">The layer above the page and below the cafes.</param>
-    internal static void ApplySeason(SceneObject page, SceneObject home)
+    /// <param name="overlay">The layer above the page and below the cafes.</param>
+    internal static void ApplySeason(SceneObject page, SceneObject overlay)
     {
         if (SeasonLook.Current is not { } look)
             return;
         var sprite = page.GetRequired<Sprite>();
         sprite.Picture = Picture(sprite.Picture.Name, look);
-        home.Picture($"interface/map/season/air-{look.Id}", page.Size.X);
+        overlay.Picture($"interface/map/season/air-{look.Id}", page.Size.X);
     }
 
     internal static Picture Picture(string page, SeasonLook look) =>
@@ -41,22 +41,24 @@ static class SeasonMap
             file =>
             {
                 Recolour(file, look.Map);
-                LaunchBoats(file, look.Id);
+                ReplaceBoats(file, look.Id);
             }
         );
 
     /// <summary>Replaces the usual boats with the season's own.</summary>
-    static void LaunchBoats(XElement file, string season)
+    static void ReplaceBoats(XElement file, string season)
     {
-        var berths = file.Descendants().Where(static part => (string?)part.Attribute("data-season") == "boat").ToList();
-        if (berths.Count == 0)
+        var usualBoats = file.Descendants()
+            .Where(static part => (string?)part.Attribute("data-season") == "boat")
+            .ToList();
+        if (usualBoats.Count == 0)
             return;
         var boats = Content.Xml("art/interface/map/season/boat.svg");
         var boat =
             boats.Elements().FirstOrDefault(state => (string?)state.Attribute("data-state") == season)
             ?? throw new InvalidDataException($"boat.svg: there is no boat for '{season}'.");
-        foreach (var berth in berths)
-            berth.ReplaceNodes(boat.Elements());
+        foreach (var usualBoat in usualBoats)
+            usualBoat.ReplaceNodes(boat.Elements());
     }
 
     static void Recolour(XElement file, SeasonLook.MapColours colours)
@@ -64,9 +66,9 @@ static class SeasonMap
         foreach (var element in file.Descendants().ToList())
         {
             if (ColourOf((string?)element.Attribute("id"), colours) is { } colour)
-                foreach (var ink in new[] { element.Attribute("fill"), element.Attribute("stroke") })
-                    if (ink is not null && ink.Value != "none")
-                        ink.Value = colour;
+                foreach (var attribute in new[] { element.Attribute("fill"), element.Attribute("stroke") })
+                    if (attribute is not null && attribute.Value != "none")
+                        attribute.Value = colour;
             if (Array.IndexOf(greens, (string?)element.Attribute("fill")) is >= 0 and var green)
                 element.SetAttributeValue("fill", colours.Tree[green]);
             if ((string?)element.Attribute("id") is Land or Isle)
@@ -97,18 +99,18 @@ static class SeasonMap
         var dark = Rgb(colours.Land[0]);
         var bright = Rgb(colours.Land[^1]);
         foreach (
-            var ink in land.Descendants()
+            var attribute in land.Descendants()
                 .SelectMany(static part => new[] { part.Attribute("fill"), part.Attribute("stroke") })
         )
         {
-            if (ink is null || !ink.Value.StartsWith('#') || ink.Value.Length != 7)
+            if (attribute is null || !attribute.Value.StartsWith('#') || attribute.Value.Length != 7)
                 continue;
-            var own = Rgb(ink.Value);
+            var original = Rgb(attribute.Value);
             // Few colours on a map are darker than half brightness, so the whole range of the tint is spread over the
             // upper half.
-            var light = Math.Clamp(Vector3.Dot(own, new(.3f, .59f, .11f)) * 2 - 1, 0, 1);
-            var mixed = Vector3.Lerp(own, Vector3.Lerp(dark, bright, light), colours.LandStrength);
-            ink.Value = $"#{Byte(mixed.X)}{Byte(mixed.Y)}{Byte(mixed.Z)}";
+            var brightness = Math.Clamp(Vector3.Dot(original, new(.3f, .59f, .11f)) * 2 - 1, 0, 1);
+            var tinted = Vector3.Lerp(original, Vector3.Lerp(dark, bright, brightness), colours.LandStrength);
+            attribute.Value = $"#{Byte(tinted.X)}{Byte(tinted.Y)}{Byte(tinted.Z)}";
         }
     }
 
@@ -131,10 +133,10 @@ static class SeasonMap
         beach.AddAfterSelf(coast);
     }
 
-    static Vector3 Rgb(string hex) => new(Part(hex, 1), Part(hex, 3), Part(hex, 5));
+    static Vector3 Rgb(string hex) => new(Channel(hex, 1), Channel(hex, 3), Channel(hex, 5));
 
-    static float Part(string hex, int at) =>
-        int.Parse(hex.AsSpan(at, 2), NumberStyles.HexNumber, CultureInfo.InvariantCulture) / 255f;
+    static float Channel(string hex, int index) =>
+        int.Parse(hex.AsSpan(index, 2), NumberStyles.HexNumber, CultureInfo.InvariantCulture) / 255f;
 
-    static string Byte(float part) => ((int)MathF.Round(part * 255)).ToString("X2", CultureInfo.InvariantCulture);
+    static string Byte(float channel) => ((int)MathF.Round(channel * 255)).ToString("X2", CultureInfo.InvariantCulture);
 }

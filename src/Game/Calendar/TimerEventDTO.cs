@@ -17,7 +17,7 @@ public class TimerEventDTO(TimerEvent id, IReadOnlyList<DateTime> window)
             : YearlySeason
                 .Of(id)
                 .Select(static season => season.At(Clock.UtcNow))
-                .FirstOrDefault(static at => at is not null);
+                .FirstOrDefault(static run => run is not null);
 
     int SecondsLeft => (int)((Window?.End ?? end_event) - Clock.UtcNow).TotalSeconds;
 
@@ -61,7 +61,7 @@ public sealed class TimerEventOnViewDTO(TimerEvent id, IReadOnlyList<DateTime> w
     /// </summary>
     public override void UnlockOnView()
     {
-        if (Window is not { } open || IsActive || LastView >= TimeUtils.GetTimerEpoch(open.Start))
+        if (Window is not { } run || IsActive || LastView >= TimeUtils.GetTimerEpoch(run.Start))
             return;
         last_view.Start = TimeUtils.GetTimerEpoch() - 1;
         SaveManager.instance.Save(saveCloud: false, $"{id} seen");

@@ -28,16 +28,16 @@ public sealed class TimerEventManager : OnePerGame<TimerEventManager>
 
     protected override void InstanceCreated()
     {
-        foreach (var one in timerEvents.Concat(onViewTimerEvents))
-            timer_events_dict.Add(one.id, one);
+        foreach (var timerEvent in timerEvents.Concat(onViewTimerEvents))
+            timer_events_dict.Add(timerEvent.id, timerEvent);
     }
 
     protected override void Started() => SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 1);
 
     void OnLoadData()
     {
-        foreach (var one in timer_events_dict.Values)
-            one.OnLoadData();
+        foreach (var timerEvent in timer_events_dict.Values)
+            timerEvent.OnLoadData();
     }
 
     public bool IsActive(TimerEvent id) => timer_events_dict.GetValueOrDefault(id)?.IsActive == true;

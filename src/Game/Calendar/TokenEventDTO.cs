@@ -53,7 +53,7 @@ public sealed partial class TokenEventManager
                 DanceManager.DanceOfferPieceDTO? Dance,
                 GachaLevelDTO? Keychain
             )
-        > shown = [];
+        > superPieces = [];
 
         public GlobalEventManager.GlobalEventId event_id { get; }
         public IReadOnlyList<SlotDTO> slots { get; }
@@ -117,7 +117,7 @@ public sealed partial class TokenEventManager
             var drawn = new RandomSelector<string>(all_supers, new(super_seed)).Select(SuperPlaces);
             for (var i = 0; i < SuperPlaces; i++)
                 dict_current_supers[$"SUPER{i}"] = drawn[i];
-            shown.Clear();
+            superPieces.Clear();
         }
 
         /// <summary>
@@ -130,11 +130,11 @@ public sealed partial class TokenEventManager
             GachaLevelDTO? Keychain
         ) GetPieces(SlotDTO slot)
         {
-            if (shown.TryGetValue(slot.id, out var pieces))
+            if (superPieces.TryGetValue(slot.id, out var pieces))
                 return pieces;
             slot.prize.GetSpoiler(super_seed, out pieces.Outfit, out pieces.Dance, out pieces.Keychain);
             if (slot.reward_type == "SUPER")
-                shown[slot.id] = pieces;
+                superPieces[slot.id] = pieces;
             return pieces;
         }
 

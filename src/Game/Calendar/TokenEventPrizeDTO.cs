@@ -20,10 +20,10 @@ public sealed class TokenEventPrizeDTO : SeasonGift
         outfit = null;
         dance = null;
         keychain = null;
-        var luck = new Random(seed);
+        var random = new Random(seed);
         if (outfits.Count > 0)
         {
-            var prize = One(outfits, luck);
+            var prize = Pick(outfits, random);
             if (prize.rarity != OutfitManager.RarityId.Orange)
                 seed = Chance.Shared.Next(100_000);
             var (kind, name) = prize.Choose();
@@ -32,7 +32,7 @@ public sealed class TokenEventPrizeDTO : SeasonGift
         }
         if (dances.Count > 0)
         {
-            var prize = One(dances, luck);
+            var prize = Pick(dances, random);
             dance = new(
                 prize.catId,
                 prize.danceId.Length > 0 ? prize.danceId : GetRandomDance(prize.catId, prize.rarity, seed)
@@ -41,7 +41,7 @@ public sealed class TokenEventPrizeDTO : SeasonGift
         }
         if (keychains.Count > 0)
         {
-            var prize = One(keychains, luck);
+            var prize = Pick(keychains, random);
             keychain = GachaManager.instance.Album.GetSelection(NewKeychain(prize, [], seed));
             return prize.keychainId;
         }
@@ -66,5 +66,6 @@ public sealed class TokenEventPrizeDTO : SeasonGift
         return piece;
     }
 
-    static T One<T>(List<T> prizes, Random luck) => prizes.Count == 1 ? prizes[0] : prizes[luck.Next(prizes.Count)];
+    static T Pick<T>(List<T> prizes, Random random) =>
+        prizes.Count == 1 ? prizes[0] : prizes[random.Next(prizes.Count)];
 }

@@ -16,9 +16,9 @@ sealed record YearCalendar(
     CalendarSideEvent[] Beside
 )
 {
-    static readonly PerGame<YearCalendar> one = new(static () => Content.Table<YearCalendar>("calendar.json"));
+    static readonly PerGame<YearCalendar> calendar = new(static () => Content.Table<YearCalendar>("calendar.json"));
 
-    internal static YearCalendar Read() => one.Value;
+    internal static YearCalendar Read() => calendar.Value;
 }
 
 /// <param name="Id">The name by which content refers to the season, such as "cocoa".</param>

@@ -140,8 +140,9 @@ public sealed class GuideElementBmBrief_P3 : GuideElementBmBrief
         {
             if (PowerUpSelectionMenu.Current is not { Active_slot: { } slot } menu)
                 return null;
-            var own = menu.Options.ToList().FindIndex(option => option.Power == slot.Power);
-            return menu.Options.ElementAtOrDefault(own + 1) ?? menu.Options.ElementAtOrDefault(own - 1);
+            var selectedIndex = menu.Options.ToList().FindIndex(option => option.Power == slot.Power);
+            return menu.Options.ElementAtOrDefault(selectedIndex + 1)
+                ?? menu.Options.ElementAtOrDefault(selectedIndex - 1);
         }
     }
 

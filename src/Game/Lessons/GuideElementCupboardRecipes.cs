@@ -29,7 +29,7 @@ public sealed class GuideElementCupboardRecipes : GuideElement
         base.Created();
         btn_guide_cupboard = ButtonOver(Button, OnClick);
         btn_guide_cupboard.Interactable = false;
-        PopupManager.instance.LoadPopup(PopupId.Cupboard, isThere => popup_loaded = isThere);
+        PopupManager.instance.LoadPopup(PopupId.Cupboard, isLoaded => popup_loaded = isLoaded);
     }
 
     protected override void Destroyed()
@@ -44,8 +44,8 @@ public sealed class GuideElementCupboardRecipes : GuideElement
     {
         if (FirstDish is not { } dish)
             return;
-        foreach (var need in dish.ingredients)
-            need.ing_dto.AddStock(GiftOfEach);
+        foreach (var ingredient in dish.ingredients)
+            ingredient.ing_dto.AddStock(GiftOfEach);
     }
 
     /// <summary>The dish that will be at the top of the list once the player has the spices for it.</summary>
@@ -90,7 +90,7 @@ public sealed class GuideElementCupboardRecipes : GuideElement
         yield return null;
         cupboard.window.OnTabClick("Recipes");
         // If there's nothing to cook, there's nothing to teach.
-        if (cupboard.window.GetCategory("Recipes") is not CupboardRecipes recipes || !Offer(recipes))
+        if (cupboard.window.GetCategory("Recipes") is not CupboardRecipes recipes || !MakeFirstDishFree(recipes))
             yield break;
 
         parent.ChangeText("cp_tuto_2", AdminFace.Expression.INFO_TALKING);
@@ -117,7 +117,7 @@ public sealed class GuideElementCupboardRecipes : GuideElement
     }
 
     /// <summary>Makes the first dish free. Returns false if there is none.</summary>
-    static bool Offer(CupboardRecipes recipes)
+    static bool MakeFirstDishFree(CupboardRecipes recipes)
     {
         if (FirstOf(recipes) is not { } dish)
             return false;

@@ -54,8 +54,8 @@ public sealed class GuideElementDecosPart1 : GuideElement
 /// </summary>
 public sealed class GuideElementDecosPart2 : GuideElement
 {
-    const float TicketsOnTop = 10;
-    const float Breath = .4f;
+    const float ExtraTickets = 10;
+    const float TooltipPause = .4f;
     const float Pause = .5f;
 
     /// <summary>The vertical position of the host, who stands above the progress bar and its prices.</summary>
@@ -89,7 +89,7 @@ public sealed class GuideElementDecosPart2 : GuideElement
             ?? 0;
         BalanceManager.instance.AddCurrency(
             CurrencyId.TicketsDecos,
-            price + TicketsOnTop,
+            price + ExtraTickets,
             TrackingAnalManager.SOURCE_TUTO
         );
         GuideManager.instance.StoreTicketCount();
@@ -119,7 +119,7 @@ public sealed class GuideElementDecosPart2 : GuideElement
         MyLogger.Log("New player guide showing");
         yield return Explain(FillerBarDecos.instance.tooltip);
         yield return Explain(Tickets);
-        yield return ShowWayToLook(.6f);
+        yield return ShowHowToLookAround(.6f);
         Hud.UpdateHandSuggestion(true);
         End();
     }
@@ -133,7 +133,7 @@ public sealed class GuideElementDecosPart2 : GuideElement
         {
             yield return Explain(FillerBarDecos.instance.tooltip);
             yield return Explain(Tickets);
-            yield return ShowWayToLook(.85f);
+            yield return ShowHowToLookAround(.85f);
         }
         End();
     }
@@ -144,20 +144,20 @@ public sealed class GuideElementDecosPart2 : GuideElement
     /// </summary>
     static IEnumerator<object?> Explain(UiInfoButton? info)
     {
-        var begun = Time.RealNow;
+        var startTime = Time.RealNow;
         do
         {
             info?.ShowBriefly();
             yield return Wait.While(() => info is { IsShow: true, Object.ActiveInTree: true });
-        } while (Time.RealNow - begun < Pointer.ReadingSeconds);
-        yield return Wait.Seconds(Breath);
+        } while (Time.RealNow - startTime < Pointer.ReadingSeconds);
+        yield return Wait.Seconds(TooltipPause);
     }
 
     /// <summary>
     /// Shows the player how to drag the floor. If the camera can't be moved, because the whole floor is visible
     /// already, this only waits for a moment.
     /// </summary>
-    IEnumerator<object?> ShowWayToLook(float fadeSeconds)
+    IEnumerator<object?> ShowHowToLookAround(float fadeSeconds)
     {
         parent.HideFakeLaca();
         Hud.Offer(true);

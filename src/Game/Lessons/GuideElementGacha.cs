@@ -5,8 +5,8 @@ namespace Kettlorum.Game.Lessons;
 /// </summary>
 public sealed class GuideElementGacha : GuideElement
 {
-    const int Way = 0;
-    const int Turn = 1;
+    const int MachineButton = 0;
+    const int SpinButton = 1;
     const float LookSeconds = .5f;
     const float ReadingSeconds = 1;
     const float RoomSeconds = 1;
@@ -20,10 +20,10 @@ public sealed class GuideElementGacha : GuideElement
     protected override void Created()
     {
         base.Created();
-        btn_guide_gacha = ButtonOver(Way, OnClick);
-        btn_guide_playgacha = ButtonOver(Turn, OnEnd);
+        btn_guide_gacha = ButtonOver(MachineButton, OnClick);
+        btn_guide_playgacha = ButtonOver(SpinButton, OnEnd);
         btn_guide_gacha.Interactable = btn_guide_playgacha.Interactable = false;
-        PopupManager.instance.LoadPopup(PopupId.GachaGame, isThere => popup_loaded = isThere);
+        PopupManager.instance.LoadPopup(PopupId.GachaGame, isLoaded => popup_loaded = isLoaded);
     }
 
     internal override void GrantPresents()
@@ -34,12 +34,12 @@ public sealed class GuideElementGacha : GuideElement
 
     internal override void BreakOff() => ButtonGacha.instance_scene?.ForceShow();
 
-    public override void Show() => RunSteps(WaySteps());
+    public override void Show() => RunSteps(OpenSteps());
 
-    IEnumerator<object?> WaySteps()
+    IEnumerator<object?> OpenSteps()
     {
         yield return Wait.Seconds(LookSeconds);
-        o_holes[Way].Show(HoleStartScale, PopSeconds);
+        o_holes[MachineButton].Show(HoleStartScale, PopSeconds);
         yield return Wait.Seconds(ReadingSeconds);
         yield return Wait.Until(() => popup_loaded is not null);
         if (popup_loaded == false)
@@ -48,26 +48,26 @@ public sealed class GuideElementGacha : GuideElement
             yield break;
         }
         btn_guide_gacha.Interactable = true;
-        Offer(Way);
+        Offer(MachineButton);
     }
 
     public void OnClick()
     {
         btn_guide_gacha.Interactable = false;
         Hide();
-        RunSteps(TurnSteps());
+        RunSteps(SpinSteps());
     }
 
-    IEnumerator<object?> TurnSteps()
+    IEnumerator<object?> SpinSteps()
     {
         parent.ShowFakeLaca();
         ShopWindow.Current?.ShowGacha();
         yield return Wait.Seconds(RoomSeconds);
         parent.ChangeText("guide_gacha_turn", AdminFace.Expression.INFO_THUMBS_UP);
-        o_holes[Turn].Show(HoleStartScale, PopSeconds);
+        o_holes[SpinButton].Show(HoleStartScale, PopSeconds);
         yield return Wait.Seconds(PopSeconds);
         btn_guide_playgacha.Interactable = true;
-        Offer(Turn);
+        Offer(SpinButton);
     }
 
     public void OnEnd()

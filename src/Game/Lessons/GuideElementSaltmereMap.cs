@@ -43,9 +43,9 @@ public sealed class GuideElementSaltmereMapButton : GuideElement
             End();
             yield break;
         }
-        var isThere = false;
-        ButtonSaltmere.instance.ScrollToFerry(() => isThere = true);
-        yield return Wait.Until(() => isThere);
+        var hasArrived = false;
+        ButtonSaltmere.instance.ScrollToFerry(() => hasArrived = true);
+        yield return Wait.Until(() => hasArrived);
         ButtonSaltmere.instance.Unlock();
         yield return Wait.Seconds(SeenSeconds);
         End();

@@ -7,9 +7,9 @@ namespace Kettlorum.Game.Lessons;
 public sealed class GuideElementVouchers : GuideElement
 {
     const int BalanceBar = 0;
-    const int Till = 1;
+    const int UpgradeButton = 1;
     const float ReadingSeconds = .8f;
-    const float BreathSeconds = .35f;
+    const float PauseSeconds = .35f;
     const float MoveSeconds = 1.25f;
 
     private protected override int LastTap => 1;
@@ -23,14 +23,14 @@ public sealed class GuideElementVouchers : GuideElement
         parent.ShowSkipButton();
         yield return UntilStep(1);
         holes[BalanceBar].Active = false;
-        yield return Wait.Seconds(BreathSeconds);
+        yield return Wait.Seconds(PauseSeconds);
         PopupManager.instance.ShowPopup(PopupId.Shop);
-        yield return Wait.Seconds(BreathSeconds);
+        yield return Wait.Seconds(PauseSeconds);
         parent.MoveHudToMid(animated: true, MoveSeconds);
         yield return Wait.Seconds(MoveSeconds);
-        o_holes[Till].Show(HoleStartScale, PopSeconds);
+        o_holes[UpgradeButton].Show(HoleStartScale, PopSeconds);
         parent.ChangeText("rw_guide2", AdminFace.Expression.INFO_VOUCHERS);
         yield return Wait.Seconds(ReadingSeconds);
-        Offer(Till);
+        Offer(UpgradeButton);
     }
 }

@@ -33,12 +33,12 @@ public sealed partial class GuideManager
     /// The version that introduced these lessons. Players who started before it have learned the map and the shop in
     /// another way.
     /// </summary>
-    static readonly int firstLessons = SaveManager.NumerizeVersion("1.9.5a");
+    static readonly int firstLessonsVersion = SaveManager.NumerizeVersion("1.9.5a");
 
     /// <summary>
     /// The version that introduced the current store. Only players who started before it need to be shown the new one.
     /// </summary>
-    static readonly int newStore = SaveManager.NumerizeVersion("1.59.1");
+    static readonly int newStoreVersion = SaveManager.NumerizeVersion("1.59.1");
 
     /// <summary>
     /// The condition for each lesson. A lesson that is missing here or in <see cref="GuideTable"/> is never shown.
@@ -87,25 +87,25 @@ public sealed partial class GuideManager
         // At first the player has gems and more important things to learn. Only when the gems are spent is it useful to
         // know where to get more.
         [GuideId.NewShopPack] = static () =>
-            SaveManager.instance.PlayingSinceVersion < newStore
+            SaveManager.instance.PlayingSinceVersion < newStoreVersion
             && PurchaseManager.instance.CanStore
             && BalanceManager.instance.GetCurrency(CurrencyId.Gems) < FewGems
             && FirstCafe.DayBest > DaysOfLessons,
 
-        [GuideId.ShopUpgrade] = Newcomer(static () =>
+        [GuideId.ShopUpgrade] = ForNewPlayers(static () =>
             SpotManager.instance.GetItem(GameConfig.TUTO_FIRST_MACHINE)?.GetLevel(GameConfig.TUTO_FIRST_STAGE) == 1
         ),
-        [GuideId.ShopSkill] = Newcomer(static () =>
-            SkillManager.instance.GetItem(GameConfig.TUTO_FIRST_SKILL) is { } walking
-            && walking.GetLevel() == 0
-            && CanPay(walking.GetLevelData(1))
+        [GuideId.ShopSkill] = ForNewPlayers(static () =>
+            SkillManager.instance.GetItem(GameConfig.TUTO_FIRST_SKILL) is { } skill
+            && skill.GetLevel() == 0
+            && CanPay(skill.GetLevelData(1))
             && IsInFirstCafe
             && GameConfig.ThresholdCanOpenSkillShop()
         ),
-        [GuideId.MapRecollect] = Newcomer(static () =>
+        [GuideId.MapRecollect] = ForNewPlayers(static () =>
             RecollectManager.instance.GetRecollect(RecollectId.StageUsa)?.CanCollect == true && IsOnFirstMap
         ),
-        [GuideId.MapBuy] = Newcomer(static () =>
+        [GuideId.MapBuy] = ForNewPlayers(static () =>
             IsOnFirstMap
             && LevelManager.instance.GetStage(GameConfig.TUTO_SECOND_STAGE) is { } next
             && next.IsClosed()
@@ -115,15 +115,15 @@ public sealed partial class GuideManager
         ),
         // The player must have emptied a chest, to know what it's for. If the chest has been upgraded already, the free
         // upgrade isn't needed.
-        [GuideId.MapUpgrade] = Newcomer(static () =>
+        [GuideId.MapUpgrade] = ForNewPlayers(static () =>
             instance.IsVisto(GuideId.MapRecollect)
             && RecollectManager.instance.GetRecollect(RecollectId.StageUsa) is { Level: 0 }
             && GetBeautyData(FirstCafe) is { } next
             && IsOnFirstMap
             && BalanceManager.instance.CanAffordCurrency(GetBeautyPrice(next))
         ),
-        [GuideId.LevelPlay] = Newcomer(static () => IsInFirstCafe && Cafe.DayBest == 2),
-        [GuideId.LevelBack] = Newcomer(static () =>
+        [GuideId.LevelPlay] = ForNewPlayers(static () => IsInFirstCafe && Cafe.DayBest == 2),
+        [GuideId.LevelBack] = ForNewPlayers(static () =>
             SaveManager.instance.IsNextLevel && IsInFirstCafe && Cafe.DayBest == 40
         ),
     };
@@ -159,8 +159,8 @@ public sealed partial class GuideManager
             LevelManager.instance.GetStage()?.WatchTutoNewSeason();
     }
 
-    static Func<bool> Newcomer(Func<bool> rule) =>
-        () => SaveManager.instance.PlayingSinceVersion >= firstLessons && rule();
+    static Func<bool> ForNewPlayers(Func<bool> rule) =>
+        () => SaveManager.instance.PlayingSinceVersion >= firstLessonsVersion && rule();
 
     static bool CanDuel() => VS_SaveSystem.instance.CanBM;
 

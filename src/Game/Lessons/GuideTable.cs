@@ -79,7 +79,7 @@ static class GuideTable
         new(
             GuideId.Decos_P1,
             Over<GuideElementDecosPart1>(static () =>
-                ButtonDecos.instance is { } way ? Find(way.Object, "decoration") : null
+                ButtonDecos.instance is { } button ? Find(button.Object, "decoration") : null
             ),
             "guide_decos"
         ),
@@ -88,7 +88,7 @@ static class GuideTable
         new(
             GuideId.CupboardRecipes,
             Over<GuideElementCupboardRecipes>(
-                static () => ButtonCupboard.instance is { } way ? Find(way.Object, "cupboard") : null,
+                static () => ButtonCupboard.instance is { } button ? Find(button.Object, "cupboard") : null,
                 static () => FirstRecipe,
                 static () => Find(FirstRecipe, "free-upgrade-free")
             ),
@@ -201,13 +201,13 @@ static class GuideTable
 
     static SceneObject? FirstRecipe => GuideElementCupboardRecipes.FirstOf(Scenes.Find<CupboardRecipes>())?.Object;
 
-    static SceneObject? Find(SceneObject? home, string path)
+    static SceneObject? Find(SceneObject? current, string path)
     {
         foreach (var name in path.Split('/'))
-            home = home?.Everything().FirstOrDefault(thing => thing.Name == name);
-        return home;
+            current = current?.Descendants().FirstOrDefault(child => child.Name == name);
+        return current;
     }
 
-    static IEnumerable<SceneObject> Everything(this SceneObject home) =>
-        home.Children.SelectMany(static child => child.Everything().Prepend(child));
+    static IEnumerable<SceneObject> Descendants(this SceneObject parent) =>
+        parent.Children.SelectMany(static child => child.Descendants().Prepend(child));
 }

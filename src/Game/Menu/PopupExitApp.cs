@@ -12,7 +12,7 @@ public sealed class PopupExitApp : UiDialog
     const float ReadingSeconds = 1;
 
     /// <summary>How long the question has been visible, in seconds.</summary>
-    float read;
+    float visibleSeconds;
 
     static GenericLogic? Day => GenericLogic.Current is { IsAtStake: true } day ? day : null;
 
@@ -32,7 +32,7 @@ public sealed class PopupExitApp : UiDialog
         if (Day is not { } day)
             return false;
         var question = PopupManager.instance.Object.All<PopupExitApp>().LastOrDefault();
-        if (question is { IsAnswered: false, read: < ReadingSeconds })
+        if (question is { IsAnswered: false, visibleSeconds: < ReadingSeconds })
             return true;
         if (question is null or { IsAnswered: true, temp_click_id: not "yes" })
         {
@@ -69,8 +69,9 @@ public sealed class PopupExitApp : UiDialog
         Object
             .Popup(600)
             .Ribbon("exit_title")
-            .Footer(foot =>
-                foot.Button("exit_yes", () => OnClick("yes"), Tone.Red, height: 72)
+            .Footer(footer =>
+                footer
+                    .Button("exit_yes", () => OnClick("yes"), Tone.Red, height: 72)
                     .Named("yes")
                     .Spring()
                     .Next("exit_no", () => OnClick("no"), icon: "food/coffee", height: 76)
@@ -84,7 +85,7 @@ public sealed class PopupExitApp : UiDialog
     protected override void Step()
     {
         if (GetState() == ENTERED && !NoticeBoard.instance.IsBusy)
-            read += Time.RealDelta;
+            visibleSeconds += Time.RealDelta;
     }
 
     protected override void OnClosed(string click)

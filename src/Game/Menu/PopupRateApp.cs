@@ -17,9 +17,9 @@ public abstract class GuestBook : UiPopup
         var book = Object.AddChild("book");
         book.Picture("interface/store/guestbook", 800, 0, 20);
         book.Size = new(760, 0);
-        var band = book.Place("ribbon", new(0, 214));
-        band.Size = new(0, 88);
-        new Ribbon(book, band, title).LeaveCorners();
+        var ribbon = book.Place("ribbon", new(0, 214));
+        ribbon.Size = new(0, 88);
+        new Ribbon(book, ribbon, title).LeaveCorners();
         book.Box()
             .Round(Pieces.Kit + "close", () => OnClick("no"), Tone.Red, 56)
             .Named("close")
@@ -37,7 +37,7 @@ public abstract class GuestBook : UiPopup
         return book;
     }
 
-    private protected static void Write(SceneObject book, Words text, float x)
+    private protected static void AddText(SceneObject book, Words text, float x)
     {
         book.Read(text, 23, x, 30).FitInto(new(270, 160));
     }
@@ -64,7 +64,7 @@ public sealed class PopupRateApp : GuestBook
     {
         base.Started();
         var book = Open("rate_title", "rate_yes", out _);
-        Write(book, "rate_desc", 190);
+        AddText(book, "rate_desc", 190);
         var cook = book.Place("cook", new(-190, -80));
         cook.Scale = new(2);
         cook.Add(new Puppet(GenderManager.instance.IsBoy ? "boy" : "girl") { HasShadow = false }).Play("wave");

@@ -12,17 +12,17 @@ public sealed class PopupRateApp2 : GuestBook
     const float LookSeconds = .3f;
 
     readonly Sprite[] stars = new Sprite[MaxStars];
-    Button write = null!; // Set in Started.
+    Button saveButton = null!; // Set in Started.
     int rating;
 
     protected override void Started()
     {
         base.Started();
-        var book = Open("rate_stars_title", "rate_write", out write);
-        Write(book, "rate_stars_desc", -190);
+        var book = Open("rate_stars_title", "rate_write", out saveButton);
+        AddText(book, "rate_stars_desc", -190);
         for (var i = 0; i < MaxStars; i++)
             stars[i] = BuildStar(book, i + 1);
-        write.Interactable = false;
+        saveButton.Interactable = false;
     }
 
     Sprite BuildStar(SceneObject book, int number)
@@ -59,7 +59,7 @@ public sealed class PopupRateApp2 : GuestBook
     void Rate(int count)
     {
         rating = count;
-        write.Interactable = true;
+        saveButton.Interactable = true;
         for (var i = 0; i < MaxStars; i++)
             stars[i].Show(i < count ? Pieces.Icons + "star" : Pieces.Kit + "star-empty");
         stars[count - 1].Object.Bump();
@@ -68,12 +68,12 @@ public sealed class PopupRateApp2 : GuestBook
     private protected override void OnClosed()
     {
         if (temp_click_id == "yes" && rating > 0)
-            WriteDown();
+            SaveRating();
         else
             InterstitialManager.instance.AddCycle(InterstitialId.RateApp);
     }
 
-    void WriteDown()
+    void SaveRating()
     {
         MissionCount.RateApp.Add(1);
         InterstitialManager.instance.Finish(InterstitialId.RateApp);

@@ -21,15 +21,15 @@ public sealed class ReminderRemindMe : Component
     /// <summary>The badge.</summary>
     public required SceneObject obj_reminder;
 
-    AttentionRequest call = null!; // Set in Created.
+    AttentionRequest attention = null!; // Set in Created.
 
-    protected override void Created() => call = Object.Add(new AttentionRequest($"{reminderId}", 8, obj_reminder));
+    protected override void Created() => attention = Object.Add(new AttentionRequest($"{reminderId}", 8, obj_reminder));
 
     /// <summary>
     /// True if there is something that the player should look at. On a map, the badge may still be hidden, because only
     /// one badge at a time is shown there.
     /// </summary>
-    public bool IsReminding => call.NeedsAttention;
+    public bool IsReminding => attention.NeedsAttention;
 
     public static void SetVisto(ReminderId reminderId)
     {
@@ -45,7 +45,7 @@ public sealed class ReminderRemindMe : Component
         && GameConfig.ThresholdRemindToSaveOnCloud()
         && !LoginController.IsLogged();
 
-    public void UpdateVisual() => call.NeedsAttention = !vistos.Value.Contains(reminderId) && NeedRemind();
+    public void UpdateVisual() => attention.NeedsAttention = !vistos.Value.Contains(reminderId) && NeedRemind();
 
     protected override void Enabled()
     {
@@ -69,13 +69,13 @@ public sealed class ReminderVisto(ReminderRemindMe.ReminderId reminderId, Remind
         Disable,
     }
 
-    protected override void Enabled() => See(VistoAction.Enable);
+    protected override void Enabled() => MarkSeen(VistoAction.Enable);
 
-    protected override void Disabled() => See(VistoAction.Disable);
+    protected override void Disabled() => MarkSeen(VistoAction.Disable);
 
-    void See(VistoAction now)
+    void MarkSeen(VistoAction action)
     {
-        if (now == vistoAction)
+        if (action == vistoAction)
             ReminderRemindMe.SetVisto(reminderId);
     }
 }

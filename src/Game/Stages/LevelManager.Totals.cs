@@ -13,10 +13,10 @@ public sealed partial class LevelManager
     /// Returns how many stars can be won in the matching cafes, but at most <paramref name="enough"/>. Counting stops
     /// there, because the map calls this often.
     /// </summary>
-    internal int GetTotalStars(Func<StageDTO, bool> isMeant, int enough)
+    internal int GetTotalStars(Func<StageDTO, bool> isIncluded, int enough)
     {
         var stars = 0;
-        foreach (var cafe in Counted.Where(isMeant).TakeWhile(_ => stars < enough))
+        foreach (var cafe in Counted.Where(isIncluded).TakeWhile(_ => stars < enough))
             stars += cafe.GetTotalStars(include_rtf: true, include_beauty: true);
         return Math.Min(stars, enough);
     }
@@ -38,6 +38,6 @@ public sealed partial class LevelManager
     public int GetNearestRefurbishETA() =>
         Nearest(StageDTO.StageStatus.Refurbising, static cafe => cafe.GetRefurbishETA());
 
-    int Nearest(StageDTO.StageStatus status, Func<StageDTO, int> left) =>
-        stages.Where(cafe => cafe.GetStatus == status).Select(left).DefaultIfEmpty().Min();
+    int Nearest(StageDTO.StageStatus status, Func<StageDTO, int> getSecondsLeft) =>
+        stages.Where(cafe => cafe.GetStatus == status).Select(getSecondsLeft).DefaultIfEmpty().Min();
 }

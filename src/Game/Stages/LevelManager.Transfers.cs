@@ -27,7 +27,7 @@ public sealed partial class LevelManager
     /// Gives each tip chest the level of its cafe's decoration. Chests always used to have that level, but now they
     /// have upgrades of their own.
     /// </summary>
-    void CheckTransferBeautyChest() => Once(chestFixed, static cafe => cafe.TransferBeautyChest());
+    void CheckTransferBeautyChest() => TransferOnce(chestFixed, static cafe => cafe.TransferBeautyChest());
 
     /// <summary>
     /// Updates the stars that count towards the cafes' birthday parties. This is done on every load, because stars may
@@ -42,11 +42,11 @@ public sealed partial class LevelManager
     /// <summary>
     /// Permanently opens the seasonal cafes that the player bought when seasons still had to be bought.
     /// </summary>
-    void CheckTransferOpenSeason() => Once(openSeasonFixed, static cafe => cafe.TransferOpenSeason());
+    void CheckTransferOpenSeason() => TransferOnce(openSeasonFixed, static cafe => cafe.TransferOpenSeason());
 
-    void CheckTranferTutosVistos() => Once(tutosVistosFixed, cafe => cafe.FixTutosVistos(tutos_visto.Value));
+    void CheckTranferTutosVistos() => TransferOnce(tutosVistosFixed, cafe => cafe.FixTutosVistos(tutos_visto.Value));
 
-    void Once(Saved<bool> done, Action<StageDTO> transfer)
+    void TransferOnce(Saved<bool> done, Action<StageDTO> transfer)
     {
         if (done.Value)
             return;
@@ -61,7 +61,7 @@ public sealed partial class LevelManager
         /// <summary>
         /// Cafes of the same yearly event used to share a decoration, which is saved under the name of the latest cafe.
         /// </summary>
-        static readonly (StageId Last, RecollectId[] Chests)[] families =
+        static readonly (StageId Last, RecollectId[] Chests)[] eventCafes =
         [
             (
                 StageId.XMAS22,
@@ -81,7 +81,7 @@ public sealed partial class LevelManager
 
         internal void TransferBeautyChest()
         {
-            var decorated = Array.Find(families, family => family.Chests.Contains(recollect_id)).Last
+            var decorated = Array.Find(eventCafes, cafes => cafes.Chests.Contains(recollect_id)).Last
                 is not StageId.None
                     and var last
                 ? last

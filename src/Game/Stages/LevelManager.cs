@@ -106,10 +106,10 @@ public sealed partial class LevelManager : OnePerGame<LevelManager>
     void Enter(StageId cafe)
     {
         LastStage = cafe;
-        if (GetStage(cafe) is not { } record)
+        if (GetStage(cafe) is not { } stage)
             return;
-        record.CompensateChivos();
-        TrackingAnalManager.Instance.SetCurentLevel(cafe, record.DayBest);
+        stage.CompensateChivos();
+        TrackingAnalManager.Instance.SetCurentLevel(cafe, stage.DayBest);
     }
 
     public StageId LastStage

@@ -18,7 +18,7 @@ public static class UnrequestedPopups
     /// </summary>
     public const string OpenedByItself = "Came by itself: ";
 
-    static readonly PerGame<bool> isOneHere = new(static () => false);
+    static readonly PerGame<bool> hasOpened = new(static () => false);
 
     /// <summary>
     /// The last evening on which the player started a working day. -1 if they haven't started any since the game was
@@ -30,7 +30,7 @@ public static class UnrequestedPopups
     /// True if a popup can open by itself: the player isn't new, and enough evenings have passed since the last one.
     /// </summary>
     internal static bool IsOneDue =>
-        !isOneHere.Value
+        !hasOpened.Value
         && GameConfig.AllowsUnrequestedPopups()
         && EveningManager.instance.SessionsSincePopup >= GameConfig.EveningsBetweenPopups;
 
@@ -44,39 +44,39 @@ public static class UnrequestedPopups
     /// If a popup may open by itself now, calls these methods in turn until one of them opens a popup. Returns true if
     /// one has opened.
     /// </summary>
-    internal static bool TryOpenOne(params ReadOnlySpan<(string Name, Func<bool> Call)> callers)
+    internal static bool TryOpenOne(params ReadOnlySpan<(string Name, Func<bool> Call)> popups)
     {
         if (!IsOneDue)
             return false;
-        foreach (var caller in callers)
-            if (!CameLast(caller.Name) && OpenNow(caller.Call, caller.Name))
+        foreach (var popup in popups)
+            if (!WasLast(popup.Name) && OpenNow(popup.Call, popup.Name))
                 return true;
-        foreach (var caller in callers)
-            if (CameLast(caller.Name) && OpenNow(caller.Call, caller.Name))
+        foreach (var popup in popups)
+            if (WasLast(popup.Name) && OpenNow(popup.Call, popup.Name))
                 return true;
         return false;
     }
 
-    static bool CameLast(string name) => name == EveningManager.instance.LastPopup;
+    static bool WasLast(string name) => name == EveningManager.instance.LastPopup;
 
     /// <summary>
     /// Opens a popup that doesn't count towards the limit: a lesson, a farewell, or something that was paid for.
     /// Returns true if it has opened.
     /// </summary>
-    internal static bool OpenNow(Func<bool> caller) => OpenNow(caller, name: "");
+    internal static bool OpenNow(Func<bool> open) => OpenNow(open, name: "");
 
-    static bool OpenNow(Func<bool> caller, string name)
+    static bool OpenNow(Func<bool> open, string name)
     {
-        if (!caller())
+        if (!open())
             return false;
-        Log.Info($"{OpenedByItself}{caller.Method.Name}");
+        Log.Info($"{OpenedByItself}{open.Method.Name}");
         EveningManager.instance.RecordPopup(name);
-        return isOneHere.Value = true;
+        return hasOpened.Value = true;
     }
 
     internal static void BeginDay()
     {
-        isOneHere.Value = false;
+        hasOpened.Value = false;
         lastPlayedEvening.Value = EveningManager.instance.Number;
     }
 }

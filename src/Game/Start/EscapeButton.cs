@@ -14,9 +14,9 @@ public sealed class EscapeButton : OnePerGame<EscapeButton>
     volatile bool hasFailed;
 
     /// <summary>The button, or null while there is none.</summary>
-    SceneObject? sign;
+    SceneObject? button;
 
-    static bool IsSomebodyHeld => PopupManager.instance.HasWindows || GuideManager.instance.is_show;
+    static bool CanBeStuck => PopupManager.instance.HasWindows || GuideManager.instance.is_show;
 
     protected override void InstanceCreated()
     {
@@ -33,28 +33,28 @@ public sealed class EscapeButton : OnePerGame<EscapeButton>
 
     protected override void Step()
     {
-        if (!IsSomebodyHeld)
-            TakeDown();
-        else if (hasFailed && sign is null)
-            sign = Object.AddChild("way out", Write);
+        if (!CanBeStuck)
+            RemoveButton();
+        else if (hasFailed && button is null)
+            button = Object.AddChild("way out", BuildButton);
         hasFailed = false;
     }
 
-    void Write(SceneObject root) =>
+    void BuildButton(SceneObject root) =>
         root.Box()
             .Row(
                 static row =>
-                    row.Round(Pieces.Kit + "close", () => instance.Leave(), Tone.Red, 60)
+                    row.Round(Pieces.Kit + "close", () => instance.GoToMap(), Tone.Red, 60)
                         .Named("leave broken window")
                         .Display("window_broken", 20),
                 spacing: 12
             )
             .Anchor(left: Margin, bottom: Margin);
 
-    void Leave()
+    void GoToMap()
     {
         SoundManager.instance.PlayFx("ui-click");
-        TakeDown();
+        RemoveButton();
         if (GuideManager.instance.CurrentGuide() is { } lesson)
             GuideManager.instance.HideGuide(lesson);
         LoadingManager.instance.RemoveAllCovers();
@@ -62,9 +62,9 @@ public sealed class EscapeButton : OnePerGame<EscapeButton>
         GameManager.instance.GotoScene("StageMap");
     }
 
-    void TakeDown()
+    void RemoveButton()
     {
-        sign?.Destroy();
-        sign = null;
+        button?.Destroy();
+        button = null;
     }
 }

@@ -10,9 +10,9 @@ public sealed partial class GameManager
     /// The longest time to wait for the first adverts, in seconds. If they arrive earlier, the start-up continues
     /// immediately.
     /// </summary>
-    const float AdsPatience = 3;
+    const float MaxAdsSeconds = 3;
 
-    IEnumerator<object?> WorkOf(BootPhase phase) =>
+    IEnumerator<object?> RunPhase(BootPhase phase) =>
         phase switch
         {
             BootPhase.PreLoadLocalization => LoadTexts(),
@@ -103,12 +103,12 @@ public sealed partial class GameManager
             }
         )
         {
-            var closet = OutfitManager.instance.GetItem(slot)!;
-            var isNewcomer = closet.GetSelection($"{name}_{Count:00}") is { IsCollected: false };
+            var category = OutfitManager.instance.GetItem(slot)!;
+            var isFirstTime = category.GetSelection($"{name}_{Count:00}") is { IsCollected: false };
             for (var i = 1; i <= Count; i++)
                 OutfitManager.instance.Collect(slot, $"{name}_{i:00}", save: i == Count);
-            if (isNewcomer)
-                closet.SetOutfitsVistos();
+            if (isFirstTime)
+                category.SetOutfitsVistos();
         }
     }
 
@@ -144,7 +144,7 @@ public sealed partial class GameManager
         AdsLogicManager.Init();
         yield return null;
         AdsManager.instance.Init();
-        for (var left = AdsPatience; AdsManager.instance.IsFetching && left > 0; left -= Time.RealDelta)
+        for (var left = MaxAdsSeconds; AdsManager.instance.IsFetching && left > 0; left -= Time.RealDelta)
             yield return null;
         NextPhaseInNextFrame();
     }

@@ -12,20 +12,20 @@ public static class Managers
         // The two tables are read first, because a cafe can only open if both contain it.
         var spots = SpotTable.Read();
         var dishes = ProductTable.Read();
-        HireCore();
-        HireAccounts();
-        HireInterface();
-        HireStages();
-        HireEconomy(spots, dishes);
-        HireAppearance();
-        HireDay();
-        HireStore();
-        HireFoodtruck();
-        HireOnline();
-        HireEventsAndGames();
+        CreateCore();
+        CreateAccounts();
+        CreateInterface();
+        CreateStages();
+        CreateEconomy(spots, dishes);
+        CreateAppearance();
+        CreateDay();
+        CreateStore();
+        CreateFoodtruck();
+        CreateOnline();
+        CreateEventsAndGames();
     }
 
-    static void HireCore()
+    static void CreateCore()
     {
         Create(new SaveManager());
         Create(new LocalizationManager());
@@ -37,7 +37,7 @@ public static class Managers
         Create(new RealTimer());
     }
 
-    static void HireAccounts()
+    static void CreateAccounts()
     {
         Create(new CloudServicesResolver());
         Create(new LoginManager(), new LoginModuleGamesService());
@@ -59,7 +59,7 @@ public static class Managers
         Create(new SocialManager());
     }
 
-    static void HireInterface()
+    static void CreateInterface()
     {
         Create(
             new PopupManager
@@ -92,13 +92,13 @@ public static class Managers
         Create(new EscapeButton());
     }
 
-    static void HireStages()
+    static void CreateStages()
     {
         Create(new LevelManager());
         Create(new RTFLevelManager());
     }
 
-    static void HireEconomy(List<SpotDTO> spots, List<ProductDTO> dishes)
+    static void CreateEconomy(List<SpotDTO> spots, List<ProductDTO> dishes)
     {
         Create(new BalanceManager());
         Create(new VoucherManager());
@@ -119,7 +119,7 @@ public static class Managers
         Create(new ShopManager());
     }
 
-    static void HireAppearance()
+    static void CreateAppearance()
     {
         Create(new OutfitManager());
         Create(new DanceManager());
@@ -131,12 +131,12 @@ public static class Managers
         Create(new PlaceholderCustomerManager());
     }
 
-    static void HireDay()
+    static void CreateDay()
     {
         Create(new PowerUpManager());
     }
 
-    static void HireStore()
+    static void CreateStore()
     {
         Create(new PurchaseManager());
         Create(new PurchaseDemandManager());
@@ -153,7 +153,7 @@ public static class Managers
         Create(new InterstitialManager());
     }
 
-    static void HireFoodtruck()
+    static void CreateFoodtruck()
     {
         Create(new FoodtruckManager());
         Create(new LevelManagerFoodtruck());
@@ -166,7 +166,7 @@ public static class Managers
         Create(new FoodtruckDifficultyController());
     }
 
-    static void HireOnline()
+    static void CreateOnline()
     {
         Create(new Reports());
         Create(new VS_SaveSystem());
@@ -176,7 +176,7 @@ public static class Managers
         Create(new SelfieProfile());
     }
 
-    static void HireEventsAndGames()
+    static void CreateEventsAndGames()
     {
         Create(new GlobalEventManager());
         Create(new TokenEventManager());
@@ -204,7 +204,7 @@ public static class Managers
 
     static void Create(Component manager, params ReadOnlySpan<Component> helpers)
     {
-        Component[] all = [manager, .. helpers];
-        SceneObject.Build(manager.GetType().Name, root => Array.ForEach(all, part => root.Add(part)));
+        Component[] components = [manager, .. helpers];
+        SceneObject.Build(manager.GetType().Name, root => Array.ForEach(components, component => root.Add(component)));
     }
 }

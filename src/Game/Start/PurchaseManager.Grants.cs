@@ -27,8 +27,8 @@ public sealed partial class PurchaseManager
     {
         var cafe = (StageId)
             (grant.Payload ?? new()).GetInt(PopupBonusPack.CafeNote, (int)GlobalEventConfig.LATEST_SEASON);
-        foreach (var comfort in GameConfigVipPass.MAX_MACHINES)
-            SpotManager.instance.UpgradeMax(comfort, cafe);
+        foreach (var spot in GameConfigVipPass.MAX_MACHINES)
+            SpotManager.instance.UpgradeMax(spot, cafe);
         return true;
     }
 
@@ -104,9 +104,9 @@ public sealed partial class PurchaseManager
 
     static bool GiveBirthdayOutfit(string pid, Grant grant)
     {
-        if (LocalEventManager.instance.RedeemMostSuitableEvent(pid, grant.Payload) is not { } suit)
+        if (LocalEventManager.instance.RedeemMostSuitableEvent(pid, grant.Payload) is not { } prizes)
             return false;
-        grant.Extras.Prizes.AddRange(suit);
+        grant.Extras.Prizes.AddRange(prizes);
         return true;
     }
 

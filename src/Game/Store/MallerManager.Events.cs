@@ -36,11 +36,11 @@ public sealed partial class MallerManager
     /// </summary>
     public bool ShowFlashDeal(FlashDealManager.FlashDealDTO deal)
     {
-        if (!Enum.TryParse<PopupId>(deal.popup_id, out var window))
+        if (!Enum.TryParse<PopupId>(deal.popup_id, out var popupId))
             return false;
-        if (window != PopupId.OfferPack2)
-            return ShowSpecialItemMenu(deal.pid, window, deal);
-        ShowOffer(window, popup => popup?.GetRequired<PopupOfferPack2>().SetData(deal));
+        if (popupId != PopupId.OfferPack2)
+            return ShowSpecialItemMenu(deal.pid, popupId, deal);
+        ShowOffer(popupId, popup => popup?.GetRequired<PopupOfferPack2>().SetData(deal));
         return true;
     }
 

@@ -6,10 +6,10 @@ namespace Kettlorum.Game.Store;
 /// </remarks>
 public sealed partial class MallerManager
 {
-    const float BlushSeconds = .2f;
+    const float FlashSeconds = .2f;
     const float MenuSeconds = .5f;
 
-    static readonly Color blush = Color.Hex("#FF0000");
+    static readonly Color flashColour = Color.Hex("#FF0000");
 
     public enum MallerNext
     {
@@ -55,7 +55,7 @@ public sealed partial class MallerManager
     {
         if (txt is null)
             return;
-        UIAnimationUtils.SafePunchColor(txt, blush, BlushSeconds);
+        UIAnimationUtils.SafePunchColor(txt, flashColour, FlashSeconds);
         UIAnimationUtils.SafePunch(txt.Object, new(.25f), .3f, vibrato: 5);
     }
 
@@ -102,7 +102,7 @@ public sealed partial class MallerManager
     {
         prize = GetPrize();
         if (prize is { CanClaim: true } && AdsManager.instance.CanReward($"{prize.id}", track: true) && CanShowAds())
-            Next(MallerNext.Ads, ShopPacksCategory.Main);
+            OpenNext(MallerNext.Ads, ShopPacksCategory.Main);
         else
             ShowShopMaller(
                 affords is [{ curr.currency_id: CurrencyId.Coins }, ..]
@@ -122,8 +122,10 @@ public sealed partial class MallerManager
         if (affords is not [{ curr: { currency_id: CurrencyId.Gems } gems }, ..])
             return null;
         var missing = (int)(gems.value - BalanceManager.instance.GetCurrency(CurrencyId.Gems));
-        return PrizeManager.instance.GetPrize(PrizeId.RewardDemandGems) is { } gift && gift.CanTrigger(missing)
-            ? gift
+        return
+            PrizeManager.instance.GetPrize(PrizeId.RewardDemandGems) is { } advertPrize
+            && advertPrize.CanTrigger(missing)
+            ? advertPrize
             : null;
     }
 
@@ -131,12 +133,12 @@ public sealed partial class MallerManager
     public void ShowShopMaller(ShopPacksCategory category)
     {
         if (PurchaseManager.instance.CanStore)
-            Next(MallerNext.ShopMaller, category);
+            OpenNext(MallerNext.ShopMaller, category);
         else
-            Next(MallerNext.None, ShopPacksCategory.Main);
+            OpenNext(MallerNext.None, ShopPacksCategory.Main);
     }
 
-    void Next(MallerNext next_id, ShopPacksCategory category)
+    void OpenNext(MallerNext next_id, ShopPacksCategory category)
     {
         this.next_id = next_id;
         LoadingManager.instance.HideLoading();
@@ -166,10 +168,10 @@ public sealed partial class MallerManager
                 packs.ScrollToPosition(1, .8f);
             return;
         }
-        ShowOffer(PopupId.ShopPacks, popup => Prepare(popup, category));
+        ShowOffer(PopupId.ShopPacks, popup => SelectCategory(popup, category));
     }
 
-    static void Prepare(SceneObject? popup, ShopPacksCategory category)
+    static void SelectCategory(SceneObject? popup, ShopPacksCategory category)
     {
         if (popup?.GetInChildren<ShopPacksWindow>() is not { } packs)
             return;

@@ -27,13 +27,13 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     /// </summary>
     internal readonly Moment VellmarMapSeen = new(SAVE_VELLMAR_MAP_VISTO, Moment.LongAgo);
 
-    readonly Moment lastMention = new("offer_mentioned_at", Moment.LongAgo);
+    readonly Moment lastAutomaticOffer = new("offer_mentioned_at", Moment.LongAgo);
 
     /// <summary>The offers that have opened by themselves, and on which day: "vippass.v8 2026-11-02".</summary>
-    readonly Saved<List<string>> mentioned = new("offers_mentioned", []);
+    readonly Saved<List<string>> automaticOffers = new("offers_mentioned", []);
 
-    /// <summary>The formats of the days in <see cref="mentioned"/>. Older saves have only the year.</summary>
-    static readonly string[] noteDays = ["O", "yyyy"];
+    /// <summary>The formats of the days in <see cref="automaticOffers"/>. Older saves have only the year.</summary>
+    static readonly string[] dateFormats = ["O", "yyyy"];
 
     /// <summary>
     /// The number of times that a skill boost has been offered. The offers alternate between money and adverts.
@@ -58,11 +58,11 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     {
         if (
             !UnrequestedPopups.HasPlayedThisEvening
-            || lastMention.SecondsLeft(DaysBetweenOffers * Day) > 0
+            || lastAutomaticOffer.SecondsLeft(DaysBetweenOffers * Day) > 0
             || !OfferAutomaticallyOnceAYear(pid, show)
         )
             return false;
-        lastMention.SetToNow();
+        lastAutomaticOffer.SetToNow();
         return true;
     }
 
@@ -72,21 +72,21 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     /// </summary>
     bool OfferAutomaticallyOnceAYear(string pid, Func<bool> show)
     {
-        var what = pid[(pid.LastIndexOf("kettlorum.", StringComparison.Ordinal) + 10)..];
+        var name = pid[(pid.LastIndexOf("kettlorum.", StringComparison.Ordinal) + 10)..];
         var today = DateOnly.FromDateTime(Clock.UtcNow);
         // Dates in the future are ignored. They were saved while the system clock was wrong.
-        List<string> remembered =
+        List<string> recent =
         [
-            .. mentioned.Value.Where(note =>
-                DateOnly.TryParseExact(note.Split(' ')[^1], noteDays, out var day)
+            .. automaticOffers.Value.Where(entry =>
+                DateOnly.TryParseExact(entry.Split(' ')[^1], dateFormats, out var day)
                 && day <= today
                 && day.AddDays(DaysToForget) > today
             ),
         ];
-        if (remembered.Exists(note => note.Split(' ')[0] == what) || !show())
+        if (recent.Exists(entry => entry.Split(' ')[0] == name) || !show())
             return false;
-        mentioned.Value = [.. remembered, $"{what} {today:O}"];
-        Log.Info($"{AutomaticOfferPrefix}{what}");
+        automaticOffers.Value = [.. recent, $"{name} {today:O}"];
+        Log.Info($"{AutomaticOfferPrefix}{name}");
         SaveManager.instance.Save(saveCloud: false, "offer");
         return true;
     }
@@ -265,13 +265,13 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
                 PopupManager.instance.ShowPopup(id, fill);
         });
 
-    static void OpenStore(Action<bool> answer)
+    static void OpenStore(Action<bool> callback)
     {
         LoadingManager.instance.ShowLoading();
         PurchaseManager.instance.OpenIAP(success =>
         {
             LoadingManager.instance.HideLoading();
-            answer(success);
+            callback(success);
         });
     }
 }

@@ -15,12 +15,12 @@ public sealed partial class PurchaseDemandManager : OnePerGame<PurchaseDemandMan
     /// <summary>Days without a purchase after which the mega pack is available again.</summary>
     const double MegaDays = 14;
 
-    readonly Saved<HistoryRecordDTO> kept = new("_pdm_hist", new());
+    readonly Saved<HistoryRecordDTO> savedHistory = new("_pdm_hist", new());
 
     int nticks;
     int session;
 
-    public HistoryRecordDTO history => kept.Value;
+    public HistoryRecordDTO history => savedHistory.Value;
 
     /// <summary>Raised when the player has bought something.</summary>
     public static event Action? onHistoryChanged;
@@ -40,11 +40,11 @@ public sealed partial class PurchaseDemandManager : OnePerGame<PurchaseDemandMan
     void RegisterFirstOpen()
     {
         if (history.GetDaysSinceFirstTime() < 0)
-            kept.Change(static history => history._first_open = HistoryRecordDTO.Now);
+            savedHistory.Change(static history => history._first_open = HistoryRecordDTO.Now);
     }
 
     /// <summary>Records that the player has bought a bundle of the largest kind.</summary>
-    public void RegisterLastMega() => kept.Change(static history => history._last_mega = HistoryRecordDTO.Now);
+    public void RegisterLastMega() => savedHistory.Change(static history => history._last_mega = HistoryRecordDTO.Now);
 
     /// <summary>Records a payment, whether or not the goods could be handed over.</summary>
     /// <param name="product_id">The product's id in the store.</param>
@@ -53,7 +53,7 @@ public sealed partial class PurchaseDemandManager : OnePerGame<PurchaseDemandMan
     public void RegisterRecord(string product_id, float value, float price_in_usd)
     {
         session++;
-        kept.Change(history =>
+        savedHistory.Change(history =>
         {
             history.history.Add(new(product_id, value, HistoryRecordDTO.Now));
             history.totalPriceInUsd += price_in_usd;
@@ -71,12 +71,17 @@ public sealed partial class PurchaseDemandManager : OnePerGame<PurchaseDemandMan
         if (++nticks < DemandTicks)
             return;
         nticks = 0;
-        var sinceMega = history.GetDaysSinceLastMega() is >= 0 and var days ? days : history.GetDaysSinceFirstTime();
-        if (sinceMega <= MegaDays || history.GetDaysSinceLastPurchase() is >= 0 and <= MegaDays)
+        var daysSinceMega = history.GetDaysSinceLastMega() is >= 0 and var days
+            ? days
+            : history.GetDaysSinceFirstTime();
+        if (daysSinceMega <= MegaDays || history.GetDaysSinceLastPurchase() is >= 0 and <= MegaDays)
             return;
         // The offer isn't renewed while its countdown is running, because the player may be looking at it.
-        if (PurchaseManager.instance.FindOffer3(GameConfig.PID_IMEGAPACK_V6) is { } cake && cake.duration.GetETA() == 0)
-            cake.Refill();
+        if (
+            PurchaseManager.instance.FindOffer3(GameConfig.PID_IMEGAPACK_V6) is { } megaPack
+            && megaPack.duration.GetETA() == 0
+        )
+            megaPack.Refill();
     }
 
     /// <param name="product_id">The product's id in the store.</param>
@@ -112,8 +117,8 @@ public sealed partial class PurchaseDemandManager : OnePerGame<PurchaseDemandMan
         public double GetDaysSinceLastBoostSkillPurchase() => DaysSince(_last_boostsk_pu);
 
         static double DaysSince(string moment) =>
-            moment != Never && DateTimeOffset.TryParse(moment, CultureInfo.InvariantCulture, out var then)
-                ? Math.Abs((Clock.Source.GetUtcNow() - then).TotalDays)
+            moment != Never && DateTimeOffset.TryParse(moment, CultureInfo.InvariantCulture, out var date)
+                ? Math.Abs((Clock.Source.GetUtcNow() - date).TotalDays)
                 : -1;
     }
 }

@@ -46,7 +46,7 @@ sealed class StorePages : ShopperPages
     public StorePages()
     {
         ShowStore();
-        ShowTill();
+        ShowCheckout();
         ShowPasses();
         ShowRewards();
     }
@@ -80,22 +80,22 @@ sealed class StorePages : ShopperPages
             {
                 foreach (var item in PurchaseManager.instance.items)
                     item.currentStock = 0;
-                foreach (var basket in PurchaseManager.instance.offers3)
-                    basket.currentStock = 0;
+                foreach (var bundle in PurchaseManager.instance.offers3)
+                    bundle.currentStock = 0;
                 ShopPacksWindow.instance.OnTabClick(ShopPacksCategory.Main, force: true);
                 game.Play(2);
             }
         );
     }
 
-    void ShowTill()
+    void ShowCheckout()
     {
-        Till("till-ask", PracticeStore.Outcome.Paid, static _ => { });
-        Till("till-done", PracticeStore.Outcome.Paid, static game => game.Tap("take"), .6f);
-        Till("till-cancelled", PracticeStore.Outcome.Paid, static game => game.Tap("no"), .4f);
-        Till("till-later", PracticeStore.Outcome.Deferred, static game => game.Tap("take"));
-        Till("till-failed", PracticeStore.Outcome.Declined, static game => game.Tap("take"));
-        Till("purchase", PracticeStore.Outcome.Paid, static game => game.Tap("take"), 10);
+        CheckoutPage("till-ask", PracticeStore.Outcome.Paid, static _ => { });
+        CheckoutPage("till-done", PracticeStore.Outcome.Paid, static game => game.Tap("take"), .6f);
+        CheckoutPage("till-cancelled", PracticeStore.Outcome.Paid, static game => game.Tap("no"), .4f);
+        CheckoutPage("till-later", PracticeStore.Outcome.Deferred, static game => game.Tap("take"));
+        CheckoutPage("till-failed", PracticeStore.Outcome.Declined, static game => game.Tap("take"));
+        CheckoutPage("purchase", PracticeStore.Outcome.Paid, static game => game.Tap("take"), 10);
     }
 
     void ShowPasses()
@@ -167,7 +167,7 @@ sealed class StorePages : ShopperPages
             save
         );
 
-    void Till(string name, PracticeStore.Outcome outcome, Action<TestGame> play, float seconds = 1) =>
+    void CheckoutPage(string name, PracticeStore.Outcome outcome, Action<TestGame> play, float seconds = 1) =>
         Store(
             name,
             ShopPacksCategory.Main,

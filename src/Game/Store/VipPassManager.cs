@@ -8,9 +8,9 @@ public sealed class VipPassManager : OnePerGame<VipPassManager>
 {
     const int duration = 2592000;
 
-    readonly Moment bought = new("%%LAST_SHOW_VIPPASS%%");
+    readonly Moment lastPurchase = new("%%LAST_SHOW_VIPPASS%%");
     readonly Saved<int> countClaim = new("_COUNT_CLAIM_", 0);
-    readonly Saved<bool> lostIsUntold = new("%%AUTO_SHOW_LOST_VIPPASS%%", false);
+    readonly Saved<bool> mustReportExpiry = new("%%AUTO_SHOW_LOST_VIPPASS%%", false);
 
     /// <summary>True if the player had a pass at the last tick.</summary>
     bool wasActive;
@@ -18,8 +18,8 @@ public sealed class VipPassManager : OnePerGame<VipPassManager>
     /// <summary>When the player last bought a pass.</summary>
     public int last_show
     {
-        get => bought.Start;
-        set => bought.Start = value;
+        get => lastPurchase.Start;
+        set => lastPurchase.Start = value;
     }
 
     /// <summary>
@@ -28,18 +28,18 @@ public sealed class VipPassManager : OnePerGame<VipPassManager>
     public bool autoShowVipPass = true;
 
     /// <summary>True from the purchase of a pass until the player has been told that it has expired.</summary>
-    public bool autoShowLostVipPass => lostIsUntold.Value;
+    public bool autoShowLostVipPass => mustReportExpiry.Value;
 
     /// <summary>Raised when a pass has begun or expired.</summary>
     public static event Action? onChangeState;
 
-    public bool IsActive => bought.Elapsed <= duration;
+    public bool IsActive => lastPurchase.Elapsed <= duration;
 
     /// <summary>True if the player has bought a pass at least once.</summary>
     public bool wasShop => countClaim.Value > 0;
 
     /// <summary>Seconds until the pass expires.</summary>
-    public int GetETA() => bought.SecondsLeft(duration);
+    public int GetETA() => lastPurchase.SecondsLeft(duration);
 
     protected override void Started() => RealTimer.instance.onTick += OnTick;
 
@@ -64,15 +64,15 @@ public sealed class VipPassManager : OnePerGame<VipPassManager>
     internal void PurchaseVipPass()
     {
         countClaim.Value++;
-        bought.SetToNow();
-        lostIsUntold.Value = wasActive = true;
+        lastPurchase.SetToNow();
+        mustReportExpiry.Value = wasActive = true;
         onChangeState.Raise();
     }
 
     /// <summary>Records that the player has been told that their pass has expired.</summary>
     public void ShowLostVipPass()
     {
-        lostIsUntold.Value = false;
+        mustReportExpiry.Value = false;
         SaveManager.instance.Save(saveCloud: false, "vip pass");
     }
 }

@@ -30,8 +30,8 @@ public sealed partial class WorldIso
     public void RefreshGrid()
     {
         CreateGrid();
-        foreach (var thing in map_tile.All<ObjectIso>(evenInactive: false))
-            thing.RefreshWalls();
+        foreach (var iso in map_tile.All<ObjectIso>(evenInactive: false))
+            iso.RefreshWalls();
     }
 
     public void WallCell(int i, int j) => grid[i, j].IsWall = true;
@@ -57,10 +57,10 @@ public sealed partial class WorldIso
     {
         var best = click;
         var shortest = float.PositiveInfinity;
-        foreach (var step in around)
+        foreach (var offset in around)
         {
-            var x = (int)(click.X + step.X);
-            var y = (int)(click.Y + step.Y);
+            var x = (int)(click.X + offset.X);
+            var y = (int)(click.Y + offset.Y);
             if (!CheckBounds(x, y))
                 continue;
             var distance = Vector2.Distance(grid[x, y].Position, new(ii, jj));

@@ -34,11 +34,11 @@ public sealed partial class WorldIso
     /// <summary>All objects that can be used, in the order in which they were added.</summary>
     public IReadOnlyList<ObjectPoke> GetPokes() => arr_pokes;
 
-    static void Add<T>(string name, T thing, List<T> things, Dictionary<string, T> byName)
+    static void Add<T>(string name, T item, List<T> items, Dictionary<string, T> byName)
     {
         // Names must be unique, because lessons, bots and recorded matches refer to objects by name.
-        if (byName.TryAdd(name, thing))
-            things.Add(thing);
+        if (byName.TryAdd(name, item))
+            items.Add(item);
         else
             Log.Error($"The level already has a {typeof(T).Name} named '{name}', so the second one can't be found.");
     }

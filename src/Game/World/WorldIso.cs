@@ -47,8 +47,8 @@ public sealed partial class WorldIso : OnePerScene<WorldIso>
             Log.Error($"The cafe has no map for {map_type}, so its floor stays empty.");
             return;
         }
-        foreach (var thing in map_tile.All<ObjectIso>(evenInactive: false).ToList())
-            thing.Init();
+        foreach (var iso in map_tile.All<ObjectIso>(evenInactive: false).ToList())
+            iso.Init();
         is_ready = true;
     }
 
@@ -68,13 +68,13 @@ public sealed partial class WorldIso : OnePerScene<WorldIso>
             return false;
         var map = map_tile.AddChild("map", template);
         if (isVersus)
-            ShareMap(map.Children[0], map.Children[1]);
+            AssignHalves(map.Children[0], map.Children[1]);
         else
             SetOmniplayer(map, PlayerManager.instance.omni_player1);
         return true;
     }
 
-    void ShareMap(SceneObject half1, SceneObject half2)
+    void AssignHalves(SceneObject half1, SceneObject half2)
     {
         SetOmniplayer(half1, PlayerManager.instance.omni_player1);
         dimenstion_p2?.Position = half2.Position;

@@ -68,11 +68,11 @@ public sealed class AddressableSuitsManager : OnePerGame<AddressableSuitsManager
             onSuitLoaded.Raise(default(AddressableSuit));
         }
         else if (dict_loading.TryGetValue(key, out var loading))
-            WhenOver(loading, () => GetSuit(key, onSuitLoaded));
+            WhenDone(loading, () => GetSuit(key, onSuitLoaded));
         else
         {
             var load = dict_loading[key] = reference();
-            WhenOver(load, () => Finish(key, load, onSuitLoaded));
+            WhenDone(load, () => Finish(key, load, onSuitLoaded));
         }
     }
 
@@ -92,17 +92,17 @@ public sealed class AddressableSuitsManager : OnePerGame<AddressableSuitsManager
     }
 
     /// <summary>Calls back when a load has ended. Callbacks run in the order of the requests.</summary>
-    void WhenOver(Task load, Action then)
+    void WhenDone(Task load, Action callback)
     {
         if (load.IsCompleted)
-            then();
+            callback();
         else
-            StartRoutine(Watch());
+            StartRoutine(WaitForLoad());
 
-        IEnumerator<object?> Watch()
+        IEnumerator<object?> WaitForLoad()
         {
             yield return Wait.Until(() => load.IsCompleted);
-            then();
+            callback();
         }
     }
 

@@ -15,9 +15,9 @@ static class CookMotions
     /// <summary>
     /// If "walkSpeed" is below this, the cook trudges instead of walking, because of wet clothes or a modifier.
     /// </summary>
-    const float Trudge = 1.2f;
+    const float TrudgeSpeed = 1.2f;
 
-    static readonly string[] hands = ["", "-one", "-two"];
+    static readonly string[] carrySuffixes = ["", "-one", "-two"];
 
     internal static Controller Controller { get; } = Make();
 
@@ -74,20 +74,20 @@ static class CookMotions
 
     static void AddWalkStates(Controller cook, string gait)
     {
-        for (var held = 0; held < hands.Length; held++)
+        for (var heldDishes = 0; heldDishes < carrySuffixes.Length; heldDishes++)
         {
-            var motion = Puppets.Motion(held == 0 ? gait : $"carry{hands[held]}-{gait}");
-            var state = gait + hands[held];
+            var motion = Puppets.Motion(heldDishes == 0 ? gait : $"carry{carrySuffixes[heldDishes]}-{gait}");
+            var state = gait + carrySuffixes[heldDishes];
             cook.State(state, motion, motion.SpeedOver(GroundSpeed) / WalkSpeed, "walkSpeed")
                 .NotifiesHandlers("walk")
                 .Unless("isWalk")
                 .To("stop");
-            cook.Anywhere().When("isWalk").Is("q", held);
+            cook.Anywhere().When("isWalk").Is("q", heldDishes);
             _ = gait switch
             {
                 "sprint" => cook.Is("sprint", 1),
-                "walk" => cook.Below("walkSpeed", Trudge),
-                _ => cook.Is("sprint", 0).Above("walkSpeed", Trudge),
+                "walk" => cook.Below("walkSpeed", TrudgeSpeed),
+                _ => cook.Is("sprint", 0).Above("walkSpeed", TrudgeSpeed),
             };
             cook.To(state);
         }
@@ -96,13 +96,13 @@ static class CookMotions
     /// <summary>Adds a gesture that continues for as long as the cook is busy.</summary>
     static void AddGestureStates(Controller cook, string trigger, string motion)
     {
-        for (var held = 0; held < hands.Length; held++)
+        for (var heldDishes = 0; heldDishes < carrySuffixes.Length; heldDishes++)
         {
-            cook.State(motion + hands[held], Puppets.Motion(motion + hands[held]))
+            cook.State(motion + carrySuffixes[heldDishes], Puppets.Motion(motion + carrySuffixes[heldDishes]))
                 .NotifiesHandlers("busy")
                 .Unless("isBusy")
                 .Then("stop");
-            cook.Anywhere().Unless("isWalk").Is("q", held).On(trigger).To(motion + hands[held]);
+            cook.Anywhere().Unless("isWalk").Is("q", heldDishes).On(trigger).To(motion + carrySuffixes[heldDishes]);
         }
     }
 

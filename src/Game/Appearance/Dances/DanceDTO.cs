@@ -33,12 +33,12 @@ public sealed class DanceDTO(string first)
     /// </param>
     public DanceLevelDTO? GetRandomGift(DanceManager.RarityId rarity, int? seed = null)
     {
-        float Only(DanceManager.RarityId wanted) => rarity == wanted ? 1 : 0;
+        float ChanceOf(DanceManager.RarityId other) => rarity == other ? 1 : 0;
         return GetRandomGift(
-            Only(DanceManager.RarityId.Green),
-            Only(DanceManager.RarityId.Blue),
-            Only(DanceManager.RarityId.Purple),
-            Only(DanceManager.RarityId.Orange),
+            ChanceOf(DanceManager.RarityId.Green),
+            ChanceOf(DanceManager.RarityId.Blue),
+            ChanceOf(DanceManager.RarityId.Purple),
+            ChanceOf(DanceManager.RarityId.Orange),
             seed
         );
     }
@@ -107,6 +107,6 @@ public sealed class DanceDTO(string first)
         var candidates = collection.FindAll(fits);
         return candidates.Count == 0
             ? null
-            : candidates[(seed is { } own ? new Random(own) : Chance.Shared).Next(candidates.Count)];
+            : candidates[(seed is { } value ? new Random(value) : Chance.Shared).Next(candidates.Count)];
     }
 }

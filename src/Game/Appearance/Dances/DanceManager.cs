@@ -49,8 +49,8 @@ public sealed class DanceManager : ItemCollectManager<DanceManager.DanceId, Danc
         string[]? Suits = null
     )
     {
-        internal IReadOnlyList<string> SuitsOf(string who) =>
-            [.. (Suits ?? []).Where(suit => suit.StartsWith($"suit_{who}_", StringComparison.Ordinal))];
+        internal IReadOnlyList<string> SuitsOf(string gender) =>
+            [.. (Suits ?? []).Where(suit => suit.StartsWith($"suit_{gender}_", StringComparison.Ordinal))];
     }
 
     public DanceManager()

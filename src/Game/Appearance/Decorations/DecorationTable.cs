@@ -47,7 +47,7 @@ sealed record DecorationTable(StageId Stage, string Colours, DecorationTable.Thi
 
     sealed record File(Dictionary<string, Dictionary<string, Move>> Moves, DecorationTable[] Cafes);
 
-    static readonly Dictionary<string, Move> still = [];
+    static readonly Dictionary<string, Move> noMoves = [];
     static readonly PerGame<File> file = new(static () => Content.Table<File>("decorations.json"));
 
     internal static DecorationTable[] All => file.Value.Cafes;
@@ -57,7 +57,7 @@ sealed record DecorationTable(StageId Stage, string Colours, DecorationTable.Thi
 
     /// <summary>Returns the movements of a picture's parts, by the names of the parts.</summary>
     internal static Dictionary<string, Move> MovesOf(string picture) =>
-        file.Value.Moves.GetValueOrDefault(picture[(picture.LastIndexOf('/') + 1)..]) ?? still;
+        file.Value.Moves.GetValueOrDefault(picture[(picture.LastIndexOf('/') + 1)..]) ?? noMoves;
 
     /// <summary>The main colour, which is that of the paint roller and the paint tins.</summary>
     internal string Paint => Colours.Split(' ')[0].Replace("main:", "paint:", StringComparison.Ordinal);

@@ -39,11 +39,11 @@ public sealed class DecosManager : ItemCollectManager<StageId, DecoCollectionDTO
     /// <summary>Adds the decorations of a cafe. If it already has some, they're replaced.</summary>
     public void ImportDecos(DecoCollectionStageDTO stageDecos)
     {
-        var known = Array.FindIndex(items, cafe => cafe.id == stageDecos.id);
-        if (known < 0)
+        var index = Array.FindIndex(items, cafe => cafe.id == stageDecos.id);
+        if (index < 0)
             items = [.. items, stageDecos];
         else
-            items[known] = stageDecos;
+            items[index] = stageDecos;
     }
 }
 

@@ -98,8 +98,8 @@ public sealed class ObjectDecosActivator : Component
             animator.IsOn = is_enable;
         if (is_enable)
             return;
-        foreach (var cloud in particles)
-            cloud.Object.Active = false;
+        foreach (var particle in particles)
+            particle.Object.Active = false;
     }
 
     string NameOf(int i) => spritesDecos[i].Object.Name + i;
@@ -179,10 +179,10 @@ public sealed class ObjectDecosActivator : Component
             Fade(i, isSeen: true, RevealSeconds);
         foreach (var animator in animators)
             animator.IsOn = true;
-        foreach (var cloud in particles)
+        foreach (var particle in particles)
         {
-            cloud.Object.Active = true;
-            cloud.Restart();
+            particle.Object.Active = true;
+            particle.Restart();
         }
         foreach (var sprite in spritesDecos)
             if (!sprite.Glow && sprite.Picture.Size.X > 0)

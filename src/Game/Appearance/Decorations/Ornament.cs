@@ -23,7 +23,7 @@ static class Ornament
         var moves = DecorationTable.MovesOf(thing.Picture);
         var whole = root.AddChild(Whole);
         if (moves.Count == 0)
-            Paint(whole, thing.Picture, null);
+            AddSprite(whole, thing.Picture, null);
         else
         {
             var parts = Pictures.Layout(thing.Picture);
@@ -35,20 +35,20 @@ static class Ornament
                 );
             foreach (var (name, at, turn) in parts)
             {
-                var place = whole.AddChild(name);
-                (place.Position, place.Rotation) = thing.Flip ? (at with { X = -at.X }, -turn) : (at, turn);
-                var skin = place.AddChild("skin");
+                var partObject = whole.AddChild(name);
+                (partObject.Position, partObject.Rotation) = thing.Flip ? (at with { X = -at.X }, -turn) : (at, turn);
+                var skin = partObject.AddChild("skin");
                 var move = moves.GetValueOrDefault(name);
-                var sprite = Paint(skin, $"{thing.Picture}#{name}", move?.Frames?[0]);
+                var sprite = AddSprite(skin, $"{thing.Picture}#{name}", move?.Frames?[0]);
                 if (move is not null)
-                    OrnamentMoves.AddAnimation(place, skin.Name, sprite, move);
+                    OrnamentMoves.AddAnimation(partObject, skin.Name, sprite, move);
             }
         }
-        if (moves.TryGetValue(Whole, out var all))
-            OrnamentMoves.AddAnimation(root, Whole, null, all);
+        if (moves.TryGetValue(Whole, out var wholeMove))
+            OrnamentMoves.AddAnimation(root, Whole, null, wholeMove);
 
-        Sprite Paint(SceneObject on, string picture, string? state) =>
-            on.Add(
+        Sprite AddSprite(SceneObject parent, string picture, string? state) =>
+            parent.Add(
                 new Sprite(picture, new(state) { Colours = colours })
                 {
                     Layer = Layer,

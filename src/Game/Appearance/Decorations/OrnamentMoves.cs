@@ -21,10 +21,10 @@ static class OrnamentMoves
         switch (move.As)
         {
             case "rot_platform":
-                Turn<rot_platform>(place);
+                AddRotation<rot_platform>(place);
                 return;
             case "rot_platform_2":
-                Turn<rot_platform_2>(place);
+                AddRotation<rot_platform_2>(place);
                 return;
             case "canchita":
                 place.Add<canchita>();
@@ -59,7 +59,7 @@ static class OrnamentMoves
             place.Add<random_init>();
     }
 
-    static void Turn<T>(SceneObject place)
+    static void AddRotation<T>(SceneObject place)
         where T : Component, new()
     {
         place.Add<Motor>();
@@ -132,11 +132,11 @@ static class OrnamentMoves
         if (move.Turn > 0)
             return New(360 / move.Turn).At(0, turn: 0).At(360 / move.Turn, turn: -360, ease: Ease.Linear);
         if (move.Swing != 0)
-            return Sway((clip, at, share, ease) => clip.At(at, turn: share * move.Swing, ease: ease));
+            return Sway((clip, at, fraction, ease) => clip.At(at, turn: fraction * move.Swing, ease: ease));
         if (move.Bob != 0)
-            return Sway((clip, at, share, ease) => clip.At(at, y: share * move.Bob, ease: ease));
+            return Sway((clip, at, fraction, ease) => clip.At(at, y: fraction * move.Bob, ease: ease));
         if (move.Slide != 0)
-            return Sway((clip, at, share, ease) => clip.At(at, x: share * move.Slide, ease: ease));
+            return Sway((clip, at, fraction, ease) => clip.At(at, x: fraction * move.Slide, ease: ease));
         if (move.Beat != 0)
             return New(s).At(0, scale: 1).At(s * .25f, scale: 1 + move.Beat, ease: Ease.OutQuad).At(s * .6f, scale: 1);
         if (move.Tips != 0)
@@ -154,19 +154,19 @@ static class OrnamentMoves
                 .Call(0, nameof(random_organic.Change_organic));
         if (move.Frames is not { } frames)
             return null;
-        var film = New(s * frames.Length);
+        var frameClip = New(s * frames.Length);
         for (var i = 0; i < frames.Length; i++)
-            film.At(i * s, state: frames[i]);
-        return film;
+            frameClip.At(i * s, state: frames[i]);
+        return frameClip;
 
         Clip New(float seconds) => new Clip(seconds, loops: true).Of(path);
 
-        Clip Sway(Func<Clip, float, float, Ease, Clip> to)
+        Clip Sway(Func<Clip, float, float, Ease, Clip> addKeyframe)
         {
-            var clip = to(New(s), 0, 0, Ease.Linear);
-            to(clip, s / 4, 1, Ease.OutSine);
-            to(clip, s * 3 / 4, -1, Ease.InOutSine);
-            return to(clip, s, 0, Ease.InSine);
+            var clip = addKeyframe(New(s), 0, 0, Ease.Linear);
+            addKeyframe(clip, s / 4, 1, Ease.OutSine);
+            addKeyframe(clip, s * 3 / 4, -1, Ease.InOutSine);
+            return addKeyframe(clip, s, 0, Ease.InSine);
         }
     }
 }

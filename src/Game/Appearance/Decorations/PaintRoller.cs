@@ -7,7 +7,7 @@ namespace Kettlorum.Game.Appearance;
 sealed class PaintRoller : Component
 {
     const float Seconds = .9f;
-    const float Beyond = 160;
+    const float Margin = 160;
 
     RoomSprite[] room = [];
     int level;
@@ -22,21 +22,21 @@ sealed class PaintRoller : Component
     /// <param name="paint">The colour on the roller.</param>
     internal static void StartRepainting(IEnumerable<RoomSprite> room, int level, string paint)
     {
-        var far = View.Size.X / 2 + Beyond;
+        var edge = View.Size.X / 2 + Margin;
         var root = SceneObject.Build(
             "roller",
             static root => root.Add(new SortGroup { SortOrder = -1 }),
-            at: new(-far, 0)
+            at: new(-edge, 0)
         );
-        var wet = root.AddChild("seam");
-        wet.Size = new(60, View.Size.Y);
-        wet.X = 26;
-        wet.Add(new Sprite("interface/deco/seam", new() { Colours = paint }) { Stretch = true });
+        var seam = root.AddChild("seam");
+        seam.Size = new(60, View.Size.Y);
+        seam.X = 26;
+        seam.Add(new Sprite("interface/deco/seam", new() { Colours = paint }) { Stretch = true });
         root.AddChild("roller").Add(new Sprite("interface/deco/roller-big", new() { Colours = paint }));
         var roller = root.Add(new PaintRoller { room = [.. room], level = level });
         foreach (var picture in roller.room)
             picture.PrepareNewLook(roller, level);
-        root.MoveXTo(far, Seconds).WithEase(Ease.InOutSine).InRealTime().Then(roller.FinishRepainting);
+        root.MoveXTo(edge, Seconds).WithEase(Ease.InOutSine).InRealTime().Then(roller.FinishRepainting);
     }
 
     protected override void Step()

@@ -11,35 +11,35 @@ sealed class RoomSprite(string name, Look look) : Sprite(name, look)
     /// <summary>The width and height of the clipping area. It's larger than any screen.</summary>
     const float ClipSize = 4000;
 
-    Picture? fresh;
+    Picture? newPicture;
     PaintRoller? roller;
 
     internal void PrepareNewLook(PaintRoller roller, int level)
     {
         this.roller = roller;
-        fresh = Pictures.Get(Picture.Name, Look with { Level = level });
+        newPicture = Pictures.Get(Picture.Name, Look with { Level = level });
     }
 
     internal void ShowNewLook(int level)
     {
         roller = null;
-        fresh = null;
+        newPicture = null;
         Show(Picture.Name, Look with { Level = level });
     }
 
     protected override void Draw(Painter painter, float opacity)
     {
-        if (roller is not { IsDestroyed: false } || fresh is null)
+        if (roller is not { IsDestroyed: false } || newPicture is null)
         {
             base.Draw(painter, opacity);
             return;
         }
-        var old = Picture;
-        Half(old, roller.Seam);
-        Half(fresh, roller.Seam - ClipSize);
-        Picture = old;
+        var oldPicture = Picture;
+        DrawHalf(oldPicture, roller.Seam);
+        DrawHalf(newPicture, roller.Seam - ClipSize);
+        Picture = oldPicture;
 
-        void Half(Picture picture, float left)
+        void DrawHalf(Picture picture, float left)
         {
             Picture = picture;
             painter.BeginClip(Matrix3x2.Identity, new(left, -ClipSize / 2), new(ClipSize));

@@ -71,10 +71,10 @@ public sealed partial class OutfitCatalogManager
             var pieces = look
                 .Pieces.Select(static name => new OutfitOfferPieceDTO(OutfitTable.SlotOf(name), name))
                 .ToList();
-            var all = new OrderedDictionary<OutfitId, string>();
+            var selection = new OrderedDictionary<OutfitId, string>();
             foreach (var (slot, plain) in gender == GenderId.Male ? plainBoy : plainGirl)
-                all[slot] = pieces.Find(piece => piece.outfit_id == slot)?.selection_id ?? plain;
-            return new(look.Name, look.Offer_pid_id, pieces, look.Stage, all);
+                selection[slot] = pieces.Find(piece => piece.outfit_id == slot)?.selection_id ?? plain;
+            return new(look.Name, look.Offer_pid_id, pieces, look.Stage, selection);
         }
 
         public OutfitOfferDTO? FindOffer(string name) => offers.Find(offer => offer.name == name);

@@ -93,22 +93,22 @@ public sealed partial class OutfitCatalogManager : OnePerGame<OutfitCatalogManag
             .AddString(param_gender, $"{Gender}");
 
     /// <summary>Called when the player has paid. Gives them the look and dresses the cook in it.</summary>
-    /// <param name="note">
+    /// <param name="description">
     /// The description of the look from <see cref="DescribeOffer"/>. If it's missing, the look that was saved last is
     /// used.
     /// </param>
-    public void ApplyOffer(Parameters? note = null)
+    public void ApplyOffer(Parameters? description = null)
     {
-        note ??= new();
+        description ??= new();
         if (
-            CatalogOf(Parser.StringToEnum<GenderId>(note.GetString(param_gender, saved_offer_gender.Value)))
-                .ApplyOffer(note.GetString(param_name, saved_offer_name.Value))
+            CatalogOf(Parser.StringToEnum<GenderId>(description.GetString(param_gender, saved_offer_gender.Value)))
+                .ApplyOffer(description.GetString(param_name, saved_offer_name.Value))
         )
             return;
         // The look is unknown, for example because it was chosen on another device. Give the player a look of which
         // they don't own any item yet.
-        var own = CatalogOf(GenderManager.instance.GenderId);
-        own.ApplyOffer((own.offers.Find(own.CheckAlreadyBought) ?? own.offers[0]).name);
+        var catalog = CatalogOf(GenderManager.instance.GenderId);
+        catalog.ApplyOffer((catalog.offers.Find(catalog.CheckAlreadyBought) ?? catalog.offers[0]).name);
     }
 
     public List<OutfitOfferPieceDTO> GetPieces() => current_catalog?.LeOffer?.pieces ?? [];

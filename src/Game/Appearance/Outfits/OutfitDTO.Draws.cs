@@ -19,12 +19,12 @@ public sealed partial class OutfitDTO
     /// </param>
     public OutfitLevelDTO? GetRandomGift(OutfitManager.RarityId rarity, int? seed = null, bool exclude_collected = true)
     {
-        float Only(OutfitManager.RarityId wanted) => rarity == wanted ? 1 : 0;
+        float ChanceOf(OutfitManager.RarityId other) => rarity == other ? 1 : 0;
         return GetRandomGift(
-            Only(OutfitManager.RarityId.Green),
-            Only(OutfitManager.RarityId.Blue),
-            Only(OutfitManager.RarityId.Purple),
-            Only(OutfitManager.RarityId.Orange),
+            ChanceOf(OutfitManager.RarityId.Green),
+            ChanceOf(OutfitManager.RarityId.Blue),
+            ChanceOf(OutfitManager.RarityId.Purple),
+            ChanceOf(OutfitManager.RarityId.Orange),
             seed,
             exclude_collected
         );
@@ -132,6 +132,6 @@ public sealed partial class OutfitDTO
         var candidates = collection.FindAll(fits);
         return candidates.Count == 0
             ? null
-            : candidates[(seed is { } own ? new Random(own) : Chance.Shared).Next(candidates.Count)];
+            : candidates[(seed is { } value ? new Random(value) : Chance.Shared).Next(candidates.Count)];
     }
 }

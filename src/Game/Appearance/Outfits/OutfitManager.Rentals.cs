@@ -23,14 +23,14 @@ public sealed partial class OutfitManager
     {
         base.Started();
         ModifiersManager.onModifierExpired += OnRentExpired;
-        onItemChange += (_, _) => RememberOwn();
+        onItemChange += (_, _) => SaveOwnSuit();
     }
 
     /// <summary>
     /// Saves which of the player's own suits the cook wore last, so that it can be put on again when the lent suit is
     /// returned. Suits that are only tried on don't count.
     /// </summary>
-    void RememberOwn()
+    void SaveOwnSuit()
     {
         if (saved_rent.Value is [var slot, var lent, ..] && GetItem(slot)?.selection is { } worn && worn != lent)
             saved_rent.Value = [slot, lent, worn];
@@ -53,7 +53,7 @@ public sealed partial class OutfitManager
             return;
         rented_outfits.Add((GetOutfitId(slot), item));
         GetItem(GetOutfitId(slot))?.GetSelection(item)?.IsRented = true;
-        RememberOwn();
+        SaveOwnSuit();
     }
 
     /// <summary>Lends a suit, unless one is already lent. Returns false if there's none to lend.</summary>
@@ -88,7 +88,7 @@ public sealed partial class OutfitManager
         rented_outfits.Add((slot, item.name));
         MyLogger.Log($"The player has borrowed {item.name} ({slot}).");
         saved_rent.Value = [$"{slot}", item.name];
-        RememberOwn();
+        SaveOwnSuit();
     }
 
     public void OnRentExpired(string id)
@@ -111,21 +111,21 @@ public sealed partial class OutfitManager
 
     void TakeBack(OutfitId id, string name)
     {
-        if (GetItem(id) is not { } closet || closet.GetSelection(name) is not { } item)
+        if (GetItem(id) is not { } category || category.GetSelection(name) is not { } item)
         {
             Tracking.Log($"{id} - {name} is null");
             return;
         }
         item.IsRented = false;
         MyLogger.Log($"The player has returned a borrowed item ({id}, {name})");
-        if (item.IsCollected || closet.selection != name)
+        if (item.IsCollected || category.selection != name)
             return;
-        var triedOn = closet.GetSelectionIgnoreBan();
-        var own =
-            saved_rent.Value is [_, _, var before] && closet.GetSelection(before) is { IsCollected: true }
-                ? before
+        var triedOn = category.GetSelectionIgnoreBan();
+        var replacement =
+            saved_rent.Value is [_, _, var previous] && category.GetSelection(previous) is { IsCollected: true }
+                ? previous
                 : DefaultSuitName(id == OutfitId.Suits_Boy ? GenderId.Male : GenderId.Female);
-        Preview(id, own, _equip_if_collected: true);
+        Preview(id, replacement, _equip_if_collected: true);
         if (triedOn is not null && triedOn != item)
             Preview(id, triedOn.name, _equip_if_collected: false);
     }

@@ -14,27 +14,27 @@ sealed class WardrobePages : Pages
     const float Size = .66f;
 
     /// <summary>The animations that bend a body the most, so that any gaps between its parts become visible.</summary>
-    static readonly string[] work = ["carry-two-walk", "cheer-5", "walk", "upgrade"];
+    static readonly string[] workAnimations = ["carry-two-walk", "cheer-5", "walk", "upgrade"];
 
     static readonly Vector2 mirrored = new(-Size, Size);
 
     public WardrobePages()
     {
         Page("dances", Dance);
-        foreach (var who in new[] { "boy", "girl" })
+        foreach (var gender in new[] { "boy", "girl" })
         {
             OutfitTable.Look[] all =
             [
-                .. from kind in OutfitTable.Looks
-                where $"{kind.Key}".EndsWith(who, StringComparison.OrdinalIgnoreCase)
-                orderby -kind.Count()
-                from thing in kind
-                select thing,
+                .. from slot in OutfitTable.Looks
+                where $"{slot.Key}".EndsWith(gender, StringComparison.OrdinalIgnoreCase)
+                orderby -slot.Count()
+                from look in slot
+                select look,
             ];
-            foreach (var (page, things) in all.Chunk(Columns * Rows).Index())
+            foreach (var (page, looks) in all.Chunk(Columns * Rows).Index())
             {
-                Page($"wardrobe-{who}-{page + 1}", root => Hang(root, who, things, isAtWork: false));
-                Page($"wardrobe-{who}-{page + 1}-at-work", root => Hang(root, who, things, isAtWork: true));
+                Page($"wardrobe-{gender}-{page + 1}", root => DrawLooks(root, gender, looks, isAtWork: false));
+                Page($"wardrobe-{gender}-{page + 1}-at-work", root => DrawLooks(root, gender, looks, isAtWork: true));
             }
         }
     }
@@ -58,26 +58,26 @@ sealed class WardrobePages : Pages
         }
     }
 
-    static void Hang(SceneObject root, string who, OutfitTable.Look[] things, bool isAtWork)
+    static void DrawLooks(SceneObject root, string gender, OutfitTable.Look[] looks, bool isAtWork)
     {
         root.Add(new Fill(Color.Hex("#FFE8BF")));
-        foreach (var (i, thing) in things.Index())
+        foreach (var (i, look) in looks.Index())
         {
-            var place = root.AddChild(thing.Name);
+            var place = root.AddChild(look.Name);
             place.Position = new((i % Columns - (Columns - 1) / 2f) * CellWidth, 178 - i / Columns * CellHeight);
             for (var side = 0; side < 4; side++)
-                Show(place, who, thing.Wear, side, isAtWork);
-            place.Read(new(thing.Name), 13, y: -12);
+                DrawCook(place, gender, look.Wear, side, isAtWork);
+            place.Read(new(look.Name), 13, y: -12);
         }
     }
 
-    static void Show(SceneObject place, string who, string thing, int side, bool isAtWork)
+    static void DrawCook(SceneObject place, string gender, string clothes, int side, bool isAtWork)
     {
-        var stand = place.AddChild($"{side}");
-        stand.X = (side - 1.5f) * Step;
-        stand.Scale = side % 2 == 0 ? new(Size) : mirrored;
-        var cook = stand.Add(new Puppet(who) { IsBack = side > 1, HasShadow = false });
-        cook.Wear(thing);
+        var figure = place.AddChild($"{side}");
+        figure.X = (side - 1.5f) * Step;
+        figure.Scale = side % 2 == 0 ? new(Size) : mirrored;
+        var cook = figure.Add(new Puppet(gender) { IsBack = side > 1, HasShadow = false });
+        cook.Wear(clothes);
         if (!isAtWork)
             return;
         if (side == 0)
@@ -85,6 +85,6 @@ sealed class WardrobePages : Pages
             cook.NearDish = Pictures.Get("food/burger");
             cook.FarDish = Pictures.Get("food/juice");
         }
-        cook.Play(work[side], .35f);
+        cook.Play(workAnimations[side], .35f);
     }
 }

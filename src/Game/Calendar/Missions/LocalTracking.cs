@@ -55,12 +55,12 @@ public sealed class LocalTracking : OnePerGame<LocalTracking>
     /// </summary>
     internal void LoadSeasonMissions() => LoadMissions(GlobalEventConfig.LATEST_SEASON);
 
-    void LoadMissions(StageId wanted)
+    void LoadMissions(StageId newCafe)
     {
         var current = GlobalEventManager.instance.GetEvent()?.Season;
-        if ((wanted, current) == (cafe, season))
+        if ((newCafe, current) == (cafe, season))
             return;
-        cafe = wanted;
+        cafe = newCafe;
         season = current;
         trackers = table.TrackersFor(cafe, season);
         dict_trackers.Clear();

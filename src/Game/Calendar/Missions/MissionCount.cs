@@ -8,7 +8,7 @@ namespace Kettlorum.Game.Calendar;
 /// </summary>
 public sealed class MissionCount
 {
-    static readonly Dictionary<string, MissionCount> all = [];
+    static readonly Dictionary<string, MissionCount> counts = [];
 
     // Days in a cafe.
     public static readonly MissionCount PlayStage = new("PlayStage", "stage");
@@ -97,13 +97,13 @@ public sealed class MissionCount
     readonly string name;
 
     /// <summary>Names of the parameters that are reported with the count.</summary>
-    readonly string[] with;
+    readonly string[] parameterNames;
 
-    MissionCount(string name, params string[] with)
+    MissionCount(string name, params string[] parameterNames)
     {
         this.name = name;
-        this.with = with;
-        all.Add(name, this);
+        this.parameterNames = parameterNames;
+        counts.Add(name, this);
     }
 
     internal bool IsPurchase => purchases.Contains(this);
@@ -118,12 +118,12 @@ public sealed class MissionCount
     /// </summary>
     internal static MissionCount Of(string track_id, IEnumerable<string> parameters)
     {
-        if (!all.TryGetValue(track_id, out var count))
+        if (!counts.TryGetValue(track_id, out var count))
             throw new InvalidDataException($"missions.json counts '{track_id}', which nothing in the game reports.");
-        return count.with.ToHashSet().SetEquals(parameters)
+        return count.parameterNames.ToHashSet().SetEquals(parameters)
             ? count
             : throw new InvalidDataException(
-                $"missions.json: the count '{track_id}' has the parameters [{string.Join(", ", count.with)}], not [{string.Join(", ", parameters)}]."
+                $"missions.json: the count '{track_id}' has the parameters [{string.Join(", ", count.parameterNames)}], not [{string.Join(", ", parameters)}]."
             );
     }
 
@@ -131,26 +131,28 @@ public sealed class MissionCount
 #pragma warning disable RS0030 // Only this class may call the banned methods.
     /// <summary>Adds to the count.</summary>
     /// <param name="times">How many times it has happened.</param>
-    /// <param name="where">Values of the reported parameters, in the order of the count's declaration.</param>
-    public void Add(int times, params ReadOnlySpan<object> where) => LocalTracking.Register_AddValue(Key(where), times);
+    /// <param name="values">Values of the reported parameters, in the order of the count's declaration.</param>
+    public void Add(int times, params ReadOnlySpan<object> values) =>
+        LocalTracking.Register_AddValue(Key(values), times);
 
     /// <summary>Sets the count to a total that the caller knows.</summary>
     /// <inheritdoc cref="Add"/>
-    public void Set(int times, params ReadOnlySpan<object> where) => LocalTracking.Register_SetValue(Key(where), times);
+    public void Set(int times, params ReadOnlySpan<object> values) =>
+        LocalTracking.Register_SetValue(Key(values), times);
 
-    string Key(ReadOnlySpan<object> where)
+    string Key(ReadOnlySpan<object> values)
     {
-        if (where.Length != with.Length)
+        if (values.Length != parameterNames.Length)
             throw new ArgumentException(
-                $"'{name}' needs a value for each of its parameters [{string.Join(", ", with)}].",
-                nameof(where)
+                $"'{name}' needs a value for each of its parameters [{string.Join(", ", parameterNames)}].",
+                nameof(values)
             );
         var parameters = new Parameters();
-        for (var i = 0; i < with.Length; i++)
-            if (where[i] is int number)
-                parameters.AddInt(with[i], number);
+        for (var i = 0; i < parameterNames.Length; i++)
+            if (values[i] is int number)
+                parameters.AddInt(parameterNames[i], number);
             else
-                parameters.AddString(with[i], $"{where[i]}");
+                parameters.AddString(parameterNames[i], $"{values[i]}");
         return LocalTracking.GetChecksum(name, parameters);
     }
 #pragma warning restore RS0030

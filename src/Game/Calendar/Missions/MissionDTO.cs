@@ -72,20 +72,20 @@ public sealed class MissionDTO
 
     public Words GetDescription()
     {
-        var gaps = new List<LocalizationReplaceDTO> { new("[t]", Numbers.Format(objective_target)) };
-        gaps.AddRange(
+        var replacements = new List<LocalizationReplaceDTO> { new("[t]", Numbers.Format(objective_target)) };
+        replacements.AddRange(
             tracker.parameters.DictStrings.Select(static pair => new LocalizationReplaceDTO(
                 $"[{pair.Key}]",
                 NameOf(pair.Key, pair.Value)
             ))
         );
-        gaps.AddRange(
+        replacements.AddRange(
             tracker.parameters.DictInts.Select(static pair => new LocalizationReplaceDTO(
                 $"[{pair.Key}]",
                 Numbers.Format(pair.Value)
             ))
         );
-        gaps.AddRange(
+        replacements.AddRange(
             tracker.parameters.DictFloats.Select(static pair => new LocalizationReplaceDTO(
                 $"[{pair.Key}]",
                 Numbers.Format(pair.Value)
@@ -93,11 +93,11 @@ public sealed class MissionDTO
         );
         // Two missions need a different text if the season's cafe is the diner. "Anywhere except in A and B" would name
         // the diner twice. And a duel won in the diner counts for two missions, which the second of them explains.
-        var isOne =
+        var needsOtherText =
             tracker.missions[0].level != level
             || tracker.parameters.HasString("stage1")
                 && tracker.parameters.GetString("stage0") == tracker.parameters.GetString("stage1");
-        return new((row.LocDesc ?? $"val22_mission_desc{level}") + (isOne ? "_one" : ""), [.. gaps]);
+        return new((row.LocDesc ?? $"val22_mission_desc{level}") + (needsOtherText ? "_one" : ""), [.. replacements]);
     }
 
     /// <summary>The name that the player sees for a cafe, dish or machine.</summary>

@@ -8,7 +8,7 @@ namespace Kettlorum.Game.Calendar;
 /// </summary>
 sealed record MissionTable(MissionTable.Tracker[] Trackers, MissionTable.Row[] Missions)
 {
-    const StageId WrittenFor = StageId.VAL22;
+    const StageId TemplateCafe = StageId.VAL22;
 
     internal sealed record Tracker(string TrackId, Dictionary<string, JsonElement>? Parameters = null);
 
@@ -48,8 +48,8 @@ sealed record MissionTable(MissionTable.Tracker[] Trackers, MissionTable.Row[] M
 
     /// <summary>The index of the count that a mission uses.</summary>
     internal int TrackerOf(Row mission) =>
-        Array.IndexOf(Checksums, mission.Checksum) is >= 0 and var found
-            ? found
+        Array.IndexOf(Checksums, mission.Checksum) is >= 0 and var index
+            ? index
             : throw new InvalidDataException(
                 $"missions.json: mission {mission.Level} uses the unknown count '{mission.Checksum}'."
             );
@@ -60,10 +60,10 @@ sealed record MissionTable(MissionTable.Tracker[] Trackers, MissionTable.Row[] M
     /// </summary>
     internal TrackerDTO[] TrackersFor(StageId stage, CalendarSeason? season)
     {
-        var written = Find(WrittenFor);
-        var own = Find(stage);
-        var names = new Dictionary<string, string> { [$"{WrittenFor}"] = $"{stage}" };
-        foreach (var (from, to) in written.Recipes.Zip(own.Recipes).Concat(written.Machines.Zip(own.Machines)))
+        var template = Find(TemplateCafe);
+        var target = Find(stage);
+        var names = new Dictionary<string, string> { [$"{TemplateCafe}"] = $"{stage}" };
+        foreach (var (from, to) in template.Recipes.Zip(target.Recipes).Concat(template.Machines.Zip(target.Machines)))
             names[from] = to;
         if (season is not null)
         {
@@ -77,14 +77,14 @@ sealed record MissionTable(MissionTable.Tracker[] Trackers, MissionTable.Row[] M
         Array.Find(cafes, cafe => cafe.Stage == stage)
         ?? throw new InvalidDataException($"mission_cafes.json has no entry for '{stage}'.");
 
-    static TrackerDTO Build(Tracker tracker, Func<string, string> name)
+    static TrackerDTO Build(Tracker tracker, Func<string, string> replaceName)
     {
         var parameters = new Parameters();
         foreach (var (key, value) in tracker.Parameters ?? [])
             if (value.ValueKind == JsonValueKind.Number)
                 parameters.AddInt(key, value.GetInt32());
             else
-                parameters.AddString(key, name(value.GetString() ?? ""));
+                parameters.AddString(key, replaceName(value.GetString() ?? ""));
         return new(tracker.TrackId, parameters);
     }
 }

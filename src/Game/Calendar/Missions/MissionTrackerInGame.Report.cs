@@ -92,10 +92,10 @@ public static partial class MissionTrackerInGame
     /// <summary>Counts dishes with spices, for missions that only count after a certain day.</summary>
     static void CountDishes()
     {
-        foreach (var asked in CompleteLevelWithDishesLv.Asked)
+        foreach (var parameters in CompleteLevelWithDishesLv.Asked)
         {
-            var level = asked.GetInt("level");
-            var dishes = asked.GetInt("ndishes");
+            var level = parameters.GetInt("level");
+            var dishes = parameters.GetInt("ndishes");
             if (level < Day && super_dish_serve >= dishes)
                 CompleteLevelWithDishesLv.Add(1, Cafe, level, dishes);
         }
@@ -111,15 +111,15 @@ public static partial class MissionTrackerInGame
             return;
         foreach (var level in MinimumsOf(ThreeStarsStreakAnyStLv, "level"))
             if (level < Day && !(is_road && stars_got >= 1))
-                Continue(ThreeStarsStreakAnyStLv, stars_got >= 3, level);
-        Continue(NoLoseStreakAnySt, stars_got >= 1);
+                UpdateStreak(ThreeStarsStreakAnyStLv, stars_got >= 3, level);
+        UpdateStreak(NoLoseStreakAnySt, stars_got >= 1);
 
-        static void Continue(MissionCount streak, bool goesOn, params ReadOnlySpan<object> where)
+        static void UpdateStreak(MissionCount streak, bool continues, params ReadOnlySpan<object> values)
         {
-            if (goesOn)
-                streak.Add(1, where);
+            if (continues)
+                streak.Add(1, values);
             else
-                streak.Set(0, where);
+                streak.Set(0, values);
         }
     }
 
@@ -146,14 +146,14 @@ public static partial class MissionTrackerInGame
     {
         if (reached <= 0)
             return;
-        foreach (var least in MinimumsOf(count, name))
-            if (reached >= least)
-                count.Add(1, least);
+        foreach (var minimum in MinimumsOf(count, name))
+            if (reached >= minimum)
+                count.Add(1, minimum);
     }
 
     /// <summary>Returns the minimums that missions of this kind require.</summary>
     static IEnumerable<int> MinimumsOf(MissionCount count, string name) =>
-        count.Asked.Select(asked => asked.GetInt(name));
+        count.Asked.Select(parameters => parameters.GetInt(name));
 
     /// <summary>
     /// Returns the pairs of cafes that missions of this kind exclude. Pairs that include the current cafe are left out,
@@ -161,8 +161,8 @@ public static partial class MissionTrackerInGame
     /// </summary>
     static IEnumerable<(string First, string Second)> ExcludedCafes(MissionCount count) =>
         count
-            .Asked.Select(static except => (except.GetString("stage0"), except.GetString("stage1")))
-            .Where(static except => Cafe != except.Item1 && Cafe != except.Item2);
+            .Asked.Select(static pair => (pair.GetString("stage0"), pair.GetString("stage1")))
+            .Where(static pair => Cafe != pair.Item1 && Cafe != pair.Item2);
 
     static string Suit(OutfitManager.OutfitId kind) => OutfitManager.instance.GetItem(kind)?.GetSelection()?.name ?? "";
 }

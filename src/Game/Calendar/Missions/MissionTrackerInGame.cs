@@ -82,8 +82,8 @@ public static partial class MissionTrackerInGame
     /// </summary>
     public static void ReportPrepareDishExceptSt(string stageId, int stock)
     {
-        foreach (var asked in MissionCount.PrepareDishExceptSt.Asked)
-            if (asked.GetString("stage") is var exception && exception != stageId)
+        foreach (var parameters in MissionCount.PrepareDishExceptSt.Asked)
+            if (parameters.GetString("stage") is var exception && exception != stageId)
                 MissionCount.PrepareDishExceptSt.Add(stock, exception);
     }
 }

@@ -58,12 +58,12 @@ public sealed class ActiveModifierDTO(ModifiersManager.ModifierDTO dto)
             used_stock += amount;
     }
 
-    internal void Extend(ModifiersManager.ModifierDTO by)
+    internal void Extend(ModifiersManager.ModifierDTO extension)
     {
         if (IsStocked)
-            dto = dto with { count = dto.count + by.count };
+            dto = dto with { count = dto.count + extension.count };
         if (dto.count == -1)
-            dto = dto with { timer = dto.timer + by.timer };
+            dto = dto with { timer = dto.timer + extension.timer };
         Tick();
     }
 }

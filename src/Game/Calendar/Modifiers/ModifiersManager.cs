@@ -36,7 +36,7 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
     readonly Saved<ModifierListDTO> saved = new("active_modifiers", new());
 
     /// <summary>The start time of each modifier.</summary>
-    readonly Dictionary<string, Moment> began = [];
+    readonly Dictionary<string, Moment> startTimes = [];
 
     /// <summary>
     /// All modifiers in the game, each with the time or the number of uses that one activation gives.
@@ -61,9 +61,9 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
         modifiers = table.Modifiers;
         fraction_hide_time = table.FractionHideTime;
         foreach (var modifier in modifiers)
-            began[modifier.id] = new(
+            startTimes[modifier.id] = new(
                 () => (Find(modifier.id)?.time_start ?? Moment.Never, 0),
-                (start, _) => Begin(modifier.id, start)
+                (start, _) => SetStartTime(modifier.id, start)
             );
     }
 
@@ -85,12 +85,12 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
     /// <summary>Removes modifiers that no longer exist in the game, because they would never end.</summary>
     void OnLoadData()
     {
-        if (active_list.active_modifiers.Exists(IsStray))
-            saved.Change(list => list.active_modifiers.RemoveAll(IsStray));
+        if (active_list.active_modifiers.Exists(IsUnknown))
+            saved.Change(list => list.active_modifiers.RemoveAll(IsUnknown));
 
-        bool IsStray(ActiveModifierDTO active)
+        bool IsUnknown(ActiveModifierDTO active)
         {
-            if (began.ContainsKey(active.dto.id))
+            if (startTimes.ContainsKey(active.dto.id))
                 return false;
             Log.Warn($"The saved modifier '{active.dto.id}' no longer exists, so it is removed.");
             return true;
@@ -124,7 +124,7 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
         else
         {
             active_list.active_modifiers.Add(new(definition));
-            began[id].SetToNow();
+            startTimes[id].SetToNow();
         }
         SaveModifiersData(active_list);
         onModifierActivated.Raise(id);
@@ -182,9 +182,9 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
         onTick.Raise();
     }
 
-    internal int Elapsed(string id) => began.GetValueOrDefault(id)?.Elapsed ?? 0;
+    internal int Elapsed(string id) => startTimes.GetValueOrDefault(id)?.Elapsed ?? 0;
 
-    void Begin(string id, int start)
+    void SetStartTime(string id, int start)
     {
         if (Find(id) is not { } active)
             return;

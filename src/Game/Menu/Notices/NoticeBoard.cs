@@ -8,10 +8,10 @@ namespace Kettlorum.Game.Menu;
 public sealed class NoticeBoard : OnePerGame<NoticeBoard>
 {
     /// <summary>The notice that is currently open, or null.</summary>
-    SceneObject? sheet;
+    SceneObject? openNotice;
 
     /// <summary>True while a notice covers the game.</summary>
-    internal bool IsBusy => sheet is not null;
+    internal bool IsBusy => openNotice is not null;
 
     /// <summary>
     /// True if the game can't be played. Once the player has read all notices, the game's window closes.
@@ -30,8 +30,8 @@ public sealed class NoticeBoard : OnePerGame<NoticeBoard>
 
     protected override void Step()
     {
-        if (sheet is not null)
-            HoldDay(sheet);
+        if (openNotice is not null)
+            PauseDay(openNotice);
         else if (!IsLast && GenericLogic.Current is { IsRunning: true })
             return;
         else if (Notices.TakeNext() is { } notice)
@@ -45,7 +45,7 @@ public sealed class NoticeBoard : OnePerGame<NoticeBoard>
     /// because a day may start while the notice is open. When the scene changes, the pause must end, because the next
     /// scene would otherwise never appear.
     /// </summary>
-    void HoldDay(SceneObject sheet)
+    void PauseDay(SceneObject openNotice)
     {
         // Claims the back key again in each frame, because something behind the notice may have claimed it in the
         // meantime.
@@ -53,26 +53,26 @@ public sealed class NoticeBoard : OnePerGame<NoticeBoard>
             this,
             () =>
             {
-                if (!IgnoresEarlyKeys.IsUnread(sheet))
+                if (!IgnoresEarlyKeys.IsUnread(openNotice))
                     CloseNotice();
             }
         );
         var isDayOpen = GenericLogic.Current is not null && CurtainManager.instance.State == UiCurtain.OPENED;
         if (!isDayOpen)
-            sheet.Get<PauseWhileOpen>()?.End();
-        else if (sheet.Get<PauseWhileOpen>() is null)
-            sheet.Add(new PauseWhileOpen());
+            openNotice.Get<PauseWhileOpen>()?.End();
+        else if (openNotice.Get<PauseWhileOpen>() is null)
+            openNotice.Add(new PauseWhileOpen());
     }
 
     void Show(Notice notice)
     {
         // A notice may appear before the managers have been created, or because creating them has failed.
         if (!LocalizationManager.Exists)
-            SceneObject.Build(nameof(LocalizationManager), static texts => texts.Add(new LocalizationManager()));
-        sheet = Object.AddChild("notice", root => Write(root, notice));
+            SceneObject.Build(nameof(LocalizationManager), static root => root.Add(new LocalizationManager()));
+        openNotice = Object.AddChild("notice", root => BuildNotice(root, notice));
     }
 
-    void Write(SceneObject root, Notice notice)
+    void BuildNotice(SceneObject root, Notice notice)
     {
         root.Add<IgnoresEarlyKeys>();
         var panel = root.Popup(width: 600).Ribbon("notice_title");
@@ -85,7 +85,7 @@ public sealed class NoticeBoard : OnePerGame<NoticeBoard>
     void CloseNotice()
     {
         Keys.StopHandlingBack(this);
-        sheet?.Destroy();
-        sheet = null;
+        openNotice?.Destroy();
+        openNotice = null;
     }
 }

@@ -86,14 +86,14 @@ public abstract class GenericNotificationManager : OnePerGame<NotificationManage
             || !force && pending.TryGetValue(id, out var planned) && planned > now && planned <= due
         )
             return;
-        if (Array.Find(notifications, call => call.notification_id == id) is not { } call)
+        if (Array.Find(notifications, notification => notification.notification_id == id) is not { } notification)
             return;
         pending[id] = due;
         ExternalServices.Current.Notifications.Schedule(
             $"{id}",
-            call.title,
-            prefixes.GetValueOrDefault(id) + new Words(call.loc_caption),
-            call.color,
+            notification.title,
+            prefixes.GetValueOrDefault(id) + new Words(notification.loc_caption),
+            notification.color,
             TimeUtils.UnixTimeStampToDateTime(due)
         );
     }

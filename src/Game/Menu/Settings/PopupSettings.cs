@@ -25,26 +25,26 @@ public sealed class PopupSettings : UiDialog
                 if (GenericNotificationManager.CanCall)
                     rows.Switch<UiSwitchNotification>("info", "settings_notifications");
                 else
-                    rows.Piece("keys", 416, 84, static keys => keys.Read(NameKeys($"\n"), 18).FitInto(new(380, 76)));
+                    rows.Piece("keys", 416, 84, static keys => keys.Read(ListKeys($"\n"), 18).FitInto(new(380, 76)));
             }
         );
         // With a switch for notifications, the grid has no space for the list of keys, so the list is below it.
         if (GenericNotificationManager.CanCall)
-            panel.Text(NameKeys($"  ·  "), 18);
+            panel.Text(ListKeys($"  ·  "), 18);
         Object.Add(new ReminderVisto(ReminderRemindMe.ReminderId.SaveOnCloud, ReminderVisto.VistoAction.Enable));
-        panel.Row(foot =>
+        panel.Row(footer =>
         {
             var height = LoginController.IsLogged() ? 62 : 50; // Players who aren't signed in see one more button.
             if (NavigationManager.instance.CanRateApp && GameConfig.ThresholdShowButtonRate())
-                foot.Button("settings_rate", () => OnClick("rate"), icon: "star", height: height);
+                footer.Button("settings_rate", () => OnClick("rate"), icon: "star", height: height);
             if (GameConfig.ThresholdActiveResetProgress())
-                foot.Button(
+                footer.Button(
                     "settings_reset",
                     static () => PopupManager.instance.ShowPopup(PopupId.ResetProgress),
                     height: height
                 );
-            SaveInCloud(foot, height);
-            foot.Button(
+            SaveInCloud(footer, height);
+            footer.Button(
                 "settings_quit",
                 static () => PopupManager.instance.ShowPopup(PopupId.ExitApp),
                 Tone.Red,
@@ -52,11 +52,11 @@ public sealed class PopupSettings : UiDialog
                 height
             );
         });
-        panel.Row(static last =>
+        panel.Row(static row =>
         {
-            last.Spring();
-            UiButtonExternalLink.AddAll(last);
-            last.Text("", 16).Get(out Label version).Spring();
+            row.Spring();
+            UiButtonExternalLink.AddAll(row);
+            row.Text("", 16).Get(out Label version).Spring();
             version.Object.Add(new UiLabelVersion { ShowOnlyVersionAPP = true });
         });
         Enter();
@@ -65,8 +65,8 @@ public sealed class PopupSettings : UiDialog
     /// <summary>
     /// The list of keyboard shortcuts. macOS uses F11 for something else, so the list names another shortcut there.
     /// </summary>
-    static Words NameKeys(Words between) =>
-        new("settings_keys", ("[n]", between), ("F11", $"{(OperatingSystem.IsMacOS() ? "Alt+Enter" : "F11")}"));
+    static Words ListKeys(Words separator) =>
+        new("settings_keys", ("[n]", separator), ("F11", $"{(OperatingSystem.IsMacOS() ? "Alt+Enter" : "F11")}"));
 
     static void ChooseLanguage(Box row)
     {
@@ -98,10 +98,11 @@ public sealed class PopupSettings : UiDialog
     /// <summary>
     /// Adds the button that starts saving to the cloud. It's hidden if the player is already signed in.
     /// </summary>
-    static void SaveInCloud(Box foot, float height)
+    static void SaveInCloud(Box footer, float height)
     {
         ButtonGCLogin? login = null;
-        foot.Button("settings_cloud", () => login?.OnClick(), icon: "heart", height: height)
+        footer
+            .Button("settings_cloud", () => login?.OnClick(), icon: "heart", height: height)
             .Named("cloud")
             .Get(out SceneObject connect);
         login = connect.Parent!.Add(new ButtonGCLogin { buttonConnect = connect });

@@ -8,12 +8,12 @@ static class SettingRows
                 card.Row(
                     row =>
                     {
-                        row.Picture(icon, 44).Get(out Sprite face).Text(text, 22).Get(out Label words).Spring();
-                        words.Fit(204);
+                        row.Picture(icon, 44).Get(out Sprite iconSprite).Text(text, 22).Get(out Label label).Spring();
+                        label.Fit(204);
                         // Icons are white, because most are used on coloured buttons. The rows are light, so the icons
                         // need a colour here.
                         if (!icon.Contains('/'))
-                            face.Tint = Palette.Sky;
+                            iconSprite.Tint = Palette.Sky;
                         control(row);
                     },
                     height: 52
@@ -42,7 +42,7 @@ static class SettingRows
             );
 
     /// <summary>Adds a slider for the volume, and a switch that mutes the sound.</summary>
-    /// <param name="tried">
+    /// <param name="onPreview">
     /// Lets the player hear the volume. Called with true when they grab the slider, and with false when they release
     /// it.
     /// </param>
@@ -51,8 +51,8 @@ static class SettingRows
         string icon,
         Words text,
         float volume,
-        Action<float> changed,
-        Action<bool> tried,
+        Action<float> onChange,
+        Action<bool> onPreview,
         float width
     )
         where T : UiSwitch, new() =>
@@ -61,15 +61,15 @@ static class SettingRows
             text,
             row =>
             {
-                row.Slider(volume, changed, width: width)
+                row.Slider(volume, onChange, width: width)
                     .Get(out Slider slider)
                     .Gap(8)
                     .Toggle(true, static _ => { })
                     .Get(out Toggle toggle);
-                slider.Pressed += () => tried(true);
+                slider.Pressed += () => onPreview(true);
                 slider.Released += () =>
                 {
-                    tried(false);
+                    onPreview(false);
                     SaveManager.instance.Save(saveCloud: false, "settings");
                 };
                 toggle.Object.Add<T>();

@@ -9,9 +9,9 @@ public sealed class EmailLoginWindow : Component
     PopupCloudLogin? popup;
     Account? user;
 
-    SceneObject waiting = null!;
-    SceneObject known = null!;
-    Label owner = null!;
+    SceneObject waitingView = null!;
+    SceneObject signedInView = null!;
+    Label accountText = null!;
     MailForm manual_pop = null!;
 
     static IServer auth => ExternalServices.Current.Server;
@@ -28,7 +28,7 @@ public sealed class EmailLoginWindow : Component
     /// </summary>
     protected override void Created()
     {
-        waiting = Object.AddChild(
+        waitingView = Object.AddChild(
             "waiting",
             root =>
                 root.Popup(620)
@@ -40,7 +40,7 @@ public sealed class EmailLoginWindow : Component
                     .Button("signin_email", () => OnClick("email"), icon: "mail", height: 56)
                     .Named("btn_email")
         );
-        known = Object.AddChild(
+        signedInView = Object.AddChild(
             "known",
             root =>
                 root.Popup(620)
@@ -48,7 +48,7 @@ public sealed class EmailLoginWindow : Component
                     .Close(Close)
                     .Piece("house", CloudHouse.Width, CloudHouse.Height, CloudHouse.DrawOpen)
                     .Text("signin_known")
-                    .Get(out owner!)
+                    .Get(out accountText!)
                     .Row(choice =>
                         choice
                             .Next("signin_come_in", () => OnClick("login"), icon: "key", height: 72)
@@ -85,10 +85,10 @@ public sealed class EmailLoginWindow : Component
     public void RefreshOptions()
     {
         ShowLoginSignup(false);
-        if (auth.User is not { } somebody)
+        if (auth.User is not { } account)
             return;
-        var name = somebody.Address.Length > 0 ? somebody.Address : somebody.DisplayName;
-        owner.Text = $"{new Words("signin_known", ("[0]", $"{Markup.Escape(name)}"))}";
+        var name = account.Address.Length > 0 ? account.Address : account.DisplayName;
+        accountText.Text = $"{new Words("signin_known", ("[0]", $"{Markup.Escape(name)}"))}";
     }
 
     /// <summary>
@@ -97,8 +97,8 @@ public sealed class EmailLoginWindow : Component
     public void ShowLoginSignup(bool show)
     {
         manual_pop.Object.Active = show;
-        waiting.Active = !show && auth.User is null;
-        known.Active = !show && auth.User is not null;
+        waitingView.Active = !show && auth.User is null;
+        signedInView.Active = !show && auth.User is not null;
     }
 
     public void OnClick(string id)
@@ -108,8 +108,8 @@ public sealed class EmailLoginWindow : Component
             case "email":
                 ShowLoginSignup(true);
                 break;
-            case "login" when auth.User is { } somebody:
-                CompleteSignIn(somebody);
+            case "login" when auth.User is { } account:
+                CompleteSignIn(account);
                 break;
             case "login":
                 MyLogger.LogError("No account is signed in, so the player can't continue with it.");
@@ -133,23 +133,23 @@ public sealed class EmailLoginWindow : Component
 
     IEnumerator<object?> Delete()
     {
-        var gone = auth.DeleteUser();
-        yield return ServiceTimeout.WaitFor(gone);
-        if (gone.IsCompletedSuccessfully)
+        var deletion = auth.DeleteUser();
+        yield return ServiceTimeout.WaitFor(deletion);
+        if (deletion.IsCompletedSuccessfully)
         {
             MyLogger.Log("The account was deleted.");
             AuthManager.instance.authUser.user = null;
             RefreshOptions();
         }
         else
-            Log.Warn($"The account can't be deleted: {gone.Reason()}");
+            Log.Warn($"The account can't be deleted: {deletion.Reason()}");
     }
 
     /// <param name="id">"login", or "signup" to create an account.</param>
     public void OnManualClick(string id) => StartRoutine(id == "signup" ? SignUp() : LogIn());
 
     /// <summary>Suggests a name for the player: the part of the email address in front of the @.</summary>
-    static string NameIn(string address) => address.IndexOf('@') is > 0 and var at ? address[..at] : "";
+    static string SuggestName(string address) => address.IndexOf('@') is > 0 and var at ? address[..at] : "";
 
     IEnumerator<object?> LogIn()
     {
@@ -157,8 +157,8 @@ public sealed class EmailLoginWindow : Component
         var password = manual_pop.Password;
         yield return SignIn(address, password);
         yield return SetNameFromAddress(address);
-        if (user is { } somebody)
-            CompleteSignIn(somebody);
+        if (user is { } account)
+            CompleteSignIn(account);
     }
 
     IEnumerator<object?> SignUp()
@@ -175,8 +175,8 @@ public sealed class EmailLoginWindow : Component
         // The server only sends the new name when the player signs in again.
         auth.SignOut();
         yield return SignIn(address, password);
-        if (user is { } somebody)
-            CompleteSignIn(somebody);
+        if (user is { } account)
+            CompleteSignIn(account);
     }
 
     /// <summary>
@@ -184,11 +184,11 @@ public sealed class EmailLoginWindow : Component
     /// </summary>
     IEnumerator<object?> SetNameFromAddress(string address)
     {
-        if (user is null || NameIn(address) is not { Length: > 0 } name || name == user.DisplayName)
+        if (user is null || SuggestName(address) is not { Length: > 0 } name || name == user.DisplayName)
             yield break;
-        var named = auth.SetDisplayName(name);
-        yield return ServiceTimeout.WaitFor(named);
-        TryStoreAccount(named);
+        var renaming = auth.SetDisplayName(name);
+        yield return ServiceTimeout.WaitFor(renaming);
+        TryStoreAccount(renaming);
     }
 
     IEnumerator<object?> SignIn(string address, string password)
@@ -213,10 +213,10 @@ public sealed class EmailLoginWindow : Component
         return false;
     }
 
-    void CompleteSignIn(Account somebody)
+    void CompleteSignIn(Account account)
     {
         MyLogger.Log("The player is signed in.");
-        AuthManager.instance.authUser.user = user = somebody;
+        AuthManager.instance.authUser.user = user = account;
         manual_pop.Send();
         popup?.OnAuth(true, "");
     }

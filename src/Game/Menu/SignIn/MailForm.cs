@@ -11,7 +11,7 @@ sealed class MailForm : Component
 
     SceneObject letter = null!;
     SceneObject envelope = null!;
-    SceneObject refused = null!;
+    SceneObject errorText = null!;
     TextField manual_email = null!;
     TextField manual_password = null!;
 
@@ -29,10 +29,9 @@ sealed class MailForm : Component
         envelope.Picture("interface/door/envelope-back", 600, 0, -126);
         letter = envelope.AddChild("paper");
         letter.Nine("row", 480, 380);
-        var paper = letter.Box();
-        paper.Text("email_greeting", 21).At(-90, 143);
-        paper
-            .Piece(
+        var box = letter.Box();
+        box.Text("email_greeting", 21).At(-90, 143);
+        box.Piece(
                 "stamp",
                 60,
                 60,
@@ -44,15 +43,13 @@ sealed class MailForm : Component
                 }
             )
             .At(190, 138);
-        paper
-            .Picture("mail", 30)
+        box.Picture("mail", 30)
             .At(-196, 64)
             .Field("email_address", static _ => { }, mostCharacters: 254, width: 380)
             .Get(out manual_email!)
             .Named("address")
             .At(22, 64);
-        paper
-            .Picture("key", 30)
+        box.Picture("key", 30)
             .At(-196, -8)
             .Field("email_password", static _ => { }, mostCharacters: 128, width: 380)
             .Get(out manual_password!)
@@ -60,8 +57,8 @@ sealed class MailForm : Component
             .At(22, -8);
         manual_password.IsSecret = true;
         manual_password.Submitted += () => Sent("login");
-        paper.Text("email_wrong", 17).Get(out refused!).At(0, -54);
-        refused.GetRequired<Label>().Tint = Color.Hex("#C93A3F");
+        box.Text("email_wrong", 17).Get(out errorText!).At(0, -54);
+        errorText.GetRequired<Label>().Tint = Color.Hex("#C93A3F");
         envelope.Picture("interface/door/envelope-front", 600, 0, -135);
         envelope
             .Box()
@@ -78,7 +75,7 @@ sealed class MailForm : Component
 
     protected override void Enabled()
     {
-        refused.Active = false;
+        errorText.Active = false;
         letter.Y = 64 - Rise;
         envelope.Y = 0;
         letter.MoveYTo(64, RiseSeconds).WithEase(Ease.OutBack).InRealTime();
@@ -86,8 +83,8 @@ sealed class MailForm : Component
 
     internal void ShowError()
     {
-        refused.Active = true;
-        refused.Shake(6, .3f).InRealTime();
+        errorText.Active = true;
+        errorText.Shake(6, .3f).InRealTime();
     }
 
     internal void Send()

@@ -5,11 +5,11 @@ sealed class SignInPages : Pages
 {
     public SignInPages()
     {
-        Door("signin-waiting", PopupId.CloudLogin, SimulatedResponse.NeverAnswers);
-        Door("signin-failed", PopupId.CloudLogin, SimulatedResponse.Refuses);
-        Door("signin-choose", PopupId.LoginChoose);
-        Door("signin-known", PopupId.CloudLogin, SimulatedResponse.NeverAnswers, isKnown: true);
-        Door(
+        SignInPage("signin-waiting", PopupId.CloudLogin, SimulatedResponse.NeverAnswers);
+        SignInPage("signin-failed", PopupId.CloudLogin, SimulatedResponse.Refuses);
+        SignInPage("signin-choose", PopupId.LoginChoose);
+        SignInPage("signin-known", PopupId.CloudLogin, SimulatedResponse.NeverAnswers, isKnown: true);
+        SignInPage(
             "signin-letter",
             PopupId.CloudLogin,
             SimulatedResponse.NeverAnswers,
@@ -19,7 +19,7 @@ sealed class SignInPages : Pages
                 game.Play(.5f);
             }
         );
-        Door(
+        SignInPage(
             "signin-letter-refused",
             PopupId.CloudLogin,
             SimulatedResponse.NeverAnswers,
@@ -36,7 +36,7 @@ sealed class SignInPages : Pages
         );
     }
 
-    void Door(
+    void SignInPage(
         string name,
         PopupId id,
         SimulatedResponse server = SimulatedResponse.Answers,

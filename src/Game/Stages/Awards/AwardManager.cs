@@ -9,7 +9,7 @@ public sealed class AwardManager : OnePerGame<AwardManager>
     readonly Dictionary<AwardTrackerId, int> dict_trackers = [];
 
     /// <summary>When each award was won, by award id. The time is local, in whole seconds since 1970.</summary>
-    readonly Saved<Dictionary<string, int>> won = new("award_dates", []);
+    readonly Saved<Dictionary<string, int>> winTimes = new("award_dates", []);
 
     /// <summary>
     /// For each badge id, the number of metals (bronze, silver, gold) that the player has already seen in the album.
@@ -30,8 +30,8 @@ public sealed class AwardManager : OnePerGame<AwardManager>
 
     protected override void InstanceCreated()
     {
-        foreach (var (place, tracker) in trackers.Index())
-            dict_trackers.Add(tracker.tracker_id, place);
+        foreach (var (index, tracker) in trackers.Index())
+            dict_trackers.Add(tracker.tracker_id, index);
     }
 
     protected override void Started() => SaveManager.instance.RegisterOnLoadData(OnLoadData, priority: 2);
@@ -41,14 +41,14 @@ public sealed class AwardManager : OnePerGame<AwardManager>
     {
         foreach (var award in awards)
             if (FindTracker(award.tracker_id) is { } tracker)
-                award.Restart(won.Value.ContainsKey(award.id) ? award.target : tracker.Current);
+                award.Restart(winTimes.Value.ContainsKey(award.id) ? award.target : tracker.Current);
     }
 
     /// <param name="track">Not used any more. It was meant for the platform's games service.</param>
     public void AddTrackCurrent(AwardTrackerId id, float value, bool track)
     {
         if (FindTracker(id) is { } tracker)
-            Move(tracker, tracker.Current + value, track);
+            UpdateTracker(tracker, tracker.Current + value, track);
         else
             MyLogger.LogWarning($"Nothing is counted, because there's no tracker {id}");
     }
@@ -57,11 +57,11 @@ public sealed class AwardManager : OnePerGame<AwardManager>
     public void SetTrackCurrent(AwardTrackerId id, float value, bool track)
     {
         if (FindTracker(id) is { } tracker)
-            Move(tracker, value, track);
+            UpdateTracker(tracker, value, track);
     }
 
     public AwardTracker? FindTracker(AwardTrackerId id) =>
-        dict_trackers.TryGetValue(id, out var place) ? trackers[place] : null;
+        dict_trackers.TryGetValue(id, out var index) ? trackers[index] : null;
 
     public AwardDTO? FindAward(string id) => awards.Find(award => award.id == id);
 
@@ -69,7 +69,7 @@ public sealed class AwardManager : OnePerGame<AwardManager>
     /// Returns when the award was won, or null if it hasn't been won or was won before the game saved these dates.
     /// </summary>
     public DateTime? WonOn(AwardDTO award) =>
-        won.Value.TryGetValue(award.id, out var when) ? TimeUtils.UnixTimeStampToDateTime(when) : null;
+        winTimes.Value.TryGetValue(award.id, out var unixTime) ? TimeUtils.UnixTimeStampToDateTime(unixTime) : null;
 
     /// <summary>Returns how many of the badge's metals the player has won.</summary>
     public int MetalsOf(AwardTable.Badge badge) =>
@@ -82,7 +82,7 @@ public sealed class AwardManager : OnePerGame<AwardManager>
     /// <summary>Marks all metals that the player has won for this badge as seen.</summary>
     public void MarkSeen(AwardTable.Badge badge) => seen.Change(metals => metals[badge.Id] = MetalsOf(badge));
 
-    void Move(AwardTracker tracker, float value, bool track)
+    void UpdateTracker(AwardTracker tracker, float value, bool track)
     {
         tracker.Current = value;
         foreach (var award in awards)
@@ -91,7 +91,7 @@ public sealed class AwardManager : OnePerGame<AwardManager>
                 continue;
             award.Progress = value / award.target;
             if (award.IsComplete)
-                won.Change(dates => dates[award.id] = TimeUtils.GetTimerNow());
+                winTimes.Change(dates => dates[award.id] = TimeUtils.GetTimerNow());
             GameCenterManager.instance.GC_ReportAward(
                 award.id,
                 award.android_id,

@@ -28,8 +28,8 @@ public sealed class GameCenterManager : OnePerGame<GameCenterManager>
 
     protected override void InstanceCreated()
     {
-        foreach (var (place, board) in leaderboards.Index())
-            dict_leaderboards.Add(board.leaderboard_id, place);
+        foreach (var (index, leaderboard) in leaderboards.Index())
+            dict_leaderboards.Add(leaderboard.leaderboard_id, index);
     }
 
     /// <param name="progress">The progress towards the award, from 0 to 100.</param>
@@ -67,5 +67,5 @@ public sealed class GameCenterManager : OnePerGame<GameCenterManager>
     public string GetLid(string leaderboard_id) => GetLeaderboard(leaderboard_id)?.android_id ?? "";
 
     public LeaderboardDTO? GetLeaderboard(string leaderboard_id) =>
-        dict_leaderboards.TryGetValue(leaderboard_id, out var place) ? leaderboards[place] : null;
+        dict_leaderboards.TryGetValue(leaderboard_id, out var index) ? leaderboards[index] : null;
 }

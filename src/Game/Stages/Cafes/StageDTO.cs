@@ -63,8 +63,8 @@ public sealed partial class LevelManager
 
         /// <summary>Returns the text with this id, after replacing "[2022]" with the cafe's year.</summary>
         string WithYear(string text) =>
-            year is { } known
-                ? LocalizationManager.instance.GetText(text, new LocalizationReplaceDTO("[2022]", $"{known:0000}"))
+            year is { } cafeYear
+                ? LocalizationManager.instance.GetText(text, new LocalizationReplaceDTO("[2022]", $"{cafeYear:0000}"))
                 : LocalizationManager.instance.GetText(text);
     }
 }

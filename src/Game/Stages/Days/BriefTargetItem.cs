@@ -39,29 +39,29 @@ public sealed class BriefTargetItem : Component
     /// <summary>True if the goal has just been reached.</summary>
     public bool Is_Just_UnLock { get; private set; }
 
-    /// <param name="on">The object to build the goal on.</param>
+    /// <param name="root">The object to build the goal on.</param>
     /// <param name="stars">Number of stars for this goal.</param>
     /// <param name="isTag">If true, builds a small version with everything side by side.</param>
-    internal BriefTargetItem(SceneObject on, int stars, bool isTag = false)
+    internal BriefTargetItem(SceneObject root, int stars, bool isTag = false)
     {
-        on.Nine(isTag ? "row" : "well", isTag ? TagWidth : Width, isTag ? TagHeight : Height);
+        root.Nine(isTag ? "row" : "well", isTag ? TagWidth : Width, isTag ? TagHeight : Height);
         var (size, middle) = isTag ? (24f, new Vector2(-58, 13)) : (40f, new Vector2(0, 45));
         for (var i = 0; i < stars; i++)
         {
             var isMiddle = stars == 3 && i == 1;
-            on.Picture(
+            root.Picture(
                 "star",
                 isMiddle ? size * 1.2f : size,
                 middle.X + (i - (stars - 1) / 2f) * size * .9f,
                 isMiddle ? middle.Y + size / 8 : middle.Y
             );
         }
-        var money = on.Line(isTag ? 4 : 8);
+        var money = root.Line(isTag ? 4 : 8);
         money.Position = isTag ? new(-58, -12) : new(0, 2);
         money.Picture("coin", isTag ? 20 : 34);
         txt_target = isTag ? money.Read("", 17) : money.Display("", 26);
 
-        var reward = on.Line(4);
+        var reward = root.Line(4);
         reward.Position = isTag ? new(44, 2) : new(0, -48);
         txt_reward = reward.Read("", 19);
         ico_reward = reward.Picture("coin", 28).GetRequired<Sprite>();

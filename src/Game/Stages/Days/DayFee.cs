@@ -106,8 +106,8 @@ static class DayFee
             || Owned.Value - paid >= refill.refill_max_value
         )
             return 0;
-        var most = Math.Max(Owned.Value, (int)refill.refill_max_value);
-        return Math.Clamp(paid + (int)BalanceManager.instance.GetCurrency(Currency.Value) - most, 0, paid);
+        var capacity = Math.Max(Owned.Value, (int)refill.refill_max_value);
+        return Math.Clamp(paid + (int)BalanceManager.instance.GetCurrency(Currency.Value) - capacity, 0, paid);
     }
 
     /// <summary>Gives the fee back. Called on a map, where the player can see it.</summary>

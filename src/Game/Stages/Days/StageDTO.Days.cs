@@ -47,7 +47,7 @@ public sealed partial class LevelManager
         {
             try
             {
-                var data = known.GetValue(text, Read).Copy();
+                var data = levelCache.GetValue(text, Read).Copy();
                 for (var i = 0; i < bonusDays.Length; i++)
                 {
                     data.levels[bonusDays[i]].BonusId = minigames[i];
@@ -55,10 +55,10 @@ public sealed partial class LevelManager
                 }
                 return data;
             }
-            catch (Exception fault) when (fault is JsonException or InvalidDataException)
+            catch (Exception exception) when (exception is JsonException or InvalidDataException)
             {
-                MyLogger.LogError($"Can't read the days of a cafe: {fault.Message}");
-                throw new InvalidDataException($"Can't read the days of {stage_id}: {fault.Message}", fault);
+                MyLogger.LogError($"Can't read the days of a cafe: {exception.Message}");
+                throw new InvalidDataException($"Can't read the days of {stage_id}: {exception.Message}", exception);
             }
         }
 
@@ -66,7 +66,7 @@ public sealed partial class LevelManager
         /// Caches the parsed days by the text of their file, because several games can run in one process, as in tests.
         /// Each game gets a copy, which it calibrates.
         /// </summary>
-        static readonly ConditionalWeakTable<string, LevelData> known = [];
+        static readonly ConditionalWeakTable<string, LevelData> levelCache = [];
 
         static LevelData Read(string text)
         {
@@ -171,10 +171,10 @@ public sealed partial class LevelManager
         /// </summary>
         public int TempDayPlay => ReadOnce(ref temp_day_play);
 
-        static int ReadOnce(ref int note)
+        static int ReadOnce(ref int value)
         {
-            var day = note;
-            note = 0;
+            var day = value;
+            value = 0;
             return day;
         }
     }

@@ -9,10 +9,10 @@ public sealed partial class LevelManager
     public sealed partial class StageDTO
     {
         /// <summary>The index of the version number in a list. It comes after the values for the days.</summary>
-        const int VersionPlace = 40;
+        const int VersionIndex = 40;
 
         /// <summary>The index of the version number in a list of format 1.</summary>
-        const int OldestVersionPlace = 3;
+        const int OldestVersionIndex = 3;
 
         public void CalculateCalibrationVersion(string cal_id)
         {
@@ -23,24 +23,24 @@ public sealed partial class LevelManager
             var text = Tracking.instance.GetRemoteValue(cal_id);
             if (calibration_version == 3)
             {
-                var v = instance.GetLevelStageDTO(stage_id)?.GetCalibrationIndex() ?? -1;
-                if (PartOf(text, v) is not { } part)
+                var variant = instance.GetLevelStageDTO(stage_id)?.GetCalibrationIndex() ?? -1;
+                if (PartOf(text, variant) is not { } part)
                 {
-                    MyLogger.LogWarning($"Ignorando la calibration_version en la posicion {v} de {cal_id}");
+                    MyLogger.LogWarning($"Ignorando la calibration_version en la posicion {variant} de {cal_id}");
                     return;
                 }
-                variant_version = v;
+                variant_version = variant;
                 text = part;
             }
             minor_version = (int)
-                new ChainFloat(text).GetValue(calibration_version == 1 ? OldestVersionPlace : VersionPlace, 0);
+                new ChainFloat(text).GetValue(calibration_version == 1 ? OldestVersionIndex : VersionIndex, 0);
         }
 
         public void RecalibrateCombos(string cal_id) => ApplyList(cal_id, "combos", ApplyCalibrationCombo2);
 
         public void RecalibrateTime(string time_id) => ApplyList(time_id, "times", ApplyCalibrationTime2);
 
-        void ApplyList(string id, string what, Action<string> apply)
+        void ApplyList(string id, string kind, Action<string> apply)
         {
             if (id.Length == 0 || calibration_version is not (2 or 3))
                 return;
@@ -50,10 +50,11 @@ public sealed partial class LevelManager
             else if (PartOf(text, variant_version) is { } part)
                 apply(part);
             else
-                MyLogger.LogWarning($"Ignorando la calibracion de {what} en la posicion {variant_version} de {id}");
+                MyLogger.LogWarning($"Ignorando la calibracion de {kind} en la posicion {variant_version} de {id}");
         }
 
-        static string? PartOf(string text, int v) => text.Length == 0 ? null : text.Split('|').ElementAtOrDefault(v);
+        static string? PartOf(string text, int variant) =>
+            text.Length == 0 ? null : text.Split('|').ElementAtOrDefault(variant);
 
         /// <summary>Sets the third target of each day. The other two are fractions of it.</summary>
         public void ApplyCalibrationCombo2(string text)
@@ -68,14 +69,14 @@ public sealed partial class LevelManager
         public void ApplyCalibrationTime2(string text) =>
             EachDay(text, "t", static (level, t) => level.RefreshTime2(t));
 
-        void EachDay(string text, string sign, Action<LevelData.LevelDTO, float> apply)
+        void EachDay(string text, string name, Action<LevelData.LevelDTO, float> apply)
         {
             var list = new ChainFloat(text);
             for (var d = 1; d < level_data.levels.Length; d++)
             {
                 var value = list.GetValue(d - 1, 0);
                 if (value == 0)
-                    MyLogger.LogWarning($"No calibration for {stage_id}, day {d}: {sign}={value}");
+                    MyLogger.LogWarning($"No calibration for {stage_id}, day {d}: {name}={value}");
                 apply(level_data.levels[d], value);
             }
         }

@@ -69,7 +69,7 @@ public static class FameRoads
     );
 
     static readonly PerGame<Table> table = new(static () => Content.Table<Table>("fame_roads.json"));
-    static readonly PerGame<Dictionary<StageId, Cooks>> rehearsed = new(static () =>
+    static readonly PerGame<Dictionary<StageId, Cooks>> cooksByCafe = new(static () =>
         Content.Table<Dictionary<StageId, Cooks>>("fame_cooks.json")
     );
 
@@ -80,47 +80,47 @@ public static class FameRoads
     {
         // A cafe has no fame road if its own days are damaged, or if the table doesn't list it. A cafe that isn't
         // listed can't be opened anyway.
-        if (LevelManager.instance.GetStage(cafe)?.level_data.levels.ElementAtOrDefault(BaseDay) is not { } crowd)
+        if (LevelManager.instance.GetStage(cafe)?.level_data.levels.ElementAtOrDefault(BaseDay) is not { } normalDay)
             return [];
         if (table.Value.Roads.FirstOrDefault(road => road.Value.Contains(cafe)).Key is not { } kind)
             return [];
-        var course = table.Value.Courses[kind];
-        var cooks = rehearsed.Value.GetValueOrDefault(cafe) ?? Guess(crowd);
-        return [.. table.Value.Levels.Zip(course, (step, rules) => Make(step, rules, crowd, cooks))];
+        var rulesByDay = table.Value.Courses[kind];
+        var cooks = cooksByCafe.Value.GetValueOrDefault(cafe) ?? EstimateCooks(normalDay);
+        return [.. table.Value.Levels.Zip(rulesByDay, (step, rules) => BuildDay(step, rules, normalDay, cooks))];
     }
 
     /// <summary>
     /// Estimates what simulated cooks would earn in a cafe that content/fame_cooks.json doesn't list yet.
     /// </summary>
-    static Cooks Guess(LevelData.LevelDTO crowd)
+    static Cooks EstimateCooks(LevelData.LevelDTO normalDay)
     {
         var usual = table.Value.Usual;
-        var coins = (float)crowd.targets[^1].target_score / crowd.qc;
+        var coins = (float)normalDay.targets[^1].target_score / normalDay.qc;
         return usual with { Beginner = usual.Beginner * coins, Excellent = usual.Excellent * coins };
     }
 
-    static Day Make(Step step, string[] rules, LevelData.LevelDTO crowd, Cooks cooks)
+    static Day BuildDay(Step step, string[] rules, LevelData.LevelDTO normalDay, Cooks cooks)
     {
-        var group = crowd.burst.Select(static (share, i) => share * (i + 1)).Sum();
-        var hurry = Math.Max(table.Value.Pace * crowd.tpc / group, table.Value.ShortestGap);
-        var guests = (int)((step.Time - 15) / (1.25f * hurry));
-        var worth = rules.Aggregate(
+        var groupSize = normalDay.burst.Select(static (fraction, i) => fraction * (i + 1)).Sum();
+        var secondsPerGuest = Math.Max(table.Value.Pace * normalDay.tpc / groupSize, table.Value.ShortestGap);
+        var guests = (int)((step.Time - 15) / (1.25f * secondsPerGuest));
+        var servableGuests = rules.Aggregate(
             (float)guests,
-            static (all, rule) => all * table.Value.Ease.GetValueOrDefault(rule, 1)
+            static (total, rule) => total * table.Value.Ease.GetValueOrDefault(rule, 1)
         );
-        var coins = worth * float.Lerp(cooks.Beginner, cooks.Excellent, step.Skill);
-        var chain = Math.Clamp((int)(cooks.Chain * step.Chain), 3, table.Value.LongestChain);
+        var coins = servableGuests * float.Lerp(cooks.Beginner, cooks.Excellent, step.Skill);
+        var combo = Math.Clamp((int)(cooks.Chain * step.Chain), 3, table.Value.LongestChain);
         var target = (int)MathF.Floor(coins / 10 + .5f) * 10;
         return new(
             step.Level,
             guests,
             step.Time,
-            hurry * group,
+            secondsPerGuest * groupSize,
             target,
-            rules.Contains(ModifierIds.ComboTarget) ? chain : 0,
+            rules.Contains(ModifierIds.ComboTarget) ? combo : 0,
             rules,
-            worth,
-            worth * cooks.Excellent
+            servableGuests,
+            servableGuests * cooks.Excellent
         );
     }
 

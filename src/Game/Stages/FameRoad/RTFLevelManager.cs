@@ -88,8 +88,8 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
         /// </summary>
         public LevelData.LevelGameplayConfigDTO GetLevelGameplayConfig()
         {
-            var crowd = Cafe.level_data.levels[BaseDay].GetLevelGameplayConfigDTO();
-            return Find(-1) is { } day ? crowd with { qc = day.qc, qc_box = day.qc, tpc = day.Pace } : crowd;
+            var config = Cafe.level_data.levels[BaseDay].GetLevelGameplayConfigDTO();
+            return Find(-1) is { } day ? config with { qc = day.qc, qc_box = day.qc, tpc = day.Pace } : config;
         }
 
         public int CountLevels => Levels.Count;

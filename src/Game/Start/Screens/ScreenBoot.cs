@@ -77,35 +77,35 @@ public sealed class ScreenBoot : OnePerScene<ScreenBoot>
 
     void OnPhaseChange(BootPhase phase)
     {
-        CancelCalls(nameof(TellOfSilence));
+        CancelCalls(nameof(ReportNoResponse));
         if (phase == BootPhase.Complete)
         {
             timer = capTimer = minDuration;
             phasesDone = lines.Count - 1;
-            Say("loader_msgdbg_6", "(10/10)");
+            ShowText("loader_msgdbg_6", "(10/10)");
         }
         else if (lines.TryGetValue(phase, out var line))
         {
             InitProgressBar(line.Seconds, nextProgress: 1);
             phasesDone++;
-            Say(line.Text, line.Step);
+            ShowText(line.Text, line.Step);
         }
-        AfterReal(SecondsUntilWarning, TellOfSilence);
+        AfterReal(SecondsUntilWarning, ReportNoResponse);
     }
 
     /// <summary>
     /// Tells the player that a service hasn't responded yet. If it does so later, the game starts as usual.
     /// </summary>
-    void TellOfSilence() => txt_error.Text = LocalizationManager.instance.GetText("boot_silence");
+    void ReportNoResponse() => txt_error.Text = LocalizationManager.instance.GetText("boot_silence");
 
     void OnPhaseError(BootPhase phase, string error_msg)
     {
-        CancelCalls(nameof(TellOfSilence));
+        CancelCalls(nameof(ReportNoResponse));
         txt_error.Text += error_msg.Length > 0 ? error_msg : $"ERROR ON: {phase}";
         txt_label.Text = "X_X";
     }
 
-    void Say(string identifier, string step) =>
+    void ShowText(string identifier, string step) =>
         LocalizationManager.instance.LocalizeText(txt_error, identifier, suffix: $" {step}");
 
     public void InitProgressBar(float minDuration, float nextProgress)

@@ -78,8 +78,8 @@ public sealed class AdsManager : OnePerGame<AdsManager>
     /// </summary>
     /// <param name="adTag">The id of the prize.</param>
     /// <param name="adZone">The place that offers the prize, if there are several. Otherwise empty.</param>
-    /// <param name="whenOver">Called when the advert has ended, with true if the player has watched all of it.</param>
-    public bool Watch(string adTag, string adZone, Action<bool> whenOver)
+    /// <param name="callback">Called when the advert has ended, with true if the player has watched all of it.</param>
+    public bool Watch(string adTag, string adZone, Action<bool> callback)
     {
         if (!ShowReward(adTag, adZone))
             return false;
@@ -94,7 +94,7 @@ public sealed class AdsManager : OnePerGame<AdsManager>
                 return;
             onEndReward -= OnEnd;
             LoadingManager.instance.HideLoading();
-            whenOver(success); // At once, or the player would lose the prize by closing the game now.
+            callback(success); // At once, or the player would lose the prize by closing the game now.
         }
     }
 
@@ -117,7 +117,7 @@ public sealed class AdsManager : OnePerGame<AdsManager>
 
     void _OnEndReward(bool success, string adZone)
     {
-        onEndReward.Raise(follower => follower(success, adZone));
+        onEndReward.Raise(handler => handler(success, adZone));
         is_showing_rewarded = false;
     }
 

@@ -36,7 +36,7 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
     {
         internal LoadState State;
         double retryAt;
-        double overAt = double.MaxValue;
+        double endsAt = double.MaxValue;
         int attempts;
 
         internal void Load()
@@ -77,14 +77,14 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
         /// <summary>
         /// Ends the current advert after this many seconds, unless this is called again in the meantime.
         /// </summary>
-        internal void EndAfter(double seconds) => overAt = Time.RealNow + seconds;
+        internal void EndAfter(double seconds) => endsAt = Time.RealNow + seconds;
 
         /// <summary>Returns true if the current advert has ended, but only once.</summary>
         internal bool IsOver()
         {
-            if (Time.RealNow < overAt)
+            if (Time.RealNow < endsAt)
                 return false;
-            overAt = double.MaxValue;
+            endsAt = double.MaxValue;
             return true;
         }
 
@@ -160,7 +160,7 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
     void SetTimeout(AdvertKind kind, float seconds)
     {
         if (!Service.UsesGameWindow)
-            Of(kind).EndAfter(seconds);
+            LoaderOf(kind).EndAfter(seconds);
     }
 
     /// <summary>
@@ -172,11 +172,11 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
             interstitial.Load();
     }
 
-    Loader Of(AdvertKind kind) => kind == AdvertKind.Rewarded ? rewarded : interstitial;
+    Loader LoaderOf(AdvertKind kind) => kind == AdvertKind.Rewarded ? rewarded : interstitial;
 
-    public void OnAdLoaded(AdvertKind kind) => Of(kind).Loaded();
+    public void OnAdLoaded(AdvertKind kind) => LoaderOf(kind).Loaded();
 
-    public void OnAdLoadFailed(AdvertKind kind) => Of(kind).Failed();
+    public void OnAdLoadFailed(AdvertKind kind) => LoaderOf(kind).Failed();
 
     public void OnAdDisplayed(AdvertKind kind, bool hasSound)
     {
@@ -192,11 +192,11 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
     {
         if (kind == AdvertKind.Rewarded)
             reward_ad_earn = false;
-        Of(kind).EndAfter(0);
+        LoaderOf(kind).EndAfter(0);
     }
 
     public void OnAdHidden(AdvertKind kind) =>
-        Of(kind)
+        LoaderOf(kind)
             .EndAfter(
                 kind == AdvertKind.Interstitial || reward_ad_earn || Service.UsesGameWindow ? 0 : LateRewardSeconds
             );

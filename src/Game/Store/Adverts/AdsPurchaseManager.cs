@@ -57,29 +57,29 @@ public sealed class AdsPurchaseManager : OnePerGame<AdsPurchaseManager>
             onPurchaseIAP?.Invoke(false, productId);
     }
 
-    void End(ItemDTO item, bool success, PopupClaimPrizeDTO bundle, Action<bool, string>? answer)
+    void End(ItemDTO item, bool success, PopupClaimPrizeDTO bundle, Action<bool, string>? callback)
     {
         if (!success || item.prize is not { CanClaim: true } prize)
         {
-            Tell(false);
+            InvokeCallback(false);
             return;
         }
-        Fill(bundle, prize, isWhole: prize.Claim());
+        AddPrizes(bundle, prize, isComplete: prize.Claim());
         bundle.Give();
         onPurchaseIAPSuccess.Raise(item.pid);
-        PopupClaimPrize.CreateSequence(bundle, () => Tell(true));
+        PopupClaimPrize.CreateSequence(bundle, () => InvokeCallback(true));
 
-        void Tell(bool success) => ((Action?)(() => answer?.Invoke(success, item.pid))).Raise();
+        void InvokeCallback(bool success) => ((Action?)(() => callback?.Invoke(success, item.pid))).Raise();
     }
 
-    static void Fill(PopupClaimPrizeDTO bundle, PrizeManager.PrizeDTO prize, bool isWhole)
+    static void AddPrizes(PopupClaimPrizeDTO bundle, PrizeManager.PrizeDTO prize, bool isComplete)
     {
         if (prize.id != PrizeId.RewardFukubukuro)
         {
             bundle.GeneralPopupId = PopupId.ClaimPrize;
             bundle.Prizes.AddRange(Prize.Of(new(prize.reward_id, AmountOf(prize), Tag)));
         }
-        else if (isWhole)
+        else if (isComplete)
         {
             new Fukubukuro(1, Fukubukuro.ads_preset, Tag).GetPurchasePrizes(bundle, Tag, "");
             MissionCount.WatchAdsFukuFull.Add(1);

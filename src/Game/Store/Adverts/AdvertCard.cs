@@ -12,23 +12,23 @@ sealed class AdvertCard : Component
 
     readonly AdvertTable.Card card;
     readonly int seconds;
-    readonly Action<bool> end;
+    readonly Action<bool> onEnd;
     readonly List<Sprite> lamps = [];
 
-    SceneObject leave = null!;
-    Action answer = static () => { };
+    SceneObject button = null!;
+    Action onClick = static () => { };
 
-    AdvertCard(AdvertTable.Card card, int seconds, Action<bool> end)
+    AdvertCard(AdvertTable.Card card, int seconds, Action<bool> onEnd)
     {
         this.card = card;
         this.seconds = seconds;
-        this.end = end;
+        this.onEnd = onEnd;
     }
 
     /// <param name="seconds">The length of the advert.</param>
-    /// <param name="end">Called when the advert has ended, with true if the player has watched all of it.</param>
-    internal static void Open(AdvertTable.Card card, int seconds, Action<bool> end) =>
-        SceneObject.Build("advert", root => root.Add(new AdvertCard(card, seconds, end))).OutliveScenes();
+    /// <param name="onEnd">Called when the advert has ended, with true if the player has watched all of it.</param>
+    internal static void Open(AdvertTable.Card card, int seconds, Action<bool> onEnd) =>
+        SceneObject.Build("advert", root => root.Add(new AdvertCard(card, seconds, onEnd))).OutliveScenes();
 
     protected override void Created()
     {
@@ -43,10 +43,10 @@ sealed class AdvertCard : Component
             lamp.Size = new(74, 74);
             lamps.Add(lamp.Add(new Sprite("interface/store/lamp", new Look("off"))));
         }
-        Offer("advert_leave", null, Tone.Yellow, isSeen: false);
+        ShowButton("advert_leave", null, Tone.Yellow, isSeen: false);
         Object.Box().Display("advert_leave_desc", 17).At(0, -304).Named("hint");
-        Keys.HandleBack(this, () => answer());
-        StartRoutine(Light());
+        Keys.HandleBack(this, () => onClick());
+        StartRoutine(LightLamps());
     }
 
     /// <summary>
@@ -92,18 +92,18 @@ sealed class AdvertCard : Component
         tween.InRealTime();
     }
 
-    void Offer(Words text, string? icon, Tone tone, bool isSeen)
+    void ShowButton(Words text, string? icon, Tone tone, bool isSeen)
     {
-        answer = () => Close(isSeen);
+        onClick = () => Close(isSeen);
         Object
             .Box()
-            .Button(text, () => answer(), tone, icon, 72, 297)
+            .Button(text, () => onClick(), tone, icon, 72, 297)
             .Named(isSeen ? "take" : "leave")
             .At(0, -254)
-            .Get(out leave);
+            .Get(out button);
     }
 
-    IEnumerator<object?> Light()
+    IEnumerator<object?> LightLamps()
     {
         foreach (var lamp in lamps)
         {
@@ -111,9 +111,9 @@ sealed class AdvertCard : Component
             lamp.State = "on";
             SoundManager.instance.PlayFx(lamp == lamps[^1] ? "check-2" : "check-1");
         }
-        leave.Destroy();
+        button.Destroy();
         Object.Find("hint")!.Active = false;
-        Offer("till_take", "gift", Tone.Green, isSeen: true);
+        ShowButton("till_take", "gift", Tone.Green, isSeen: true);
     }
 
     void Close(bool isSeen)
@@ -121,6 +121,6 @@ sealed class AdvertCard : Component
         if (Object.IsDestroyed)
             return;
         Object.Destroy();
-        end(isSeen);
+        onEnd(isSeen);
     }
 }

@@ -103,8 +103,8 @@ public sealed class InterstitialManager : OnePerGame<InterstitialManager>
 
     void OnLoadData()
     {
-        foreach (var one in dict_interstitials.Values)
-            one.OnLoadData();
+        foreach (var interstitial in dict_interstitials.Values)
+            interstitial.OnLoadData();
         if (SaveManager.FIRST_LOAD)
             Tracking.instance.onRemoteUpdate += OnRemoteUpdate;
         OnRemoteUpdate();
@@ -124,12 +124,12 @@ public sealed class InterstitialManager : OnePerGame<InterstitialManager>
                 advert.max_time_trigger
             );
         }
-        if (FindInterstitial(InterstitialId.RateApp)?.target is not { } stars)
+        if (FindInterstitial(InterstitialId.RateApp)?.target is not { } target)
             return;
-        var tuned = new ChainInt(Tracking.instance.GetRemoteValue("interstitial_rate_app"));
-        stars.min = tuned.GetValue(0, Days);
-        stars.max = tuned.GetValue(1, Days);
-        stars.value = tuned.GetValue(2, Days);
+        var limits = new ChainInt(Tracking.instance.GetRemoteValue("interstitial_rate_app"));
+        target.min = limits.GetValue(0, Days);
+        target.max = limits.GetValue(1, Days);
+        target.value = limits.GetValue(2, Days);
     }
 
     /// <summary>

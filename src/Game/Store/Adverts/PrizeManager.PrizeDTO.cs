@@ -7,14 +7,14 @@ public sealed partial class PrizeManager
     {
         readonly Saved<List<int>> used;
         readonly Saved<int> currentPing;
-        readonly Moment first;
+        readonly Moment firstClaim;
 
         public PrizeDTO(PrizeId id)
         {
             this.id = id;
             used = new($"_{id}", [0, Moment.LongAgo]);
             currentPing = new($"_{id}_ping", 0);
-            first = new(() => (last_time, 0), (moment, _) => SaveData(currentBurst, moment));
+            firstClaim = new(() => (last_time, 0), (moment, _) => SaveData(currentBurst, moment));
         }
 
         public PrizeId id { get; }
@@ -74,7 +74,7 @@ public sealed partial class PrizeManager
         public bool CanTrigger(float need) => reward_trigger == 0 || reward_trigger >= need;
 
         /// <summary>Seconds until the cooldown has passed.</summary>
-        public int GetETA() => first.SecondsLeft(cooldown);
+        public int GetETA() => firstClaim.SecondsLeft(cooldown);
 
         /// <summary>Makes the prize available again, if the cooldown has passed.</summary>
         public void Tick()

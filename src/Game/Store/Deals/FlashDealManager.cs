@@ -49,15 +49,15 @@ public sealed class FlashDealManager : OnePerGame<FlashDealManager>
 
     void OnTick() => onTick.Raise();
 
-    public void AddDeal(FlashDealDTO d) => Change(deals => deals.Add(d));
+    public void AddDeal(FlashDealDTO deal) => Change(deals => deals.Add(deal));
 
-    /// <param name="d">
+    /// <param name="deal">
     /// The deal that the player has bought, or null if they have bought something without a deal.
     /// </param>
-    public void ConsumeDeal(FlashDealDTO? d)
+    public void ConsumeDeal(FlashDealDTO? deal)
     {
-        if (d is not null)
-            Change(deals => deals.Remove(d));
+        if (deal is not null)
+            Change(deals => deals.Remove(deal));
     }
 
     void Change(Action<List<FlashDealDTO>> change)

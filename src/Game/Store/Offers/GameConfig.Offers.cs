@@ -108,9 +108,9 @@ public static partial class GameConfig
 
     /// <summary>The yearly event "The Long Table", or null if it isn't on.</summary>
     static GlobalEventManager.EventDTO? Heritage =>
-        GlobalEventManager.instance.Find(GlobalEventManager.GlobalEventId.Heritance2022) is { } feast
-        && feast.IsAvailable()
-            ? feast
+        GlobalEventManager.instance.Find(GlobalEventManager.GlobalEventId.Heritance2022) is { } sideEvent
+        && sideEvent.IsAvailable()
+            ? sideEvent
             : null;
 
     /// <summary>
@@ -118,10 +118,14 @@ public static partial class GameConfig
     /// year, or the end of the event if that comes first.
     /// </summary>
     public static int GetHeritageOfferETA() =>
-        Heritage is { } feast
+        Heritage is { } sideEvent
             ? Math.Min(
-                LeftSinceFirstLook(MallerManager.instance.HeritageMapSeen, HERITAGE_OFFER_CD, forgottenAfter: HalfYear),
-                feast.SecondsLeft
+                SecondsLeftSinceFirstSeen(
+                    MallerManager.instance.HeritageMapSeen,
+                    HERITAGE_OFFER_CD,
+                    resetAfter: HalfYear
+                ),
+                sideEvent.SecondsLeft
             )
             : 0;
 
@@ -129,7 +133,7 @@ public static partial class GameConfig
     /// Seconds until the offer for the cafe on Vellmar's shore expires, two days after the player first saw it.
     /// </summary>
     public static int GetVellmarOfferETA() =>
-        LeftSinceFirstLook(MallerManager.instance.VellmarMapSeen, VELLMAR_OFFER_CD);
+        SecondsLeftSinceFirstSeen(MallerManager.instance.VellmarMapSeen, VELLMAR_OFFER_CD);
 
     /// <summary>
     /// If the player saw the offer of the event "The Long Table" more than this many seconds ago, they get a new
@@ -137,13 +141,13 @@ public static partial class GameConfig
     /// </summary>
     const int HalfYear = 15_552_000;
 
-    static int LeftSinceFirstLook(Moment firstLook, int seconds, int forgottenAfter = int.MaxValue)
+    static int SecondsLeftSinceFirstSeen(Moment firstSeen, int seconds, int resetAfter = int.MaxValue)
     {
-        if (firstLook.Start == Moment.LongAgo || firstLook.Elapsed > forgottenAfter)
+        if (firstSeen.Start == Moment.LongAgo || firstSeen.Elapsed > resetAfter)
         {
-            firstLook.SetToNow();
+            firstSeen.SetToNow();
             SaveManager.instance.Save(saveCloud: false, "first look");
         }
-        return firstLook.SecondsLeft(seconds);
+        return firstSeen.SecondsLeft(seconds);
     }
 }

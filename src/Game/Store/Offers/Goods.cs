@@ -6,7 +6,7 @@ namespace Kettlorum.Game.Store;
 /// </summary>
 static class Goods
 {
-    static readonly CurrencyId[] money =
+    static readonly CurrencyId[] currencies =
     [
         CurrencyId.Coins,
         CurrencyId.Gems,
@@ -16,29 +16,33 @@ static class Goods
         CurrencyId.StageVoucher,
     ];
 
-    internal static IEnumerable<(string Icon, string Text)> Of(PurchaseManager.OfferDTO3 basket) =>
-        Of(basket, static _ => true);
+    internal static IEnumerable<(string Icon, string Text)> Of(PurchaseManager.OfferDTO3 bundle) =>
+        Of(bundle, static _ => true);
 
     /// <param name="isCounted">
     /// Receives the names of the clothes, dances or keychains of one entry. Returns false if they're shown in another
     /// way, and must not be counted here.
     /// </param>
     internal static IEnumerable<(string Icon, string Text)> Of(
-        PurchaseManager.OfferDTO3 basket,
+        PurchaseManager.OfferDTO3 bundle,
         Func<List<string>, bool> isCounted
     ) =>
         Of(
-                basket.rewards,
-                basket.gacha_spins,
-                basket.refills,
-                basket.powerups.Select(static piece => (piece.id, piece.quantity)),
-                basket.species,
-                basket.outfits.Count(piece => isCounted(piece.OutfitNames)),
-                basket.dances.Count(piece => isCounted(piece.danceNames)),
-                basket.keychains.Count(piece => isCounted(piece.keychainNames)),
-                basket.fukus.Count
+                bundle.rewards,
+                bundle.gacha_spins,
+                bundle.refills,
+                bundle.powerups.Select(static piece => (piece.id, piece.quantity)),
+                bundle.species,
+                bundle.outfits.Count(piece => isCounted(piece.OutfitNames)),
+                bundle.dances.Count(piece => isCounted(piece.danceNames)),
+                bundle.keychains.Count(piece => isCounted(piece.keychainNames)),
+                bundle.fukus.Count
             )
-            .Concat(basket.prank_free_spins.Sum() is > 0 and var safe ? [("prize-wheel", Numbers.Format(safe))] : []);
+            .Concat(
+                bundle.prank_free_spins.Sum() is > 0 and var pranklessSpins
+                    ? [("prize-wheel", Numbers.Format(pranklessSpins))]
+                    : []
+            );
 
     internal static IEnumerable<(string Icon, string Text)> Of(PurchaseManager.OfferDTO pack) =>
         Of([.. pack.rewards], [], pack.refills, [], [], pack.outfits.Count, 0, 0, 0);
@@ -58,7 +62,7 @@ static class Goods
         );
 
     static IEnumerable<(string Icon, string Text)> Of(
-        List<CurrencySTO> sums,
+        List<CurrencySTO> amounts,
         List<int> spins,
         List<BalanceManager.UnlimitedRefillId> refills,
         IEnumerable<(string Id, int Quantity)> powers,
@@ -66,28 +70,32 @@ static class Goods
         int clothes,
         int dances,
         int keychains,
-        int bags
+        int luckyBags
     )
     {
         if (clothes > 0)
             yield return ("interface/prize/outfit", Numbers.Format(clothes));
         if (dances > 0)
             yield return ("music", Numbers.Format(dances));
-        foreach (var currency in money)
-            if (sums.Where(sum => sum.currency_id == currency).Sum(static sum => sum.value) is > 0 and var sum)
-                yield return (CurrencyIcons.Of(currency), GetNiceQuantity(sum));
-        if (spins.Sum() is > 0 and var turns)
-            yield return ("capsule", GetNiceQuantity(turns));
+        foreach (var currency in currencies)
+            if (
+                amounts.Where(amount => amount.currency_id == currency).Sum(static amount => amount.value)
+                is > 0
+                    and var amount
+            )
+                yield return (CurrencyIcons.Of(currency), GetNiceQuantity(amount));
+        if (spins.Sum() is > 0 and var spinCount)
+            yield return ("capsule", GetNiceQuantity(spinCount));
         if (refills is [.., var refill] && BalanceManager.instance.GetUnlimitedRefill(refill) is { } time)
             yield return ("ingredients-endless", time.titleUnit);
         foreach (var power in powers.GroupBy(static power => power.Id))
             yield return (PowerUpTable.IconOf(power.Key), Numbers.Format(power.Sum(static piece => piece.Quantity)));
-        if (spices.Sum() is > 0 and var jars)
-            yield return ("spice-jar", GetNiceQuantity(jars));
+        if (spices.Sum() is > 0 and var spiceCount)
+            yield return ("spice-jar", GetNiceQuantity(spiceCount));
         if (keychains > 0)
             yield return ("interface/prize/keychain", Numbers.Format(keychains));
-        if (bags > 0)
-            yield return ("interface/prize/bag-paper-closed", Numbers.Format(bags));
+        if (luckyBags > 0)
+            yield return ("interface/prize/bag-paper-closed", Numbers.Format(luckyBags));
     }
 
     /// <summary>

@@ -10,7 +10,7 @@ sealed class OfferPages : ShopperPages
         ShowBubbles();
         ShowOffers();
         ShowDeals();
-        ShowPost();
+        ShowExtraOffers();
     }
 
     void ShowBubbles()
@@ -21,8 +21,8 @@ sealed class OfferPages : ShopperPages
             static game =>
             {
                 // Marks the other offers as sold out. Otherwise they would take turns with this one.
-                foreach (var basket in PurchaseManager.instance.offers3)
-                    basket.currentStock = 0;
+                foreach (var bundle in PurchaseManager.instance.offers3)
+                    bundle.currentStock = 0;
                 game.PlayUntil(
                     () => game.CanTap("ButtonNewYearSale"),
                     atMost: 120,
@@ -49,7 +49,7 @@ sealed class OfferPages : ShopperPages
             "offer-cake",
             static () =>
             {
-                Basket(GameConfig.PID_IMEGAPACK_V6).duration.Show();
+                FindBundle(GameConfig.PID_IMEGAPACK_V6).duration.Show();
                 MallerManager.instance.ShowInterPack(GameConfig.PID_IMEGAPACK_V6);
             }
         );
@@ -93,10 +93,10 @@ sealed class OfferPages : ShopperPages
             "offer-new-cafe",
             static () =>
             {
-                Basket(GameConfig.PID_GLOBALEVENT_OFFER_5USD).duration.Show();
+                FindBundle(GameConfig.PID_GLOBALEVENT_OFFER_5USD).duration.Show();
                 PopupManager.instance.ShowPopup<PopupGlobalEventOffer>(
                     PopupId.GlobalEventOffer,
-                    static popup => popup.SetData(Basket(GameConfig.PID_GLOBALEVENT_OFFER_5USD))
+                    static popup => popup.SetData(FindBundle(GameConfig.PID_GLOBALEVENT_OFFER_5USD))
                 );
             }
         );
@@ -168,7 +168,7 @@ sealed class OfferPages : ShopperPages
         );
     }
 
-    void ShowPost()
+    void ShowExtraOffers()
     {
         Map("post-letter", static () => MallerManager.instance.ShowExtraOfferVariant(), "2026-02-03");
         Map("post-crate", static () => MallerManager.instance.ShowExtraOfferVariant(), "2026-11-03");
@@ -176,7 +176,7 @@ sealed class OfferPages : ShopperPages
             "post-beach",
             static game =>
             {
-                Post(game);
+                SendExtraOffer(game);
                 MallerManager.instance.ShowExtraOfferVariant();
                 game.Play(2);
             },
@@ -186,9 +186,9 @@ sealed class OfferPages : ShopperPages
             "post-beach-bubble",
             static game =>
             {
-                foreach (var basket in PurchaseManager.instance.offers3)
-                    basket.currentStock = 0;
-                Post(game);
+                foreach (var bundle in PurchaseManager.instance.offers3)
+                    bundle.currentStock = 0;
+                SendExtraOffer(game);
                 game.PlayUntil(
                     static () => Scenes.FindAll<ButtonExtraOffer>().Any(static bubble => bubble.Object.ActiveInTree),
                     atMost: 120,
@@ -201,7 +201,7 @@ sealed class OfferPages : ShopperPages
     }
 
     /// <summary>Simulates a server that sends an extra offer with its own picture and texts.</summary>
-    static void Post(TestGame game)
+    static void SendExtraOffer(TestGame game)
     {
         var network = (LocalNetwork)ExternalServices.Current.Network;
         const string Texts =
@@ -236,7 +236,7 @@ sealed class OfferPages : ShopperPages
             take(new Dictionary<string, string> { ["iap_bundle_offer4"] = offers });
     }
 
-    static PurchaseManager.OfferDTO3 Basket(string pid) => PurchaseManager.instance.FindOffer3(pid)!;
+    static PurchaseManager.OfferDTO3 FindBundle(string pid) => PurchaseManager.instance.FindOffer3(pid)!;
 
     /// <param name="open">Opens the offer. Called when the store is open.</param>
     /// <param name="day">The date, for things that are only sold at some time of the year.</param>

@@ -13,7 +13,7 @@ public class PopupBonusPack : PopupOffer
 
     /// <summary>Seconds until the offer expires, or null if it has no time limit.</summary>
     private protected virtual int? SecondsLeft =>
-        offer is { duration: { duration: > 0 } window } ? window.GetETA() : null;
+        offer is { duration: { duration: > 0 } timeLimit } ? timeLimit.GetETA() : null;
 
     /// <summary>The cafe that the bundle is for, or null if it isn't for a certain one.</summary>
     private protected virtual StageId? Cafe => null;
@@ -22,7 +22,7 @@ public class PopupBonusPack : PopupOffer
     {
         if (offer is null)
             return;
-        var note = Cafe is { } cafe ? new Parameters().AddInt(CafeNote, (int)cafe) : null;
+        var payload = Cafe is { } cafe ? new Parameters().AddInt(CafeNote, (int)cafe) : null;
         Window(
             new Words(offer.loc_title),
             new()
@@ -30,9 +30,9 @@ public class PopupBonusPack : PopupOffer
                 Wall = "travel",
                 Goods =
                 [
-                    Basket(offer) with
+                    BundleColumn(offer) with
                     {
-                        Price = Price(offer) with { Buy = () => Buy(offer.pid, payload: note) },
+                        Price = Price(offer) with { Buy = () => Buy(offer.pid, payload: payload) },
                     },
                 ],
                 Signs = SecondsLeft is null

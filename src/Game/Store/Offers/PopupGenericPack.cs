@@ -10,6 +10,6 @@ public sealed class PopupGenericPack : PopupOffer
     protected override void Fill()
     {
         if (offer is not null)
-            Window(new Words(offer.loc_title), new() { Goods = [Basket(offer)] });
+            Window(new Words(offer.loc_title), new() { Goods = [BundleColumn(offer)] });
     }
 }

@@ -16,8 +16,8 @@ public abstract class PopupSpecialItem : PopupOffer
     }
 
     /// <summary>Adds the price and, if there is a discount, the usual price.</summary>
-    private protected OfferColumn Special(PurchaseManager.SpecialItemDTO item, OfferColumn good) =>
-        good with
+    private protected OfferColumn Special(PurchaseManager.SpecialItemDTO item, OfferColumn column) =>
+        column with
         {
             Worth = item.Worth,
             Price = Price(item),

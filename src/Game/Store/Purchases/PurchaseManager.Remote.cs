@@ -37,16 +37,16 @@ public sealed partial class PurchaseManager
         TuneSupplies(GameConfig.PID_IMEGAPACK_V6);
         // These two are offered side by side in one window, so they have the same duration.
         foreach (
-            var breakfast in new[] { GameConfig.PID_ISTARTERPACK_V6_OP1, GameConfig.PID_ISTARTERPACK_V6_OP2 }
+            var offer in new[] { GameConfig.PID_ISTARTERPACK_V6_OP1, GameConfig.PID_ISTARTERPACK_V6_OP2 }
                 .Select(FindOffer3)
                 .OfType<OfferDTO3>()
         )
-            breakfast.duration.duration = Tracking.instance.GetRemoteValue("iap_starterPack_type") switch
+            offer.duration.duration = Tracking.instance.GetRemoteValue("iap_starterPack_type") switch
             {
                 "0" => -1,
                 "1" => 3 * Day,
                 "2" => 7 * Day,
-                _ => breakfast.duration.duration,
+                _ => offer.duration.duration,
             };
     }
 
@@ -57,14 +57,14 @@ public sealed partial class PurchaseManager
     void TuneSupplies(string pid)
     {
         var type = Tracking.instance.GetRemoteValue("iap_offer3_type");
-        if (FindOffer3(pid) is not { } basket || type is not ("0" or "1"))
+        if (FindOffer3(pid) is not { } bundle || type is not ("0" or "1"))
             return;
         var isFreeTime = type == "1";
-        var baskets = new CurrencySTO(CurrencyId.Ingredients, isFreeTime ? 0 : 100);
-        basket.rewards =
+        var supplies = new CurrencySTO(CurrencyId.Ingredients, isFreeTime ? 0 : 100);
+        bundle.rewards =
         [
-            .. basket.rewards.Select(reward => reward.currency_id == CurrencyId.Ingredients ? baskets : reward),
+            .. bundle.rewards.Select(reward => reward.currency_id == CurrencyId.Ingredients ? supplies : reward),
         ];
-        basket.refills = isFreeTime ? [BalanceManager.UnlimitedRefillId.Ingredients3H] : [];
+        bundle.refills = isFreeTime ? [BalanceManager.UnlimitedRefillId.Ingredients3H] : [];
     }
 }

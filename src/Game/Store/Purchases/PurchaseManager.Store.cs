@@ -16,12 +16,12 @@ public sealed partial class PurchaseManager
     const float AnswerTimeoutSeconds = 2 * ServiceTimeout.UsualSeconds;
 
     /// <param name="pid">The id of the product that is being bought.</param>
-    /// <param name="answer">Called with true if the player has got the product, and with its id.</param>
+    /// <param name="callback">Called with true if the player has got the product, and with its id.</param>
     /// <param name="internalPid">The exact variant of the product, for analytics.</param>
-    /// <param name="cover">
+    /// <param name="timeout">
     /// Removes the loading screen if the store never answers. Null for a store whose own window covers the screen.
     /// </param>
-    sealed record Pending(string pid, Action<bool, string>? answer, string internalPid, DelayedCall? cover);
+    sealed record Pending(string pid, Action<bool, string>? callback, string internalPid, DelayedCall? timeout);
 
     /// <summary>Purchases that the store has not answered yet, the oldest first.</summary>
     readonly List<Pending> pending = [];
@@ -68,19 +68,19 @@ public sealed partial class PurchaseManager
     public void OpenIAP(Action<bool> onOpenIAP)
     {
         Init();
-        var earlier = this.onOpenIAP;
+        var previous = this.onOpenIAP;
         this.onOpenIAP = onOpenIAP;
         // The earlier caller must be answered as well, to remove its loading screen.
-        earlier?.Invoke(false);
+        previous?.Invoke(false);
         mod.OpenIAP();
     }
 
     void _OnOpenIAP(bool success)
     {
         // Cleared before the call, because the callback may open the store again.
-        var answer = onOpenIAP;
+        var callback = onOpenIAP;
         onOpenIAP = null;
-        answer?.Invoke(success);
+        callback?.Invoke(success);
     }
 
     /// <summary>Updates the prices. Call this when the extra offers have changed.</summary>
@@ -107,11 +107,11 @@ public sealed partial class PurchaseManager
     {
         // After a timeout, the payload stays saved. If the player has paid after all, the goods are handed over as for
         // any late payment.
-        var cover = ExternalServices.Current.Store.HasOwnWindow
+        var timeout = ExternalServices.Current.Store.HasOwnWindow
             ? null
-            : AfterReal(AnswerTimeoutSeconds, () => InvokeAnswer(EndPending(productId), success: false));
-        pending.Add(new(productId, onPurchaseIAP, internalPid, cover));
-        if (cover is not null)
+            : AfterReal(AnswerTimeoutSeconds, () => InvokeCallback(EndPending(productId), success: false));
+        pending.Add(new(productId, onPurchaseIAP, internalPid, timeout));
+        if (timeout is not null)
             LoadingManager.instance.ShowLoading();
         PurchaseDemandManager.instance.SavePayload(productId, payload);
         mod.BuyProductID(productId, stacktrace);
@@ -125,25 +125,25 @@ public sealed partial class PurchaseManager
         if (pending.Find(purchase => purchase.pid == productId) is not { } purchase)
             return null;
         pending.Remove(purchase);
-        if (purchase.cover is { } cover)
+        if (purchase.timeout is { } timeout)
         {
-            cover.Cancel();
+            timeout.Cancel();
             LoadingManager.instance.HideLoading();
         }
         return purchase;
     }
 
-    static void InvokeAnswer(Pending? purchase, bool success)
+    static void InvokeCallback(Pending? purchase, bool success)
     {
-        if (purchase?.answer is { } answer)
-            ((Action)(() => answer(success, purchase.pid))).Raise();
+        if (purchase?.callback is { } callback)
+            ((Action)(() => callback(success, purchase.pid))).Raise();
     }
 
     void _OnPurchaseFailedIAP(string productId, string reason)
     {
         var purchase = EndPending(productId);
         PurchaseDemandManager.instance.SavePayload(productId, null);
-        InvokeAnswer(purchase, success: false);
+        InvokeCallback(purchase, success: false);
         TrackingAnalManager.Instance.RegisterIAPFailed(productId, purchase?.internalPid ?? "", reason);
     }
 
@@ -152,7 +152,7 @@ public sealed partial class PurchaseManager
         var purchase = EndPending(order.pid);
         LoadingManager.instance.ShowToast("iap_defer_msg", DeferredSeconds);
         PurchaseDemandManager.instance.GetPayload(order);
-        InvokeAnswer(purchase, success: false);
+        InvokeCallback(purchase, success: false);
         SaveManager.instance.Save(saveCloud: true, "purchase-man");
     }
 
@@ -174,7 +174,7 @@ public sealed partial class PurchaseManager
         );
         SaveManager.instance.Save(saveCloud: true, "purchase-man");
         onPurchaseIAPSuccess.Raise(order.pid);
-        Show(bundle, () => InvokeAnswer(purchase, is_redeem));
+        Show(bundle, () => InvokeCallback(purchase, is_redeem));
         TrackingAnalManager.Instance.RegisterIAPConsumed(
             new(order.pid, order.order_id, order.transaction_id, (double)price, is_redeem)
         );

@@ -83,8 +83,8 @@ public sealed class SoftPurchaseManager : OnePerGame<SoftPurchaseManager>
         )
             return;
         onPurchaseIAPSuccess.Raise(pid);
-        PopupClaimPrize.CreateSequence(bundle, Answer);
+        PopupClaimPrize.CreateSequence(bundle, InvokeCallback);
 
-        void Answer() => ((Action?)(() => onPurchaseIAP?.Invoke(true, pid))).Raise();
+        void InvokeCallback() => ((Action?)(() => onPurchaseIAP?.Invoke(true, pid))).Raise();
     }
 }

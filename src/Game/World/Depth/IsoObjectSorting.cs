@@ -26,7 +26,7 @@ public class IsoObjectSorting : Component
 
     Vector2 init_pos;
     Vector2 last_pos;
-    IsoObjectGroupSorting? joined;
+    IsoObjectGroupSorting? containingGroup;
 
     /// <summary>The objects whose <see cref="parent"/> is this object.</summary>
     internal readonly IsoObjectGroupSorting iso_sorting_group = new();
@@ -61,7 +61,7 @@ public class IsoObjectSorting : Component
             parent.SubChild(this);
         else
             IsoWorldSorting.instance.SubChild(this);
-        joined = parent?.iso_sorting_group ?? IsoWorldSorting.instance.global_iso_sorting_group;
+        containingGroup = parent?.iso_sorting_group ?? IsoWorldSorting.instance.global_iso_sorting_group;
         OnRefresh(true);
     }
 
@@ -73,7 +73,7 @@ public class IsoObjectSorting : Component
             iso_sorting_group.Refresh();
     }
 
-    protected override void Destroyed() => Leave();
+    protected override void Destroyed() => LeaveGroup();
 
     /// <summary>Updates the line by which the object is sorted.</summary>
     /// <param name="self">
@@ -97,7 +97,7 @@ public class IsoObjectSorting : Component
     /// <summary>Removes this component, so that the object can be sorted in a different way.</summary>
     public void DestroySortingObject()
     {
-        Leave();
+        LeaveGroup();
         Remove();
     }
 
@@ -111,14 +111,14 @@ public class IsoObjectSorting : Component
 
     public virtual int GetDepth() => virtual_sorting_order;
 
-    void Leave()
+    void LeaveGroup()
     {
-        if (joined is null)
+        if (containingGroup is null)
             return;
         if (parent is null)
             IsoWorldSorting.Current?.UnsubChild(this);
         else
-            joined.UnsubChild(this);
-        joined = null;
+            containingGroup.UnsubChild(this);
+        containingGroup = null;
     }
 }

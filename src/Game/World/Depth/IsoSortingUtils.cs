@@ -20,8 +20,14 @@ public static class IsoSortingUtils
     /// <summary>Returns -1 if the first line is above the second, or 1 if it's below.</summary>
     static int CompareLineAndLine(IsoObjectSorting line1, IsoObjectSorting line2)
     {
-        var first = Agreed(ComparePointAndLine(line1.vpos_ini, line2), ComparePointAndLine(line1.vpos_opp, line2));
-        var second = -Agreed(ComparePointAndLine(line2.vpos_ini, line1), ComparePointAndLine(line2.vpos_opp, line1));
+        var first = ValueIfEqual(
+            ComparePointAndLine(line1.vpos_ini, line2),
+            ComparePointAndLine(line1.vpos_opp, line2)
+        );
+        var second = -ValueIfEqual(
+            ComparePointAndLine(line2.vpos_ini, line1),
+            ComparePointAndLine(line2.vpos_opp, line1)
+        );
         // If the two results contradict each other, or if both are 0, the heights of the lines' middles decide.
         return first + second is not 0 and var sum ? Math.Sign(sum) : CompareLineCenters(line1, line2);
     }
@@ -29,7 +35,7 @@ public static class IsoSortingUtils
     /// <summary>
     /// Combines the results for the two ends of a line. Returns 0 if the ends are on different sides of the other line.
     /// </summary>
-    static int Agreed(int one, int other) => one == other ? one : 0;
+    static int ValueIfEqual(int one, int other) => one == other ? one : 0;
 
     static int ComparePointAndLine(Vector2 point, IsoObjectSorting line)
     {

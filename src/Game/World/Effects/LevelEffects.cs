@@ -41,7 +41,7 @@ static class LevelEffects
     /// <summary>
     /// The animation of an amount of money, which rises from the place where it was earned, and fades.
     /// </summary>
-    static readonly Controller rise = Once(
+    static readonly Controller rise = PlayOnce(
         "rise",
         new Clip(.9f)
             .Of("show")
@@ -53,7 +53,7 @@ static class LevelEffects
     );
 
     /// <summary>The animation of a picture that grows and then fades.</summary>
-    static readonly Controller puff = Once(
+    static readonly Controller puff = PlayOnce(
         "puff",
         new Clip(.5f)
             .Of("show")
@@ -63,7 +63,7 @@ static class LevelEffects
     );
 
     /// <summary>The animation of a tool that strikes twice. Each stroke coincides with a blow of the repair.</summary>
-    static readonly Controller hammer = Once(
+    static readonly Controller hammer = PlayOnce(
         "hammer",
         new Clip(.8f)
             .Of("show")
@@ -74,29 +74,29 @@ static class LevelEffects
             .At(.8f, turn: -10, opacity: 0)
     );
 
-    static Controller Once(string name, Clip clip) =>
-        new Controller(name).State("once", clip.Call(clip.Seconds, nameof(Ending.GoHome)));
+    static Controller PlayOnce(string name, Clip clip) =>
+        new Controller(name).State("once", clip.Call(clip.Seconds, nameof(Ending.ReturnToPool)));
 
     /// <summary>Called at the end of an animation, to return the effect to its pool.</summary>
     sealed class Ending : Component
     {
-        internal void GoHome() => Pool.Return(Object);
+        internal void ReturnToPool() => Pool.Return(Object);
     }
 
-    static void Money(SceneObject root) => root.Add(new EffectMoney { ui_digits = Amount(root, "coin").Digits });
+    static void Money(SceneObject root) => root.Add(new EffectMoney { ui_digits = BuildAmount(root, "coin").Digits });
 
     /// <summary>Builds an amount such as "+3". It has no icon, because it always appears beside one.</summary>
     static void Value(SceneObject root)
     {
-        root.Add(new EffectMoney { ui_digits = Moving(root, rise).Display("", 32) });
-        var place = root.GetRequired<SortGroup>();
-        place.Layer = DrawOrder.DefaultLayer;
-        place.SortOrder = InterfaceOrder.Flying;
+        root.Add(new EffectMoney { ui_digits = BuildAnimated(root, rise).Display("", 32) });
+        var sortGroup = root.GetRequired<SortGroup>();
+        sortGroup.Layer = DrawOrder.DefaultLayer;
+        sortGroup.SortOrder = InterfaceOrder.Flying;
     }
 
     static void MoneyCombo(SceneObject root)
     {
-        var digits = Amount(root, "coin").Digits;
+        var digits = BuildAmount(root, "coin").Digits;
         digits.Tint = Palette.Butter;
         digits.LetterSize = 32;
         root.Add(new EffectMoney { ui_digits = digits });
@@ -104,55 +104,55 @@ static class LevelEffects
 
     static void MoneyTip(SceneObject root)
     {
-        Moving(root, rise).Picture("icon/tip", 40);
+        BuildAnimated(root, rise).Picture("icon/tip", 40);
         root.Add(new EffectMoneyTip());
     }
 
     static void MoneyGems(SceneObject root)
     {
-        var (digits, icon) = Amount(root, "gem");
+        var (digits, icon) = BuildAmount(root, "gem");
         root.Add(new EffectMoneyGems { ui_digits = digits, gem_digits = icon });
     }
 
     static void MoneySupplies(SceneObject root)
     {
-        var (digits, icon) = Amount(root, "ingredients");
+        var (digits, icon) = BuildAmount(root, "ingredients");
         root.Add(new EffectMoneySupplies { ui_digits = digits, supply_digits = icon });
     }
 
-    static void RouterHit(SceneObject root) => Moving(root, hammer).Picture("mark/wrench", 44, x: 14, y: 14);
+    static void RouterHit(SceneObject root) => BuildAnimated(root, hammer).Picture("mark/wrench", 44, x: 14, y: 14);
 
-    static void MachineHit(SceneObject root) => Moving(root, puff).Picture("mark/sparkles", 40);
+    static void MachineHit(SceneObject root) => BuildAnimated(root, puff).Picture("mark/sparkles", 40);
 
-    static void MachineBroke(SceneObject root) => Moving(root, puff).Picture("mark/smoke", 56);
+    static void MachineBroke(SceneObject root) => BuildAnimated(root, puff).Picture("mark/smoke", 56);
 
-    static void MachineFix(SceneObject root) => Moving(root, puff).Picture("mark/sparkles", 72);
+    static void MachineFix(SceneObject root) => BuildAnimated(root, puff).Picture("mark/sparkles", 72);
 
-    static void MachineFastDone(SceneObject root) => Moving(root, puff).Picture("mark/speed-2", 60);
+    static void MachineFastDone(SceneObject root) => BuildAnimated(root, puff).Picture("mark/speed-2", 60);
 
     /// <summary>Builds the effect with which a newly bought object appears.</summary>
     internal static void Entrance(SceneObject root)
     {
-        var show = Moving(root, puff);
-        show.Picture("mark/smoke", 84);
-        show.Picture("mark/sparkles", 96, y: 12);
+        var content = BuildAnimated(root, puff);
+        content.Picture("mark/smoke", 84);
+        content.Picture("mark/sparkles", 96, y: 12);
     }
 
     /// <summary>Builds an amount with an icon after it.</summary>
-    static (Label Digits, SceneObject Icon) Amount(SceneObject root, string icon)
+    static (Label Digits, SceneObject Icon) BuildAmount(SceneObject root, string icon)
     {
-        var show = Moving(root, rise);
-        var digits = show.Display("", 27);
-        var place = show.AddChild("icon");
-        place.Picture(icon, 26, x: 15);
-        place.X = 16;
-        return (digits, place);
+        var content = BuildAnimated(root, rise);
+        var digits = content.Display("", 27);
+        var iconObject = content.AddChild("icon");
+        iconObject.Picture(icon, 26, x: 15);
+        iconObject.X = 16;
+        return (digits, iconObject);
     }
 
-    static SceneObject Moving(SceneObject root, Controller moves)
+    static SceneObject BuildAnimated(SceneObject root, Controller animation)
     {
         root.Add(new SortGroup { Layer = "Ui" });
-        root.Add(new Animator(moves));
+        root.Add(new Animator(animation));
         root.Add(new Ending());
         return root.AddChild("show");
     }

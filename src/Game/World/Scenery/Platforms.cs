@@ -13,11 +13,11 @@ public sealed class Motor : Component
 }
 
 /// <summary>Rotates its object in one direction for a while, then in the other direction, and so on.</summary>
-/// <param name="first">
+/// <param name="initialSpeed">
 /// The speed at the start, in degrees per second, anticlockwise. If <see cref="change"/> is already true before the
 /// start, the object begins in the opposite direction.
 /// </param>
-public abstract class TurningPlatform(float first) : Component
+public abstract class TurningPlatform(float initialSpeed) : Component
 {
     const float Seconds = 10;
 
@@ -33,18 +33,18 @@ public abstract class TurningPlatform(float first) : Component
     {
         hj = Object.GetRequired<Motor>();
         change = !change;
-        Go(change ? first : -first);
+        StartRotating(change ? initialSpeed : -initialSpeed);
     }
 
     public void changerotate()
     {
         change = !change;
-        Go(change ? -first : first);
+        StartRotating(change ? -initialSpeed : initialSpeed);
     }
 
-    void Go(float way)
+    void StartRotating(float newSpeed)
     {
-        hj.motorSpeed = speed = way;
+        hj.motorSpeed = speed = newSpeed;
         After(Seconds, changerotate);
     }
 }

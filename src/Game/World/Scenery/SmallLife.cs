@@ -73,7 +73,7 @@ public sealed class helado_parpado : Component
     /// <summary>Called by the animation at the end of a blink.</summary>
     public void restart() => anim.Set("parpado", false);
 
-    static float Between(float least, float most) => least + Chance.Shared.NextSingle() * (most - least);
+    static float Between(float min, float max) => min + Chance.Shared.NextSingle() * (max - min);
 }
 
 /// <summary>

@@ -7,14 +7,14 @@ namespace Kettlorum.Game.World;
 static class ColliderCopies
 {
     /// <summary>Creates a collider with the same shape as this one, for another object.</summary>
-    internal static Collider Copied(this Collider one, Vector2 offset) =>
-        one switch
+    internal static Collider Copied(this Collider original, Vector2 offset) =>
+        original switch
         {
             BoxCollider box => new BoxCollider { Size = box.Size, Offset = offset },
             CircleCollider circle => new CircleCollider { Radius = circle.Radius, Offset = offset },
             PolygonCollider polygon => new PolygonCollider { Points = polygon.Points, Offset = offset },
             _ => throw new NotSupportedException(
-                $"{one} can't be copied, because it isn't a box, a circle or a polygon."
+                $"{original} can't be copied, because it isn't a box, a circle or a polygon."
             ),
         };
 }

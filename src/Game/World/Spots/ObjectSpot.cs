@@ -82,7 +82,7 @@ public class ObjectSpot : Component
     public virtual void SetSpot(string id_spot)
     {
         spot = Owner.GetSpot(id_spot);
-        is_active = IsFor(spot?.GetLevel() ?? 0);
+        is_active = IsForLevel(spot?.GetLevel() ?? 0);
         if (is_active)
         {
             empty_spot?.Active = false;
@@ -95,16 +95,18 @@ public class ObjectSpot : Component
         Remove();
     }
 
-    bool IsFor(int built)
+    bool IsForLevel(int upgradeLevel)
     {
         // The player gets this baker together with another one. But she has nothing to bake until the player has
         // unlocked her first recipe, so she stays away until then.
         if (Id == "MacBakerPanettone_XXmas" && Owner.GetProduct("Panettone_XXmas")?.GetLevel() is null or 0)
             return false;
-        if (levels.Length > 0 ? levels.Contains(built) : level == built || level == -1 && built > 0)
+        if (
+            levels.Length > 0 ? levels.Contains(upgradeLevel) : level == upgradeLevel || level == -1 && upgradeLevel > 0
+        )
             return true;
         // The place for level 2 of an attraction is also used at all higher levels.
-        return GameConfig.OverrideArcade(Id) && level == 2 && built > 2;
+        return GameConfig.OverrideArcade(Id) && level == 2 && upgradeLevel > 2;
     }
 
     /// <summary>Builds the model for this upgrade level, under the same name as this place.</summary>
@@ -126,15 +128,17 @@ public class ObjectSpot : Component
         iso.Init();
         model.Get<ObjectEnter>()?.is_enter = spot.IsEnter;
         model.Get<ObjectPoke>()?.Init();
-        GiveColliders(model);
+        MoveColliders(model);
         Owner.FlipSpot(model, p2_flip_docks);
     }
 
-    Template? FindModel(int built) =>
-        index == -1 ? DLCManager.instance.GetSpot(Id, built) : DLCManager.instance.GetExtraSpot(Id, built, index);
+    Template? FindModel(int upgradeLevel) =>
+        index == -1
+            ? DLCManager.instance.GetSpot(Id, upgradeLevel)
+            : DLCManager.instance.GetExtraSpot(Id, upgradeLevel, index);
 
     /// <summary>Moves the colliders of this place to the model, so that they define where it can be tapped.</summary>
-    void GiveColliders(SceneObject model)
+    void MoveColliders(SceneObject model)
     {
         var bySpot = Get<ObjectSpotCollisionChooserBySpot>();
         var byLevel = Get<ObjectSpotCollisionChooser>();
@@ -149,7 +153,7 @@ public class ObjectSpot : Component
         }
     }
 
-    Collider[] Colliders => [.. Object.Components.OfType<Collider>().Where(static one => !one.IsDestroyed)];
+    Collider[] Colliders => [.. Object.Components.OfType<Collider>().Where(static collider => !collider.IsDestroyed)];
 
     OmniPlayer Owner =>
         omni_player ?? throw new InvalidOperationException($"{this} has no owner, so it can't be built.");

@@ -22,18 +22,18 @@ public partial class ObjectPoke
     /// <summary>Called when a bot or a recorded match acts as if it had tapped the object.</summary>
     public virtual void OnExternalMouseDown(Parameters? papapa) => OnPokeClicked();
 
-    public virtual void OnPokeClicked() => SendCook(told: null);
+    public virtual void OnPokeClicked() => SendCook(tapData: null);
 
     /// <summary>Sends the cook to the object to use it, unless that's impossible at the moment.</summary>
-    /// <param name="told">
+    /// <param name="tapData">
     /// Additional data about the tap, which is recorded together with the object's name. Null if there's none.
     /// </param>
-    private protected void SendCook(Parameters? told)
+    private protected void SendCook(Parameters? tapData)
     {
         if (GenericLogic.Current is not { IsRunning: true } || !IsPokeable || !CallPlayer(docks))
             return;
         PlayerManager.ConsumeTap();
-        Owner.OnPokeClick(Object.Name, told);
+        Owner.OnPokeClick(Object.Name, tapData);
     }
 
     /// <summary>

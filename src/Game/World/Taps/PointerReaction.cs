@@ -4,8 +4,8 @@ namespace Kettlorum.Game.World;
 /// Makes an object on the floor react to the pointer: it grows slightly when the pointer is over it, and bounces when
 /// it's pressed.
 /// </summary>
-/// <param name="touch">The child object that grows and bounces.</param>
-sealed class PointerReaction(SceneObject touch) : Component
+/// <param name="visual">The child object that grows and bounces.</param>
+sealed class PointerReaction(SceneObject visual) : Component
 {
     bool isPressed;
 
@@ -21,8 +21,8 @@ sealed class PointerReaction(SceneObject touch) : Component
     /// <summary>Makes the object also react while the pointer is over this collider.</summary>
     internal void AddArea(Collider area)
     {
-        area.PointerEntered += Notice;
-        area.PointerLeft += Rest;
+        area.PointerEntered += OnPointerEntered;
+        area.PointerLeft += OnPointerLeft;
         area.Pressed += OnPressed;
     }
 
@@ -36,27 +36,27 @@ sealed class PointerReaction(SceneObject touch) : Component
         set
         {
             if (field is not null)
-                Leave(field);
+                RemoveArea(field);
             field = value;
             if (value is not null)
                 AddArea(value);
         }
     }
 
-    void Leave(Collider area)
+    void RemoveArea(Collider area)
     {
-        area.PointerEntered -= Notice;
-        area.PointerLeft -= Rest;
+        area.PointerEntered -= OnPointerEntered;
+        area.PointerLeft -= OnPointerLeft;
         area.Pressed -= OnPressed;
     }
 
-    void Notice()
+    void OnPointerEntered()
     {
         if (IsUsable)
-            touch.ScaleForHover();
+            visual.ScaleForHover();
     }
 
-    void Rest() => touch.ScaleToNormal();
+    void OnPointerLeft() => visual.ScaleToNormal();
 
     void OnPressed()
     {
@@ -75,6 +75,6 @@ sealed class PointerReaction(SceneObject touch) : Component
         if (!isPressed)
             return;
         isPressed = false;
-        touch.Bump();
+        visual.Bump();
     }
 }

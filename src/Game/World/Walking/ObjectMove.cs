@@ -118,22 +118,22 @@ public partial class ObjectMove : Component
     }
 
     /// <summary>Cancels errands that have become pointless, except for the one in progress.</summary>
-    /// <param name="isInVain">Returns true if there's no longer any reason to go to this object.</param>
-    internal void RemoveErrands(Predicate<ObjectPoke> isInVain)
+    /// <param name="isPointless">Returns true if there's no longer any reason to go to this object.</param>
+    internal void RemoveErrands(Predicate<ObjectPoke> isPointless)
     {
-        var ways = queueMove.ToArray();
+        var errands = queueMove.ToArray();
         queueMove.Clear();
-        foreach (var way in ways)
+        foreach (var errand in errands)
         {
-            if (IsQueued && way.queueAction.TryPeek(out var action) && isInVain(action.obj))
+            if (IsQueued && errand.queueAction.TryPeek(out var action) && isPointless(action.obj))
                 continue;
-            var from = IsQueued ? queueMove.Last().cell1 : way.cell0;
-            if (from == way.cell0)
-                queueMove.Enqueue(way);
-            else if (new MySolver(World.grid).Search(from, way.cell1) is { } path)
-                queueMove.Enqueue(new(from, way.cell1, path) { queueAction = way.queueAction });
+            var from = IsQueued ? queueMove.Last().cell1 : errand.cell0;
+            if (from == errand.cell0)
+                queueMove.Enqueue(errand);
+            else if (new MySolver(World.grid).Search(from, errand.cell1) is { } path)
+                queueMove.Enqueue(new(from, errand.cell1, path) { queueAction = errand.queueAction });
         }
-        if (queueMove.Count < ways.Length)
+        if (queueMove.Count < errands.Length)
             UpdateQueue();
     }
 

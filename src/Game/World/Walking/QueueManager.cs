@@ -58,12 +58,12 @@ public sealed class QueueManager : OnePerScene<QueueManager>
 
     public void CreateCounter(MyPathNode[,] grid, ObjectMove.MoveDTO move)
     {
-        var place = move.queueAction.TryPeek(out var action)
+        var position = move.queueAction.TryPeek(out var action)
             ? canvas.ToLocal(action.obj.Object.WorldPosition) + action.obj.GetCenter()
             : grid[(int)move.cell1.X, (int)move.cell1.Y].Position;
         if (GetCounter() is not { } counter)
             return;
-        counter.Show(n, place, isFloor: action is null);
+        counter.Show(n, position, isFloor: action is null);
         queue.Add(counter);
     }
 }

@@ -26,11 +26,11 @@ public class ButtonRewardAdsGeneric : Component
     /// <summary>The object from which the prize flies. If null, it flies from the button.</summary>
     protected SceneObject? spawn_pos { get; set; }
 
-    SceneObject cloud = null!;
+    SceneObject button = null!;
     Label ads_value_txt = null!;
     bool is_show;
     bool claimed;
-    bool isNamed;
+    bool hasIcons;
 
     private protected virtual float Width => 150;
 
@@ -43,10 +43,10 @@ public class ButtonRewardAdsGeneric : Component
             .Box()
             .Button($"+0", OnClick, icon: "advert", height: 52, width: Width)
             .Named("more for a look")
-            .Get(out cloud)
+            .Get(out button)
             .Get(out ads_value_txt);
-        cloud.Scale = default;
-        cloud.Active = false;
+        button.Scale = default;
+        button.Active = false;
         AdsManager.instance.onCanAdsChanged += DoTick;
     }
 
@@ -81,28 +81,28 @@ public class ButtonRewardAdsGeneric : Component
         if (is_show == isShown)
             return;
         is_show = isShown;
-        Tweens.Kill(cloud);
+        Tweens.Kill(button);
         if (isShown)
-            Tell();
-        cloud
+            ShowAmount();
+        button
             .ScaleTo(isShown ? 1 : 0, PopSeconds)
             .WithEase(isShown ? Ease.OutBack : Ease.InBack)
             .InRealTime()
-            .Then(() => cloud.Active = is_show);
+            .Then(() => button.Active = is_show);
     }
 
-    void Tell()
+    void ShowAmount()
     {
         const float Icon = 28;
-        cloud.Active = true;
+        button.Active = true;
         ads_value_txt.Text = $"+{Numbers.Format(Currencies[0].value)}";
-        if (isNamed)
+        if (hasIcons)
             return;
-        isNamed = true;
+        hasIcons = true;
         // Beside the advert's icon, a number alone doesn't say what the player gets.
-        foreach (var sum in Currencies)
+        foreach (var amount in Currencies)
         {
-            ads_value_txt.Object.Parent?.Picture(CurrencyIcons.Of(sum.currency_id), Icon);
+            ads_value_txt.Object.Parent?.Picture(CurrencyIcons.Of(amount.currency_id), Icon);
             ads_value_txt.MaxWidth -= Icon;
         }
     }
@@ -121,7 +121,7 @@ public class ButtonRewardAdsGeneric : Component
         claimed = true;
         prize.Claim();
         var from = Object.IsDestroyed ? default : (spawn_pos ?? Object).WorldPosition;
-        foreach (var won in Currencies.SelectMany(static sum => Prize.Of(sum with { tag = "source_ads" })))
+        foreach (var won in Currencies.SelectMany(static amount => Prize.Of(amount with { tag = "source_ads" })))
             won.Fly(from);
         OnRewardClaimed();
         SaveManager.instance.Save(saveCloud: false, "advert prize");

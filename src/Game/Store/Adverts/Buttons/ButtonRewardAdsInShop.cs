@@ -7,7 +7,7 @@ namespace Kettlorum.Game.Store;
 public abstract class SlidingAdvertButton : Component
 {
     const float SlideSeconds = .5f;
-    const int TicksBetweenLooks = 3;
+    const int TicksBetweenChecks = 3;
 
     private protected const PrizeId prize_id = PrizeId.RewardAdsGems;
 
@@ -42,7 +42,7 @@ public abstract class SlidingAdvertButton : Component
 
     void OnTick()
     {
-        if (!is_show && ++n_tick % TicksBetweenLooks == 0)
+        if (!is_show && ++n_tick % TicksBetweenChecks == 0)
             CheckForAdvert();
     }
 
@@ -76,7 +76,7 @@ public sealed class ButtonRewardAdsInShop : SlidingAdvertButton
     const string Tag = "source_ads";
 
     /// <summary>How many times the button checks for an advert before it gives up.</summary>
-    const int MostLooks = 5;
+    const int MaxChecks = 5;
 
     readonly bool isExperienced = LevelManager.instance.GetTotalDays() > 1;
 
@@ -102,7 +102,7 @@ public sealed class ButtonRewardAdsInShop : SlidingAdvertButton
 
     private protected override void CheckForAdvert()
     {
-        if (++d_tick <= MostLooks)
+        if (++d_tick <= MaxChecks)
             DoTick();
     }
 

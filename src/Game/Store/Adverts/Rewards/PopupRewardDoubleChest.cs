@@ -18,18 +18,18 @@ public sealed class PopupRewardDoubleChest : PopupReward
     protected override void Started()
     {
         base.Started();
-        Chests.onTick += Count;
+        Chests.onTick += UpdateTotal;
     }
 
     protected override void Destroyed()
     {
         base.Destroyed();
         if (RecollectManager.Exists)
-            Chests.onTick -= Count;
+            Chests.onTick -= UpdateTotal;
     }
 
     /// <summary>Updates the amount, because the chests keep filling while the player decides.</summary>
-    void Count()
+    void UpdateTotal()
     {
         if (Chests.CollectAllValue().value != total)
             ShowAgain();
@@ -46,7 +46,7 @@ public sealed class PopupRewardDoubleChest : PopupReward
     protected override void GivePrize()
     {
         PrizeManager.instance.GetPrize(Id)?.Claim();
-        Empty(isDoubled: true);
+        CollectChests(isDoubled: true);
         MissionCount.WatchAdsDoubleChest.Add(1);
     }
 
@@ -57,10 +57,10 @@ public sealed class PopupRewardDoubleChest : PopupReward
             return;
         Chests.NoteRefusal();
         if (Chests.CanCollectAny())
-            Empty(isDoubled: false);
+            CollectChests(isDoubled: false);
     }
 
-    void Empty(bool isDoubled)
+    void CollectChests(bool isDoubled)
     {
         var total = Chests.CollectAll().value;
         PayCoins(total, "map");

@@ -12,7 +12,7 @@ public sealed partial class RecollectManager
 
     const int Week = 604_800;
 
-    readonly Moment doubleOffered = new("double_chest_offered", Moment.LongAgo);
+    readonly Moment lastAutomaticOffer = new("double_chest_offered", Moment.LongAgo);
 
     /// <summary>
     /// True for a week after the game has offered the advert by itself, without the player opening a chest. Otherwise,
@@ -20,18 +20,18 @@ public sealed partial class RecollectManager
     /// </summary>
     public bool auto_show_double_reward
     {
-        get => doubleOffered.SecondsLeft(Week) > 0;
-        set => doubleOffered.Start = value ? TimeUtils.GetTimerEpoch() : Moment.LongAgo;
+        get => lastAutomaticOffer.SecondsLeft(Week) > 0;
+        set => lastAutomaticOffer.Start = value ? TimeUtils.GetTimerEpoch() : Moment.LongAgo;
     }
 
-    readonly Moment doubleRefused = new("double_chest_refused", Moment.LongAgo);
+    readonly Moment lastRefusal = new("double_chest_refused", Moment.LongAgo);
 
     /// <summary>
     /// Records that the player has declined the advert. For a week, they aren't asked again when they open a chest.
     /// </summary>
-    internal void NoteRefusal() => doubleRefused.SetToNow();
+    internal void NoteRefusal() => lastRefusal.SetToNow();
 
-    public bool CanShowDoubleReward() => !show_double_reward && doubleRefused.SecondsLeft(Week) == 0 && CanDouble();
+    public bool CanShowDoubleReward() => !show_double_reward && lastRefusal.SecondsLeft(Week) == 0 && CanDouble();
 
     public bool CanAutoShowDoubleReward() => !auto_show_double_reward && CanDouble();
 

@@ -6,7 +6,7 @@ namespace Kettlorum.Game.Store;
 /// </summary>
 public sealed class PopupDideruChestPreview : PopupOffer
 {
-    static readonly string[] maybe =
+    static readonly string[] possibleContents =
     [
         "spice-jar",
         "coin",
@@ -15,39 +15,39 @@ public sealed class PopupDideruChestPreview : PopupOffer
         "decoration-ticket",
         "interface/prize/outfit",
     ];
-    static readonly string[] maybeForAdvert = ["spice-jar", "coin", "ticket"];
+    static readonly string[] possibleContentsForAdvert = ["spice-jar", "coin", "ticket"];
 
     /// <summary>The bag, if it's sold for money. Null if the player gets it for watching adverts.</summary>
     PurchaseManager.OfferDTO2? bag;
 
     /// <summary>The bag, if the player gets it for watching adverts. Null if it's sold for money.</summary>
-    AdsPurchaseManager.ItemDTO? look;
+    AdsPurchaseManager.ItemDTO? advertBag;
 
-    Action buy = static () => { };
+    Action onBuy = static () => { };
 
     /// <param name="bag">The bag, if it's sold for money.</param>
-    /// <param name="look">The bag, if the player gets it for watching adverts.</param>
-    /// <param name="buy">Called when the player buys the bag. Must do the same as its button in the shop.</param>
-    internal void SetData(PurchaseManager.OfferDTO2? bag, AdsPurchaseManager.ItemDTO? look, Action buy)
+    /// <param name="advertBag">The bag, if the player gets it for watching adverts.</param>
+    /// <param name="onBuy">Called when the player buys the bag. Must do the same as its button in the shop.</param>
+    internal void SetData(PurchaseManager.OfferDTO2? bag, AdsPurchaseManager.ItemDTO? advertBag, Action onBuy)
     {
         this.bag = bag;
-        this.look = look;
-        this.buy = buy;
+        this.advertBag = advertBag;
+        this.onBuy = onBuy;
     }
 
-    int Gems => bag?.GetValueOfferInGems() ?? look?.GetValueOfferInGems() ?? 0;
+    int Gems => bag?.GetValueOfferInGems() ?? advertBag?.GetValueOfferInGems() ?? 0;
 
     protected override void Fill()
     {
         var chest = bag is null
             ? PopupClaimPrizePack.DideruType.Blue
             : PopupClaimPrizePack.DideruType.DideruFromIconId(bag.icon_id);
-        var sure = bag?.Guaranteed;
-        var said =
+        var guaranteed = bag?.Guaranteed;
+        var description =
             bag is null ? new Words("frap_prvw_ads_desc1")
-            : sure is null ? new Words("")
+            : guaranteed is null ? new Words("")
             : new(
-                sure is PopupClaimDancePrize ? "nysale21_purple_desc" : "nysale21_orange_desc",
+                guaranteed is PopupClaimDancePrize ? "nysale21_purple_desc" : "nysale21_orange_desc",
                 new LocalizationReplaceDTO[] { new("{{", "<color=brown>"), new("}}", "</color>") }
             );
         Window(
@@ -62,8 +62,8 @@ public sealed class PopupDideruChestPreview : PopupOffer
                             OfferColumn.PlaceOnBoard(place, PrizeChest.Bags[chest].Closed, room);
                             if (bag is { IsFromNewYear: true })
                                 PartyHat.PutOn(place, 0, 120, 60);
-                            if (sure is not null)
-                                Model(place, sure);
+                            if (guaranteed is not null)
+                                AddFigure(place, guaranteed);
                         }
                     )
                     {
@@ -71,9 +71,11 @@ public sealed class PopupDideruChestPreview : PopupOffer
                         Wares =
                         [
                             ("gem", $"1 – {Gems}"),
-                            .. (bag is null ? maybeForAdvert : maybe).Select(static icon => (OfferContent)(icon, "?")),
+                            .. (bag is null ? possibleContentsForAdvert : possibleContents).Select(static icon =>
+                                (OfferContent)(icon, "?")
+                            ),
                         ],
-                        Note = said,
+                        Note = description,
                         Worth = bag?.Worth ?? "",
                         Price = PriceNow,
                     },
@@ -85,16 +87,16 @@ public sealed class PopupDideruChestPreview : PopupOffer
     /// <summary>
     /// Adds a figure beside the bag. It performs the dance or wears the suit that is certain to be in the bag.
     /// </summary>
-    static void Model(SceneObject place, Prize sure)
+    static void AddFigure(SceneObject place, Prize guaranteed)
     {
         const float X = 150;
-        if (sure is PopupClaimDancePrize { Dance: var dance })
+        if (guaranteed is PopupClaimDancePrize { Dance: var dance })
         {
             var floor = place.Place("dance", new(X, 56));
             floor.Scale = new(1.7f);
             floor.AddChild("cook", cook => DancePicture.Build(cook, dance));
         }
-        if (sure is not PopupClaimOutfitPrize { Item: var suit })
+        if (guaranteed is not PopupClaimOutfitPrize { Item: var suit })
             return;
         OutfitPicture.Build(place.Place("suit", new(X, 62)).AddChild("cook"), suit, 130);
         place.SkillsOf([suit], X + 88, 74);
@@ -103,14 +105,14 @@ public sealed class PopupDideruChestPreview : PopupOffer
     /// <summary>Null if the bag isn't available now. The popup then only shows what is in it.</summary>
     SalePrice? PriceNow =>
         bag is { CanClaim: true } ? new($"{bag.PriceStamp}", BuyAndGo, "buy the bag")
-        : look is { CanBuy: true, prize: { } prize }
+        : advertBag is { CanBuy: true, prize: { } prize }
             ? new($"{prize.PingsDone}/{prize.pings.FirstOrDefault()?.ping ?? 1}", BuyAndGo, "buy the bag", "advert")
         : null;
 
     void BuyAndGo()
     {
         Exit();
-        buy();
+        onBuy();
     }
 }
 

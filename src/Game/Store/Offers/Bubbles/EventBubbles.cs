@@ -113,7 +113,7 @@ public sealed class ButtonFlashDeal : EventBubble
 
     private protected override void Open()
     {
-        if (deal is { } warm)
-            MallerManager.instance.ShowFlashDeal(warm);
+        if (deal is { } current)
+            MallerManager.instance.ShowFlashDeal(current);
     }
 }

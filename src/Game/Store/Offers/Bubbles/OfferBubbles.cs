@@ -49,10 +49,10 @@ static class OfferBubbles
 
     sealed class Turns : Component
     {
-        protected override void Started() => Every(TurnSeconds, Turn);
+        protected override void Started() => Every(TurnSeconds, ShowNext);
 
         /// <summary>Shows the next bubble, unless the player is pointing at the current one.</summary>
-        void Turn()
+        void ShowNext()
         {
             if (!Object.All<Button>(evenInactive: false).Any(static button => button.IsPointedAt))
                 Object.GetRequired<ButtonBubbleSwitcher>().Scan();

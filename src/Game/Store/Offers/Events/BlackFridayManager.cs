@@ -14,12 +14,12 @@ public sealed class BlackFridayManager : OnePerGame<BlackFridayManager>
 
     const int Days = 7;
 
-    static readonly List<bool> none = [.. Enumerable.Repeat(false, Days)];
+    static readonly List<bool> noneCollected = [.. Enumerable.Repeat(false, Days)];
 
     readonly DatedSales sales = DatedSales.Read();
 
     /// <summary>For each day of the week, true if the player has bought its offer in <see cref="year"/>.</summary>
-    readonly Saved<List<bool>> collected = new("bfriday_collected22", none);
+    readonly Saved<List<bool>> collected = new("bfriday_collected22", noneCollected);
 
     /// <summary>The last year in which the player has bought one of the offers.</summary>
     readonly Saved<int> year = new("bfriday_year", 0);
@@ -30,7 +30,7 @@ public sealed class BlackFridayManager : OnePerGame<BlackFridayManager>
     /// <summary>The beginning and end of this year's Black Friday week, or null if it isn't on.</summary>
     (DateTime Start, DateTime End)? Week => sales.BlackFriday.At(Clock.UtcNow);
 
-    public IReadOnlyList<bool> Collected => year.Value == date_observed.Year ? collected.Value : none;
+    public IReadOnlyList<bool> Collected => year.Value == date_observed.Year ? collected.Value : noneCollected;
 
     public bool IsAvailable() => Week is not null;
 
@@ -51,13 +51,13 @@ public sealed class BlackFridayManager : OnePerGame<BlackFridayManager>
     static bool Has(OutfitManager.OutfitId kind, string name) =>
         OutfitManager.instance.GetItem(kind)?.GetSelection(name)?.IsCollected == true;
 
-    BlackFridayOfferDTO[] Pots => Has_BF_Outfit() ? sales.WithoutSuit : sales.WithSuit;
+    BlackFridayOfferDTO[] Offers => Has_BF_Outfit() ? sales.WithoutSuit : sales.WithSuit;
 
     /// <summary>Returns today's offer, or null if the player has bought it.</summary>
     public BlackFridayOfferDTO? GetCurrentOffer(out int i_day)
     {
         i_day = DayObserved_Index();
-        return Collected[i_day] ? null : Pots[i_day];
+        return Collected[i_day] ? null : Offers[i_day];
     }
 
     /// <summary>
@@ -68,7 +68,7 @@ public sealed class BlackFridayManager : OnePerGame<BlackFridayManager>
 
     /// <summary>Finds the offer that a payment is for, or today's offer if the payment doesn't say.</summary>
     public BlackFridayOfferDTO GetOffer(Parameters? p) =>
-        Pots[Math.Clamp(p?.GetInt(param_day) ?? DayObserved_Index(), 0, Days - 1)];
+        Offers[Math.Clamp(p?.GetInt(param_day) ?? DayObserved_Index(), 0, Days - 1)];
 
     /// <summary>
     /// Records that the player has bought the offer that a payment is for, even if the payment arrives days later. A
@@ -79,7 +79,7 @@ public sealed class BlackFridayManager : OnePerGame<BlackFridayManager>
         if (p is not null && p.GetInt(param_year, date_observed.Year) != date_observed.Year)
             return;
         var day = Math.Clamp(p?.GetInt(param_day) ?? DayObserved_Index(), 0, Days - 1);
-        collected.Value = [.. Collected.Select((isEmpty, i) => isEmpty || i == day)];
+        collected.Value = [.. Collected.Select((isCollected, i) => isCollected || i == day)];
         year.Value = date_observed.Year;
     }
 
@@ -123,7 +123,7 @@ sealed record DatedSales(
     BlackFridayOfferDTO[] WithoutSuit
 )
 {
-    static readonly PerGame<DatedSales> one = new(static () => Content.Table<DatedSales>("dated_sales.json"));
+    static readonly PerGame<DatedSales> table = new(static () => Content.Table<DatedSales>("dated_sales.json"));
 
-    internal static DatedSales Read() => one.Value;
+    internal static DatedSales Read() => table.Value;
 }

@@ -78,7 +78,7 @@ public sealed class ExtraOfferDTO
             variant.species = smart_dto.species;
             variant.powerups = smart_dto.powerups;
             variant.keychains = smart_dto.keychains;
-            if (overrideOutfit is [var his, var hers])
+            if (overrideOutfit is [var boySuit, var girlSuit])
             {
                 if (variant.outfits.Count == 0)
                     variant.outfits.Add(
@@ -89,8 +89,8 @@ public sealed class ExtraOfferDTO
                             rarity = OutfitManager.RarityId.Orange,
                         }
                     );
-                variant.outfits[0].boyNames = [his];
-                variant.outfits[0].girlNames = [hers];
+                variant.outfits[0].boyNames = [boySuit];
+                variant.outfits[0].girlNames = [girlSuit];
             }
             else if (Reset_offers)
                 variant.outfits = [];
@@ -109,13 +109,13 @@ public sealed class ExtraOfferDTO
         };
         foreach (var reward in json.GetProperty("rewards").EnumerateArray())
         foreach (var member in reward.EnumerateObject())
-            if (goods.TryGetValue(member.Name, out var add))
+            if (readers.TryGetValue(member.Name, out var add))
                 add(variant, member.Value);
         return variant;
     }
 
     /// <summary>What an offer can contain, by its name in JSON. Each kind has its own format.</summary>
-    static readonly Dictionary<string, Action<OfferDTO3, JsonElement>> goods = new()
+    static readonly Dictionary<string, Action<OfferDTO3, JsonElement>> readers = new()
     {
         ["freespins"] = static (offer, json) => offer.gacha_spins.Add(json.GetInt32()),
         ["spices"] = static (offer, json) => offer.species.Add(json.GetInt32()),
@@ -124,9 +124,9 @@ public sealed class ExtraOfferDTO
         ["currencies"] = static (offer, json) =>
             offer.rewards.AddRange(
                 json.EnumerateArray()
-                    .Select(static sum => new CurrencySTO(
-                        Named<CurrencyId>(sum.GetProperty(nameof(id))),
-                        sum.GetProperty("q").GetSingle(),
+                    .Select(static amount => new CurrencySTO(
+                        Named<CurrencyId>(amount.GetProperty(nameof(id))),
+                        amount.GetProperty("q").GetSingle(),
                         "source_event"
                     ))
             ),

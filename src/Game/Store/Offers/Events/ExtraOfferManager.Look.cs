@@ -60,10 +60,10 @@ public sealed partial class ExtraOfferManager
             return;
         bundle_status = bundle.status;
         if (bundle_status == DLCbaseDTO.Status.Downloaded)
-            ExtraBundlesManager.instance.Load(bundle.bundle_name, () => Dress(bundle), onLoadFailed: null);
+            ExtraBundlesManager.instance.Load(bundle.bundle_name, () => ApplyLook(bundle), onLoadFailed: null);
     }
 
-    void Dress(ExtraBundlesManager.BundleDTO package)
+    void ApplyLook(ExtraBundlesManager.BundleDTO package)
     {
         try
         {
@@ -75,9 +75,9 @@ public sealed partial class ExtraOfferManager
                 btn_content = Find(look.btn_content),
             };
         }
-        catch (InvalidDataException fault)
+        catch (InvalidDataException exception)
         {
-            Tracking.Log($"Can't read the look of the extra offer, so it keeps the usual one: {fault.Message}");
+            Tracking.Log($"Can't read the look of the extra offer, so it keeps the usual one: {exception.Message}");
         }
 
         string? Find(string? drawing) =>

@@ -10,7 +10,7 @@ namespace Kettlorum.Game.Store;
 /// </summary>
 public sealed partial class ExtraOfferManager : OnePerGame<ExtraOfferManager>
 {
-    const string Letter = "Bundle-01";
+    const string DefaultSet = "Bundle-01";
 
     /// <summary>The store ids of extra offers. Each offer uses some of them.</summary>
     public static readonly IReadOnlyList<string> pid_items =
@@ -26,9 +26,9 @@ public sealed partial class ExtraOfferManager : OnePerGame<ExtraOfferManager>
 
     /// <param name="Offers">The offers, in the format that a server sends.</param>
     /// <param name="BundleOffers">The contents for offers that depend on what the player needs.</param>
-    sealed record Post(JsonElement Offers, ExtraSmartOfferDTO[] BundleOffers);
+    sealed record BuiltInOffers(JsonElement Offers, ExtraSmartOfferDTO[] BundleOffers);
 
-    readonly Post post = Content.Read<Post>("store/extra_offers.json");
+    readonly BuiltInOffers builtInOffers = Content.Read<BuiltInOffers>("store/extra_offers.json");
 
     /// <summary>All offers that the game has read since it started, oldest first.</summary>
     readonly List<ExtraOfferDTO> all_offers = [];
@@ -55,7 +55,7 @@ public sealed partial class ExtraOfferManager : OnePerGame<ExtraOfferManager>
     public ExtraOfferDTO? active_offer { get; private set; }
 
     /// <summary>The hour in which the game last checked whether an offer has begun or ended.</summary>
-    long lookedAt;
+    long checkedHour;
 
     static long Hour => Clock.UtcNow.Ticks / TimeSpan.TicksPerHour;
 
@@ -83,27 +83,27 @@ public sealed partial class ExtraOfferManager : OnePerGame<ExtraOfferManager>
     /// <summary>Checks once an hour for new offers, because some players leave the game open for weeks.</summary>
     void OnRealTick()
     {
-        if (Hour != lookedAt)
+        if (Hour != checkedHour)
             OnRemoteUpdate();
     }
 
     void OnRemoteUpdate()
     {
-        lookedAt = Hour;
-        var sent = Tracking.instance.GetRemoteValue("iap_bundle_offer4");
-        if (sent.Length == 0)
-            Unpack(post.Offers);
+        checkedHour = Hour;
+        var json = Tracking.instance.GetRemoteValue("iap_bundle_offer4");
+        if (json.Length == 0)
+            ReadOffers(builtInOffers.Offers);
         else
         {
             try
             {
-                using var document = JsonDocument.Parse(sent);
+                using var document = JsonDocument.Parse(json);
                 if (document.RootElement.TryGetProperty("offers", out var offers))
-                    Unpack(offers.Clone());
+                    ReadOffers(offers.Clone());
             }
-            catch (Exception fault) when (fault is JsonException or InvalidOperationException)
+            catch (Exception exception) when (exception is JsonException or InvalidOperationException)
             {
-                Tracking.Log($"Bad Extra Offers Json: {fault}");
+                Tracking.Log($"Bad Extra Offers Json: {exception}");
                 return;
             }
         }
@@ -112,7 +112,7 @@ public sealed partial class ExtraOfferManager : OnePerGame<ExtraOfferManager>
     }
 
     /// <summary>Reads the offers. If one of them is invalid, the others are still used.</summary>
-    void Unpack(JsonElement offers)
+    void ReadOffers(JsonElement offers)
     {
         foreach (var (i, json) in offers.EnumerateArray().Index())
         {
@@ -120,10 +120,11 @@ public sealed partial class ExtraOfferManager : OnePerGame<ExtraOfferManager>
             {
                 AddOrReplace(new(json));
             }
-            catch (Exception fault)
-                when (fault is JsonException or InvalidOperationException or KeyNotFoundException or FormatException)
+            catch (Exception exception)
+                when (exception is JsonException or InvalidOperationException or KeyNotFoundException or FormatException
+                )
             {
-                Tracking.Log($"Bad Extra Offer ({i}): {fault}");
+                Tracking.Log($"Bad Extra Offer ({i}): {exception}");
             }
         }
     }
@@ -135,8 +136,8 @@ public sealed partial class ExtraOfferManager : OnePerGame<ExtraOfferManager>
             offer.consumes = saved_active_offer_consumes.Value;
             FillSmart(offer);
         }
-        if (all_offers.FindIndex(other => other.id == offer.id) is >= 0 and var known)
-            all_offers[known] = offer;
+        if (all_offers.FindIndex(other => other.id == offer.id) is >= 0 and var index)
+            all_offers[index] = offer;
         else
             all_offers.Add(offer);
     }
@@ -160,8 +161,8 @@ public sealed partial class ExtraOfferManager : OnePerGame<ExtraOfferManager>
     void FillSmart(ExtraOfferDTO offer)
     {
         var chosen = saved_active_bundle_smart.Value;
-        if (offer.is_smart && Array.Find(post.BundleOffers, set => set.bundle_id == chosen) is { } set)
-            offer.SetSmartOffer(set, saved_active_RandomOutfit_bundle_smart.Value, Reset_offers: chosen != Letter);
+        if (offer.is_smart && Array.Find(builtInOffers.BundleOffers, set => set.bundle_id == chosen) is { } set)
+            offer.SetSmartOffer(set, saved_active_RandomOutfit_bundle_smart.Value, Reset_offers: chosen != DefaultSet);
     }
 
     /// <summary>
@@ -174,7 +175,7 @@ public sealed partial class ExtraOfferManager : OnePerGame<ExtraOfferManager>
             return;
         var chosen = ChooseSet();
         saved_active_RandomOutfit_bundle_smart.Value =
-            chosen == Letter && WantsNewSuits(offer)
+            chosen == DefaultSet && WantsNewSuits(offer)
                 ? [DrawSuit(OutfitManager.OutfitId.Suits_Boy), DrawSuit(OutfitManager.OutfitId.Suits_Girl)]
                 : [];
         saved_active_bundle_smart.Value = chosen;
@@ -199,7 +200,7 @@ public sealed partial class ExtraOfferManager : OnePerGame<ExtraOfferManager>
         var decorates = cafe is not null && SpotManager.instance.GetItem(cafe.beauty_id)?.GetLevel(cafe.stage_id) > 1;
         return decorates && BalanceManager.instance.GetCurrency(CurrencyId.TicketsDecos) < FewDecorations
             ? "Bundle-04"
-            : Letter;
+            : DefaultSet;
     }
 
     /// <summary>
@@ -207,7 +208,7 @@ public sealed partial class ExtraOfferManager : OnePerGame<ExtraOfferManager>
     /// </summary>
     static bool WantsNewSuits(ExtraOfferDTO offer)
     {
-        const int Few = 4;
+        const int FewSuits = 4;
         OutfitManager.OutfitId[] suits = [OutfitManager.OutfitId.Suits_Girl, OutfitManager.OutfitId.Suits_Boy];
         var owned = suits.Sum(static kind =>
             OutfitManager
@@ -216,9 +217,9 @@ public sealed partial class ExtraOfferManager : OnePerGame<ExtraOfferManager>
                 .Count
             ?? 0
         );
-        return owned < Few
-            || offer.GetVariant(0).outfits is not [{ OutfitNames: [var own, ..] } piece, ..]
-            || OutfitManager.instance.GetItem(piece.OutfitId)?.GetSelection(own)?.IsCollected == true;
+        return owned < FewSuits
+            || offer.GetVariant(0).outfits is not [{ OutfitNames: [var suit, ..] } piece, ..]
+            || OutfitManager.instance.GetItem(piece.OutfitId)?.GetSelection(suit)?.IsCollected == true;
     }
 
     static string DrawSuit(OutfitManager.OutfitId kind)

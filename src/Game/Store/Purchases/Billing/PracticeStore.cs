@@ -7,7 +7,7 @@ namespace Kettlorum.Game.Store;
 /// its checkout says so (<see cref="CheckoutWindow"/>). Only the stock limits in the catalogue keep players from taking
 /// as much as they like.
 /// </summary>
-/// <param name="books">
+/// <param name="records">
 /// Where orders are kept until they are delivered. It is separate from the game's own saves.
 /// </param>
 /// <remarks>
@@ -15,9 +15,9 @@ namespace Kettlorum.Game.Store;
 /// remote.json. Some countries also forbid rewards for completing a set of paid random items. The album of the capsule
 /// machine gives such a reward.
 /// </remarks>
-public sealed class PracticeStore(Preferences books) : IStore
+public sealed class PracticeStore(Preferences records) : IStore
 {
-    const string BooksKey = "practice store";
+    const string RecordsKey = "practice store";
 
     /// <summary>
     /// The result of a purchase. Players can only cause Paid and Cancelled; the other two are for tests and the picture
@@ -39,7 +39,7 @@ public sealed class PracticeStore(Preferences books) : IStore
 
     sealed record PriceList(string currency, PricedProduct[] products);
 
-    readonly PriceList list = Content.Table<PriceList>("store/till.json");
+    readonly PriceList priceList = Content.Table<PriceList>("store/till.json");
 
     IStoreListener? listener;
 
@@ -52,21 +52,22 @@ public sealed class PracticeStore(Preferences books) : IStore
     {
         this.listener = listener;
         listener.OnInitialized([
-            .. list
+            .. priceList
                 .products.Where(product => pids.Contains(product.pid))
                 .Select(product => new StoreProduct(
                     product.pid,
                     () => new Words(product.title).ToString(),
                     product.price,
-                    list.currency,
-                    Say(product.price)
+                    priceList.currency,
+                    FormatPrice(product.price)
                 )),
         ]);
         // Deferred payments count as received the next time the store opens.
         PayDeferred();
     }
 
-    string Say(decimal price) => CurrencyUtils.FormatCurrency(price, list.currency, out var text) ? text : $"{price}";
+    string FormatPrice(decimal price) =>
+        CurrencyUtils.FormatCurrency(price, priceList.currency, out var text) ? text : $"{price}";
 
     public bool IsAvailable(string pid) =>
         PurchaseManager.instance.HasStock(pid) && !Array.Exists(Orders, order => order.pid == pid);
@@ -74,10 +75,10 @@ public sealed class PracticeStore(Preferences books) : IStore
     public void Buy(string pid)
     {
         var product =
-            Array.Find(list.products, product => product.pid == pid)
+            Array.Find(priceList.products, product => product.pid == pid)
             ?? throw new ArgumentException($"No product '{pid}' in content/store/till.json, so it can't be bought.");
         StoreOrder? order = null;
-        CheckoutWindow.Open(product, Say, Pay, End);
+        CheckoutWindow.Open(product, FormatPrice, Pay, End);
 
         // The order is saved before the checkout thanks the player, so a player who quits at that moment gets the goods
         // at the next start.
@@ -116,8 +117,8 @@ public sealed class PracticeStore(Preferences books) : IStore
 
     StoreOrder NewOrder(string pid, PurchaseState state)
     {
-        var number = books.Integer($"{BooksKey} count") + 1;
-        books.Set($"{BooksKey} count", number);
+        var number = records.Integer($"{RecordsKey} count") + 1;
+        records.Set($"{RecordsKey} count", number);
         var order = new StoreOrder(pid, $"practice-{TimeUtils.GetTimerEpoch()}-{number}", $"{number}", state);
         Orders = [.. Orders, order];
         return order;
@@ -126,11 +127,11 @@ public sealed class PracticeStore(Preferences books) : IStore
     /// <summary>The orders that have not been delivered yet. Setting them writes them to disk immediately.</summary>
     StoreOrder[] Orders
     {
-        get => JsonHelper.getJsonArray<StoreOrder>(books.Text(BooksKey)) ?? [];
+        get => JsonHelper.getJsonArray<StoreOrder>(records.Text(RecordsKey)) ?? [];
         set
         {
-            books.Set(BooksKey, JsonSerializer.Serialize(value));
-            books.Save();
+            records.Set(RecordsKey, JsonSerializer.Serialize(value));
+            records.Save();
         }
     }
 }

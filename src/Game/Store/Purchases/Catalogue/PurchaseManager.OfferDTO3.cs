@@ -71,7 +71,7 @@ public sealed partial class PurchaseManager
                 prank_free_spins.Select(static count => new PopupClaimEventSpecial(count)),
                 pieces_generics.Select(static picture => new PopupClaimGenericPrize(picture)),
             ];
-            extras.Prizes.AddRange(all.SelectMany(static kind => kind).OfType<Prize>());
+            extras.Prizes.AddRange(all.SelectMany(static prizes => prizes).OfType<Prize>());
             extras.Pieces_fukus = [.. fukus];
             extras.Pieces_fukus_budgets = [.. fukus_budget];
         }
@@ -87,34 +87,36 @@ public sealed partial class PurchaseManager
             /// <summary>How long the offer is available, in seconds; -1 for no limit.</summary>
             public int duration = -1;
 
-            Moment seen = new("");
+            Moment firstSeen = new("");
 
             internal void OnLoadingData()
             {
                 if (pid.Length > 0)
-                    seen = new($"_ls{pid}");
+                    firstSeen = new($"_ls{pid}");
             }
 
-            internal bool IsShown() => duration == -1 || seen.Start != Moment.Never && seen.Elapsed <= duration;
+            internal bool IsShown() =>
+                duration == -1 || firstSeen.Start != Moment.Never && firstSeen.Elapsed <= duration;
 
             /// <summary>
             /// Starts the countdown. Returns false if the offer has no limit, or the countdown was started before.
             /// </summary>
             internal bool Show()
             {
-                if (duration == -1 || seen.Start != Moment.Never)
+                if (duration == -1 || firstSeen.Start != Moment.Never)
                     return false;
-                seen.SetToNow();
+                firstSeen.SetToNow();
                 return true;
             }
 
             /// <summary>Resets the countdown, so that it can be started again.</summary>
-            internal void Regen() => seen.Start = Moment.Never;
+            internal void Regen() => firstSeen.Start = Moment.Never;
 
             /// <summary>
             /// Seconds until the offer expires, or 0 if there is no limit or the countdown hasn't started.
             /// </summary>
-            internal int GetETA() => duration == -1 || seen.Start == Moment.Never ? 0 : seen.SecondsLeft(duration);
+            internal int GetETA() =>
+                duration == -1 || firstSeen.Start == Moment.Never ? 0 : firstSeen.SecondsLeft(duration);
         }
     }
 

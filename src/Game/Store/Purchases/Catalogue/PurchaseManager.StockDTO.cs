@@ -23,7 +23,7 @@ public sealed partial class PurchaseManager
         /// How many are left, and when the first was bought. Not saved until <see cref="OnLoadingData"/> gives it an
         /// id.
         /// </summary>
-        Saved<List<int>> shelf = new("", []);
+        Saved<List<int>> savedStock = new("", []);
 
         readonly Moment firstBought;
 
@@ -34,12 +34,12 @@ public sealed partial class PurchaseManager
         [JsonIgnore]
         public int currentStock
         {
-            get => shelf.Value is [var left, _] ? left : stock;
+            get => savedStock.Value is [var left, _] ? left : stock;
             set => SaveStock(value, last_purchase);
         }
 
         [JsonIgnore]
-        public int last_purchase => shelf.Value is [_, var moment] ? moment : Moment.LongAgo;
+        public int last_purchase => savedStock.Value is [_, var moment] ? moment : Moment.LongAgo;
 
         /// <summary>True if the product is sold out and will never be restocked.</summary>
         internal bool IsExiled => currentStock == 0 && cooldown == -1;
@@ -53,7 +53,7 @@ public sealed partial class PurchaseManager
         internal void OnLoadingData()
         {
             if (stock >= 0 || cooldown >= 0)
-                shelf = new($"_{pid}", [stock, Moment.LongAgo]);
+                savedStock = new($"_{pid}", [stock, Moment.LongAgo]);
         }
 
         /// <summary>Takes one out of stock.</summary>
@@ -75,7 +75,7 @@ public sealed partial class PurchaseManager
         /// <summary>Seconds until the product is restocked; 0 if that is due, or never happens.</summary>
         internal int GetETA() => cooldown < 0 ? 0 : firstBought.SecondsLeft(cooldown);
 
-        void SaveStock(int left, int moment) => shelf.Value = [left, moment];
+        void SaveStock(int left, int moment) => savedStock.Value = [left, moment];
 
         /// <summary>Adds the product's prizes to those of a popup, without giving them to the player yet.</summary>
         internal abstract void GetPurchasePrizes(PopupClaimPrizeDTO extras);
@@ -83,7 +83,7 @@ public sealed partial class PurchaseManager
         private protected static IEnumerable<Prize> Refills(IEnumerable<BalanceManager.UnlimitedRefillId> refills) =>
             refills.Select(static refill => new PopupClaimUnlimitedPrize(refill, TrackingAnalManager.SOURCE_IAP));
 
-        private protected static IEnumerable<Prize> Money(CurrencySTO sum) =>
-            Prize.Of(sum with { tag = TrackingAnalManager.SOURCE_IAP });
+        private protected static IEnumerable<Prize> Money(CurrencySTO amount) =>
+            Prize.Of(amount with { tag = TrackingAnalManager.SOURCE_IAP });
     }
 }
