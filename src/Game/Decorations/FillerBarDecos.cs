@@ -101,9 +101,9 @@ public sealed class FillerBarDecos : Component
         }
     }
 
-    static NineSprite Stretched(string art, SceneObject on, float width, float height)
+    static NineSprite Stretched(string art, SceneObject parent, float width, float height)
     {
-        on.Size = new(width, height);
+        parent.Size = new(width, height);
         return new NineSprite(art) { CornerScale = .8f };
     }
 

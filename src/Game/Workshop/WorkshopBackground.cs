@@ -36,10 +36,10 @@ sealed class WorkshopBackground : Drawn
     }
 
     /// <summary>Adds a round stand below a character or a machine.</summary>
-    internal static void AddStand(SceneObject on, float width, float y = 0)
+    internal static void AddStand(SceneObject parent, float width, float y = 0)
     {
         var size = new Vector2(width, width / 2);
-        var stand = on.AddChild("stand");
+        var stand = parent.AddChild("stand");
         stand.Y = y;
         stand.Add(
             new Sprite(

@@ -44,31 +44,32 @@ public sealed class RTFInGameBar : Component
         /// </summary>
         bool sound_triggered;
 
-        internal RTFInGameBarIcon(SceneObject on, string id, int combo)
+        internal RTFInGameBarIcon(SceneObject parent, string id, int combo)
         {
             this.id = id;
-            on.Size = new(Slip, 70);
-            var background = on.AddChild("paper");
-            background.Size = on.Size;
+            parent.Size = new(Slip, 70);
+            var background = parent.AddChild("paper");
+            background.Size = parent.Size;
             background.Add(new NineSprite("interface/rules/slip") { CornerScale = .55f });
             var hasNumber = id == ModifierIds.ComboTarget;
-            on.Picture(RTFTargetIcon.PictureOf(id), 38, y: hasNumber ? 8 : 4);
+            parent.Picture(RTFTargetIcon.PictureOf(id), 38, y: hasNumber ? 8 : 4);
             if (hasNumber)
-                on.Display($"{combo}x", 17, y: -18);
+                parent.Display($"{combo}x", 17, y: -18);
             check = Mark("rule-yes");
             cross = Mark("rule-no");
             var text = RTFLevelManager.instance.GetRule(id)?.loc ?? "";
-            var cloud = on.Bubble(
+            var cloud = parent.Bubble(
                 words => words.Display(new Words(text, ("[0]", $"{combo}")), 17),
                 230,
                 toLeft: false,
                 hangs: true
             );
             cloud.Y = -36;
-            var info = on.Add(new UiInfoButton { cloud = cloud });
-            on.Add<Button>().Clicked += info.OnClick;
+            var info = parent.Add(new UiInfoButton { cloud = cloud });
+            parent.Add<Button>().Clicked += info.OnClick;
 
-            Group Mark(string picture) => on.Picture(Pieces.Kit + picture, 26, 18, -26).Add(new Group { Opacity = 0 });
+            Group Mark(string picture) =>
+                parent.Picture(Pieces.Kit + picture, 26, 18, -26).Add(new Group { Opacity = 0 });
         }
 
         protected override void Started()

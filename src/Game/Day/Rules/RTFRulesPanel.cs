@@ -23,15 +23,15 @@ public class RTFRulesPanel : Component
     /// <summary>The order slips, from left to right. Each stands for a rule or target.</summary>
     public List<RTFTargetIcon> icon_list { get; } = [];
 
-    /// <param name="on">The object to build the rail on, which must be as wide as the rail.</param>
+    /// <param name="parent">The object to build the rail on, which must be as wide as the rail.</param>
     /// <param name="size">The scale of the slips, where 1 is the largest.</param>
-    internal RTFRulesPanel(SceneObject on, float size)
+    internal RTFRulesPanel(SceneObject parent, float size)
     {
         this.size = size;
-        targets_container = on.AddChild("slips");
+        targets_container = parent.AddChild("slips");
         targets_container.Y = HeightOf(size) / 2 - RailHeight + Overlap - RTFTargetIcon.Height * size / 2;
-        var rail = on.AddChild("rail");
-        rail.Size = new(on.Size.X, RailHeight);
+        var rail = parent.AddChild("rail");
+        rail.Size = new(parent.Size.X, RailHeight);
         rail.Y = HeightOf(size) / 2 - RailHeight / 2;
         rail.Add(new NineSprite("interface/rules/rail") { CornerScale = 1 });
     }
@@ -88,8 +88,8 @@ public sealed class RTFRulesPanelPostgame : RTFRulesPanel
     /// <summary>The slip of the first rule that was broken or target that was missed. Null if there is none.</summary>
     RTFTargetIcon? icon_shows_tooltip;
 
-    internal RTFRulesPanelPostgame(SceneObject on, float size)
-        : base(on, size) { }
+    internal RTFRulesPanelPostgame(SceneObject parent, float size)
+        : base(parent, size) { }
 
     private protected override bool ExplainsBelow => true;
 
@@ -133,9 +133,9 @@ static class RuleBoxes
             "rules",
             width,
             RTFRulesPanel.HeightOf(size),
-            on =>
+            parent =>
             {
-                var panel = on.Add(new RTFRulesPanel(on, size));
+                var panel = parent.Add(new RTFRulesPanel(parent, size));
                 panel.SetData(day.GetRules(), day.t_coins, day.t_combo);
                 panel.ArrangeItems();
             }
@@ -156,9 +156,9 @@ static class RuleBoxes
             "rules",
             width,
             RTFRulesPanel.HeightOf(size) + 14,
-            on =>
+            parent =>
             {
-                var panel = on.Add(new RTFRulesPanelPostgame(on, size));
+                var panel = parent.Add(new RTFRulesPanelPostgame(parent, size));
                 panel.SetData(day.GetRules(), player, day.t_coins, day.t_combo);
                 panel.ArrangeItems();
             }

@@ -33,13 +33,13 @@ public sealed class RTFTargetIcon : Component
     /// <summary>True if the rule was broken or the target was missed. False until the day is over.</summary>
     public bool cross_v { get; private set; }
 
-    /// <param name="on">The object to build the slip on, which must have the size of the slip.</param>
+    /// <param name="parent">The object to build the slip on, which must have the size of the slip.</param>
     /// <param name="size">The scale of the slip, where 1 is the largest.</param>
     /// <param name="hangs">If true, the explanation opens below the slip, otherwise above it.</param>
-    internal RTFTargetIcon(SceneObject on, string id, float size, bool hangs)
+    internal RTFTargetIcon(SceneObject parent, string id, float size, bool hangs)
     {
         Id = id;
-        face = on.AddChild("slip");
+        face = parent.AddChild("slip");
         face.Scale = new(size);
         var background = face.AddChild("paper");
         background.Size = new(Width, Height);
@@ -58,11 +58,11 @@ public sealed class RTFTargetIcon : Component
         info_btn_dummy.Active = false;
         check = Stamp("check");
         cross = Stamp("cross");
-        var cloud = on.Bubble(static words => words.Display("", 17), 310, toLeft: false, hangs);
+        var cloud = parent.Bubble(static words => words.Display("", 17), 310, toLeft: false, hangs);
         cloud.Y = (hangs ? -Height / 2 : Height / 2 - HiddenHeight) * size;
         cloud_text = cloud.GetInChildren<Label>()!;
-        info_btn = on.Add(new UiInfoButton { cloud = cloud });
-        on.Add<Button>().Clicked += info_btn.OnClick;
+        info_btn = parent.Add(new UiInfoButton { cloud = cloud });
+        parent.Add<Button>().Clicked += info_btn.OnClick;
     }
 
     /// <summary>Returns the picture for a rule, which has the name of the rule.</summary>

@@ -111,9 +111,9 @@ public sealed class PopupOfferOutfitEvent : UiPopup
             .At(0, -50);
     }
 
-    void BuildCake(SceneObject on, LocalEventManager.LocalEventDTO party)
+    void BuildCake(SceneObject parent, LocalEventManager.LocalEventDTO party)
     {
-        var place = on.Place("cake", new(0, CakeFoot * CakeScale));
+        var place = parent.Place("cake", new(0, CakeFoot * CakeScale));
         place.Scale = new(CakeScale);
         emitter_ingredient = place
             .Picture(CafeIds.HousePicture(party.stageId), 136, 0, 64)

@@ -101,11 +101,11 @@ sealed class MachineModel
     }
 
     /// <summary>Adds a row of places for dishes.</summary>
-    internal static void AddSlots(SceneObject owner, SceneObject on, int count, Vector2 middle)
+    internal static void AddSlots(SceneObject owner, SceneObject parent, int count, Vector2 middle)
     {
         const float pitch = 26;
         for (var i = 0; i < count; i++)
-            on.AddChild(
+            parent.AddChild(
                 $"slot {i}",
                 ProductCarry.Build,
                 middle + new Vector2(pitch, -pitch / 2) * (i - (count - 1) / 2f)

@@ -61,9 +61,9 @@ public partial class GachaGame
         anim_machine = Object.Add(new Animator(moves));
     }
 
-    static Sprite Ball(SceneObject on, string name, int colour)
+    static Sprite Ball(SceneObject parent, string name, int colour)
     {
-        var ball = on.AddChild(name);
+        var ball = parent.AddChild(name);
         ball.Size = new(BallSize);
         return ball.Add(new Sprite(Art + "ball", new() { Colours = win_ball_swap[colour] }));
     }

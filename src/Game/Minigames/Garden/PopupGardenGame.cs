@@ -25,34 +25,34 @@ public sealed class PopupGardenGame : StallGame
         return window;
     }
 
-    static void Pouring(SceneObject on)
+    static void Pouring(SceneObject parent)
     {
-        on.Art("garden/box", "closed", 102, new(-104, 0));
-        on.Art("garden/kettle", "pours", 116, new(-80, 34));
-        on.Picture("arrow", 40);
-        on.Art("garden/box", "mini", 102, new(104, 0));
+        parent.Art("garden/box", "closed", 102, new(-104, 0));
+        parent.Art("garden/kettle", "pours", 116, new(-80, 34));
+        parent.Picture("arrow", 40);
+        parent.Art("garden/box", "mini", 102, new(104, 0));
     }
 
-    static void Butterflies(SceneObject on)
+    static void Butterflies(SceneObject parent)
     {
         for (var i = 0; i < 4; i++)
-            on.Art("garden/box", i == 2 ? "mini" : "closed", 102, new(-156 + i * 104, 0));
-        on.Art("garden/butterfly", width: 64, at: new(-44, 20)).Rotation = 12;
-        on.Art("garden/flower-1", "bloom", 103, new(156, 32));
-        on.Art("garden/butterfly", width: 58, at: new(199, 60)).Rotation = -18;
+            parent.Art("garden/box", i == 2 ? "mini" : "closed", 102, new(-156 + i * 104, 0));
+        parent.Art("garden/butterfly", width: 64, at: new(-44, 20)).Rotation = 12;
+        parent.Art("garden/flower-1", "bloom", 103, new(156, 32));
+        parent.Art("garden/butterfly", width: 58, at: new(199, 60)).Rotation = -18;
     }
 
-    static void Basket(SceneObject on)
+    static void Basket(SceneObject parent)
     {
-        FullBasket(on, new(-90, 0), .7f);
-        on.Picture("arrow", 40, 70);
-        var tag = on.Art("interface/games/tag", "next", 90, new(160, 6));
+        FullBasket(parent, new(-90, 0), .7f);
+        parent.Picture("arrow", 40, 70);
+        var tag = parent.Art("interface/games/tag", "next", 90, new(160, 6));
         tag.Picture("gift", 45, y: 4);
     }
 
-    static void FullBasket(SceneObject on, Vector2 at, float scale)
+    static void FullBasket(SceneObject parent, Vector2 at, float scale)
     {
-        var basket = on.AddChild("basket");
+        var basket = parent.AddChild("basket");
         basket.Position = at;
         basket.Scale = new(scale);
         basket.Art("garden/basket-back");
@@ -62,13 +62,13 @@ public sealed class PopupGardenGame : StallGame
         basket.Art("garden/basket-front");
     }
 
-    static void Counter(SceneObject on)
+    static void Counter(SceneObject parent)
     {
-        on.Art("garden/flower-2", "bloom", 99, new(-517, -100));
-        on.Art("garden/pot", width: 67, at: new(-517, -168));
-        on.Art("garden/flower-3", "bloom", 89, new(-337, -110));
-        on.Art("garden/pot", width: 60, at: new(-337, -171));
-        on.Art("garden/kettle", "still", 133, new(-425, -150));
-        FullBasket(on, new(440, -110), .73f);
+        parent.Art("garden/flower-2", "bloom", 99, new(-517, -100));
+        parent.Art("garden/pot", width: 67, at: new(-517, -168));
+        parent.Art("garden/flower-3", "bloom", 89, new(-337, -110));
+        parent.Art("garden/pot", width: 60, at: new(-337, -171));
+        parent.Art("garden/kettle", "still", 133, new(-425, -150));
+        FullBasket(parent, new(440, -110), .73f);
     }
 }

@@ -30,42 +30,42 @@ public sealed class PopupMemoryGame : StallGame
         ((MemoryGameWindow)miniGameWindows).Init(ev, max_moves, replay_price, open);
     }
 
-    static void Shining(SceneObject on, float x, float width, float turn)
+    static void Shining(SceneObject parent, float x, float width, float turn)
     {
-        var card = on.Art("memory/front", "big", width, new(x, 0));
+        var card = parent.Art("memory/front", "big", width, new(x, 0));
         card.Rotation = turn;
         card.Picture("gem", width / 2, y: width * .1f);
     }
 
-    static void Pair(SceneObject on)
+    static void Pair(SceneObject parent)
     {
-        Shining(on, -120, 92, 6);
-        Shining(on, -20, 92, -6);
-        on.Picture("arrow", 40, 64);
-        on.Picture("gem", 74, 140);
+        Shining(parent, -120, 92, 6);
+        Shining(parent, -20, 92, -6);
+        parent.Picture("arrow", 40, 64);
+        parent.Picture("gem", 74, 140);
     }
 
-    static void Bowls(SceneObject on)
+    static void Bowls(SceneObject parent)
     {
         for (var i = 0; i < 4; i++)
-            on.Art("memory/bowl", i < 3 ? "full" : "empty", 98, new(-168 + i * 112, -18));
-        on.Art("memory/cat", "drinks", 118, new(171, 44));
+            parent.Art("memory/bowl", i < 3 ? "full" : "empty", 98, new(-168 + i * 112, -18));
+        parent.Art("memory/cat", "drinks", 118, new(171, 44));
     }
 
-    static void NewCards(SceneObject on)
+    static void NewCards(SceneObject parent)
     {
         for (var i = 0; i < 3; i++)
-            on.Art("memory/bowl", "full", 84, new(-184 + i * 64, i % 2 * 12 - 6));
-        on.Picture("arrow", 40, 20);
+            parent.Art("memory/bowl", "full", 84, new(-184 + i * 64, i % 2 * 12 - 6));
+        parent.Picture("arrow", 40, 20);
         for (var i = 0; i < 3; i++)
-            on.Art("memory/back", "hal", 74, new(98 + i * 52, 0)).Rotation = 8 - 8 * i;
+            parent.Art("memory/back", "hal", 74, new(98 + i * 52, 0)).Rotation = 8 - 8 * i;
     }
 
-    static void Counter(SceneObject on)
+    static void Counter(SceneObject parent)
     {
-        on.Art("memory/cat", "watches", 214, new(-436, -100));
-        on.Art("memory/back", "hal", 113, new(381, -117));
-        var card = on.AddChild("card");
+        parent.Art("memory/cat", "watches", 214, new(-436, -100));
+        parent.Art("memory/back", "hal", 113, new(381, -117));
+        var card = parent.AddChild("card");
         card.Position = new(477, -120);
         Shining(card, 0, 112, -7);
     }

@@ -46,48 +46,48 @@ public sealed class PopupPokerGame : StallGame
             )
             .Text("poker_prizes_tie", 20);
 
-    static void Card(SceneObject on, string picture, float x, float turn, float y = 0) =>
-        on.Art($"poker/card-{picture}", width: 69, at: new(x, y)).Rotation = turn;
+    static void Card(SceneObject parent, string picture, float x, float turn, float y = 0) =>
+        parent.Art($"poker/card-{picture}", width: 69, at: new(x, y)).Rotation = turn;
 
-    static void Swap(SceneObject on)
+    static void Swap(SceneObject parent)
     {
-        Card(on, "bell", -170, 0, 12);
-        Card(on, "bell", -94, 0, 12);
-        Card(on, "cane", -18, 0);
-        on.Art("poker/held", width: 44, at: new(-170, 58));
-        on.Art("poker/held", width: 44, at: new(-94, 58));
-        on.Picture("arrow", 40, 60);
-        Card(on, "bell", 130, 0);
+        Card(parent, "bell", -170, 0, 12);
+        Card(parent, "bell", -94, 0, 12);
+        Card(parent, "cane", -18, 0);
+        parent.Art("poker/held", width: 44, at: new(-170, 58));
+        parent.Art("poker/held", width: 44, at: new(-94, 58));
+        parent.Picture("arrow", 40, 60);
+        Card(parent, "bell", 130, 0);
     }
 
-    static void Hands(SceneObject on)
+    static void Hands(SceneObject parent)
     {
         string[] hands = ["flush", "four", "full", "three", "two-pair", "pair"];
         for (var i = 0; i < hands.Length; i++)
-            on.Art($"poker/hand-{hands[i]}", at: new(-90 + i / 3 * 180, 38 - i % 3 * 38));
+            parent.Art($"poker/hand-{hands[i]}", at: new(-90 + i / 3 * 180, 38 - i % 3 * 38));
     }
 
-    static void Melting(SceneObject on)
+    static void Melting(SceneObject parent)
     {
-        Card(on, "cane", -193, 6, 10);
-        Card(on, "star", -141, -5, 16);
-        on.Art("poker/snowman", "melts", 150, new(0, 12));
-        Card(on, "cookie", 143, 5, 16);
-        Card(on, "bell", 195, -6, 10);
+        Card(parent, "cane", -193, 6, 10);
+        Card(parent, "star", -141, -5, 16);
+        parent.Art("poker/snowman", "melts", 150, new(0, 12));
+        Card(parent, "cookie", 143, 5, 16);
+        Card(parent, "bell", 195, -6, 10);
     }
 
-    static void Chips(SceneObject on)
+    static void Chips(SceneObject parent)
     {
-        on.Picture("poker-chip", 96, -100, 12);
-        on.Picture("arrow", 40, 0, 12);
-        on.Art("poker/snowman", "wins", 130, new(110, 12));
+        parent.Picture("poker-chip", 96, -100, 12);
+        parent.Picture("arrow", 40, 0, 12);
+        parent.Art("poker/snowman", "wins", 130, new(110, 12));
     }
 
-    static void Counter(SceneObject on)
+    static void Counter(SceneObject parent)
     {
-        on.Art("poker/snowman", "cool", 240, new(-435, -82));
-        on.Art("poker/stocking-1", width: 116, at: new(343, -115));
-        on.Art("poker/stocking-2", width: 128, at: new(415, -104));
-        on.Art("poker/stocking-3", width: 140, at: new(497, -92));
+        parent.Art("poker/snowman", "cool", 240, new(-435, -82));
+        parent.Art("poker/stocking-1", width: 116, at: new(343, -115));
+        parent.Art("poker/stocking-2", width: 128, at: new(415, -104));
+        parent.Art("poker/stocking-3", width: 140, at: new(497, -92));
     }
 }

@@ -9,14 +9,14 @@ static class StallArt
     /// <param name="width">The width of the picture, or 0 for its original width.</param>
     /// <param name="at">The middle of the picture, relative to the middle of the object.</param>
     internal static SceneObject Art(
-        this SceneObject on,
+        this SceneObject parent,
         string art,
         string? state = null,
         float width = 0,
         Vector2 at = default
     )
     {
-        var picture = on.Picture(art, width, at.X, at.Y);
+        var picture = parent.Picture(art, width, at.X, at.Y);
         if (state is not null)
             picture.GetRequired<Sprite>().State = state;
         return picture;

@@ -14,26 +14,33 @@ static class DuelStage
     internal static Vector2 At(float x, float y) => new(x - 569, 320 - y);
 
     /// <summary>Places a picture by its upper left corner, in the coordinates of <see cref="At"/>.</summary>
-    internal static SceneObject Put(this SceneObject on, string art, float x, float y, float scale = 1)
+    internal static SceneObject Put(this SceneObject parent, string art, float x, float y, float scale = 1)
     {
-        var picture = on.Picture(art.Contains('/') ? art : Art + art);
+        var picture = parent.Picture(art.Contains('/') ? art : Art + art);
         picture.Size *= scale;
         picture.Position = At(x, y) + new Vector2(picture.Size.X, -picture.Size.Y) / 2;
         return picture;
     }
 
     /// <summary>Adds a white plate for a name.</summary>
-    internal static Label Plate(this SceneObject on, float width, float height, float x, float y, float letters)
+    internal static Label Plate(this SceneObject parent, float width, float height, float x, float y, float letters)
     {
-        var face = on.Nine("plate", width, height, x, y).Object;
+        var face = parent.Nine("plate", width, height, x, y).Object;
         var name = face.Read("", letters, y: 2).Fit(width - 28);
         return name;
     }
 
     /// <summary>Adds a number beside an icon.</summary>
-    internal static Label Figure(this SceneObject on, string icon, float width, float x, float y, float letters = 20)
+    internal static Label Figure(
+        this SceneObject parent,
+        string icon,
+        float width,
+        float x,
+        float y,
+        float letters = 20
+    )
     {
-        var face = on.Nine("currency", width, 38, x, y).Object;
+        var face = parent.Nine("currency", width, 38, x, y).Object;
         face.Picture(icon, 42, 4 - width / 2, 1);
         return face.Display("", letters, 12, 1).Fit(width - 36);
     }

@@ -19,12 +19,12 @@ public sealed class PowerUpOverlayBuy : Component
         slot?.Power
         ?? throw new InvalidOperationException("The shop has no power-up to sell, because SetData hasn't been called.");
 
-    /// <param name="on">The object to build the shop on.</param>
-    internal PowerUpOverlayBuy(SceneObject on)
+    /// <param name="parent">The object to build the shop on.</param>
+    internal PowerUpOverlayBuy(SceneObject parent)
     {
-        on.Add<Group>();
+        parent.Add<Group>();
         Panel
-            .Build(on, Width, 0, default)
+            .Build(parent, Width, 0, default)
             .Close(() => OnClick("exit"))
             .Row(Goods)
             .Get(out SceneObject row)

@@ -24,16 +24,16 @@ public sealed class PowerUpSelectionDescription : Component
 
     internal Label buy_price { get; }
 
-    internal PowerUpSelectionDescription(SceneObject on, PowerUpSelectionMenu menu, VerticalSnapper snapper)
+    internal PowerUpSelectionDescription(SceneObject parent, PowerUpSelectionMenu menu, VerticalSnapper snapper)
     {
         this.menu = menu;
         this.snapper = snapper;
-        cg = on.Add(new Group { Opacity = 0 });
+        cg = parent.Add(new Group { Opacity = 0 });
         SceneObject buy = null!;
         Label name = null!,
             left = null!,
             desc = null!;
-        var panel = Panel.Build(on, Width, 0, default).Close(() => menu.OnClick("close-confirm"));
+        var panel = Panel.Build(parent, Width, 0, default).Close(() => menu.OnClick("close-confirm"));
         panel
             .Row(row => row.Display($"", 30).Get(out name).Spring().Text($"", 17).Get(out left), height: 36)
             .Column(text => text.Text($"", 19).Get(out desc), align: 0)

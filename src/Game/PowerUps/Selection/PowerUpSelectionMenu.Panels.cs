@@ -51,9 +51,9 @@ public sealed partial class PowerUpSelectionMenu
         return layer;
     }
 
-    void BuildLift(SceneObject on)
+    void BuildLift(SceneObject parent)
     {
-        var shaft = Shaft(on);
+        var shaft = Shaft(parent);
         // The rope ends at the frame.
         for (var y = ShaftHeight / 2 - 6; y > PowerUpSelectionOption.Height / 2; y -= 11)
             shaft.AddChild("rope", static dash => dash.Add(new Fill(Color.Hex("#C9CFE3"))), new(0, y)).Size = new(4, 7);
@@ -65,15 +65,15 @@ public sealed partial class PowerUpSelectionMenu
         window.Add(new ScrollView { Content = selecting_content, SnapDistance = PowerUpSelectionOption.Height });
         selecting_snapper = window.Add(new VerticalSnapper());
         glow = frame.Add(new PowerUpSelectionGlow(selecting_snapper));
-        var note = on.AddChild("note");
+        var note = parent.AddChild("note");
         description = note.Add(new PowerUpSelectionDescription(note, this, selecting_snapper));
     }
 
-    void BuildLockedLift(SceneObject on)
+    void BuildLockedLift(SceneObject parent)
     {
-        var window = Window(Shaft(on));
+        var window = Window(Shaft(parent));
         unlock_anim = window.Add(new PowerUpUnlockAnim(window) { unlockDuration = 1.3f });
-        unlock_desc_btn = on.AddChild("note");
+        unlock_desc_btn = parent.AddChild("note");
         unlock_desc_btn.Add<Group>();
         Label title = null!,
             price = null!;
@@ -95,9 +95,9 @@ public sealed partial class PowerUpSelectionMenu
         void Cancel() => OnClick("unlock-cancel");
     }
 
-    static SceneObject Shaft(SceneObject on)
+    static SceneObject Shaft(SceneObject parent)
     {
-        var lift = on.AddChild("shaft");
+        var lift = parent.AddChild("shaft");
         lift.Size = new(LiftWidth, LiftHeight);
         lift.Add(new NineSprite("interface/power/lift"));
         lift.Add<Touchable>();

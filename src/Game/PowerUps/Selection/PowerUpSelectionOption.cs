@@ -20,17 +20,17 @@ public sealed class PowerUpSelectionOption : Component
     /// </summary>
     public bool IsUnavailable => Power.Stock == 0;
 
-    internal PowerUpSelectionOption(SceneObject on, PowerUpSelectionMenu menu, PowerUpDTO power)
+    internal PowerUpSelectionOption(SceneObject parent, PowerUpSelectionMenu menu, PowerUpDTO power)
     {
         this.menu = menu;
         Power = power;
-        on.Size = new(Width, Height);
-        on.Add<SnapperItem>();
-        shelf = on.AddChild("shelf");
+        parent.Size = new(Width, Height);
+        parent.Add<SnapperItem>();
+        shelf = parent.AddChild("shelf");
         shelf.Picture("interface/power/shelf", 121, y: -48);
         power_thumb = shelf.Picture(PowerUpTable.IconOf(power.id), 92).GetRequired<Sprite>();
         power_stock = shelf.Nine("currency", width: 44, height: 32, x: 38, y: -35).Object.Display("", 17, y: 1);
-        on.Add<Button>().Clicked += OnClick;
+        parent.Add<Button>().Clicked += OnClick;
         Refresh(punch: false);
     }
 

@@ -47,12 +47,16 @@ public sealed class PowerUpSelectionSlot : Component
     public PowerUpDTO? Power => power;
 
     /// <summary>Creates the buttons for all three places, side by side.</summary>
-    internal static PowerUpSelectionSlot[] Row(SceneObject on, PowerUpSelectionMenu? menu = null, bool showStock = true)
+    internal static PowerUpSelectionSlot[] Row(
+        SceneObject parent,
+        PowerUpSelectionMenu? menu = null,
+        bool showStock = true
+    )
     {
         var row = new PowerUpSelectionSlot[PowerUpManager.instance.selection.Length];
         for (var i = 0; i < row.Length; i++)
         {
-            var slot = on.AddChild($"slot-{i}");
+            var slot = parent.AddChild($"slot-{i}");
             slot.Size = new(Size);
             slot.X = (i - (row.Length - 1) / 2f) * (Size + Spacing);
             row[i] = slot.Add(

@@ -15,11 +15,11 @@ public sealed class PowerUpUnlockAnim : Component
     /// <summary>Seconds from the purchase until the lift shows the power-ups.</summary>
     public float unlockDuration = 2.5f;
 
-    /// <param name="on">The lift's shaft, which hides everything that moves out of it.</param>
-    internal PowerUpUnlockAnim(SceneObject on)
+    /// <param name="parent">The lift's shaft, which hides everything that moves out of it.</param>
+    internal PowerUpUnlockAnim(SceneObject parent)
     {
-        door = on.Picture("interface/power/door", 142);
-        padlock = on.Picture("interface/kit/lock", 84, y: -14);
+        door = parent.Picture("interface/power/door", 142);
+        padlock = parent.Picture("interface/kit/lock", 84, y: -14);
     }
 
     public void ShowLocked()

@@ -31,17 +31,21 @@ public sealed class CupboardIngredientItem : Component
     public bool hasTooltip => ing_title_bg is not null;
 
     /// <summary>Builds the small version, for the list of spices that a dish needs.</summary>
-    internal static CupboardIngredientItem BuildSmall(SceneObject on, IngredientManager.IngredientDTO spice, Vector2 at)
+    internal static CupboardIngredientItem BuildSmall(
+        SceneObject parent,
+        IngredientManager.IngredientDTO spice,
+        Vector2 at
+    )
     {
-        var place = on.AddChild(spice.id);
+        var place = parent.AddChild(spice.id);
         place.Position = at;
         return place.Add(new CupboardIngredientItem()).Init(spice, 36, 23, 19);
     }
 
     /// <summary>Builds the version for the list of all spices.</summary>
-    internal static CupboardIngredientItem BuildCell(SceneObject on, IngredientManager.IngredientDTO spice)
+    internal static CupboardIngredientItem BuildCell(SceneObject parent, IngredientManager.IngredientDTO spice)
     {
-        var cell = on.AddChild(spice.id);
+        var cell = parent.AddChild(spice.id);
         cell.Size = new(CellWidth, CellHeight);
         var face = cell.AddChild("face");
         face.Nine("row", CellWidth, CellHeight);

@@ -21,11 +21,11 @@ public sealed class ShopSkillItemSlot : Component
     /// <summary>Lit while the level is being learned.</summary>
     readonly NineSprite upgradable;
 
-    internal ShopSkillItemSlot(SceneObject on, float width)
+    internal ShopSkillItemSlot(SceneObject parent, float width)
     {
-        on.Size = new(width, Height);
+        parent.Size = new(width, Height);
         lightWidth = width - 2 * Border;
-        on.Nine("bar", width + 2, Height); // Neighbours share a border.
+        parent.Nine("bar", width + 2, Height); // Neighbours share a border.
         upgradable = AddLight("bar-sky");
         yellow = AddLight("bar-butter");
         green = AddLight("bar-mint");
@@ -33,7 +33,7 @@ public sealed class ShopSkillItemSlot : Component
 
         NineSprite AddLight(string art)
         {
-            var light = on.Nine(art, lightWidth, LightHeight, -lightWidth / 2);
+            var light = parent.Nine(art, lightWidth, LightHeight, -lightWidth / 2);
             light.Object.Pivot = new(0, .5f);
             return light;
         }

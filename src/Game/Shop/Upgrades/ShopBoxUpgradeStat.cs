@@ -72,20 +72,20 @@ public sealed class ShopBoxUpgradeStat : Component
     /// Builds the icon, the name and the bar. The values are above the right end of the bar: either one, or two with an
     /// arrow between them.
     /// </summary>
-    internal ShopBoxUpgradeStat(SceneObject on, float width)
+    internal ShopBoxUpgradeStat(SceneObject parent, float width)
     {
         var left = -width / 2;
         var right = width / 2;
-        icon = on.Picture("lightning", Icon, left + Icon / 2).GetRequired<Sprite>();
-        txt_name = on.Read("", LetterSize, left + Icon + Gap, 13, align: 0);
-        var values = on.Line(6);
+        icon = parent.Picture("lightning", Icon, left + Icon / 2).GetRequired<Sprite>();
+        txt_name = parent.Read("", LetterSize, left + Icon + Gap, 13, align: 0);
+        var values = parent.Line(6);
         values.Pivot = new(1, .5f);
         values.Position = new(right, 13);
         txt_lit = values.Read("", LetterSize);
         txt_lit_current = values.Read("", LetterSize);
         arrow_obj = values.Picture("arrow", 20);
         txt_lit_upgrade = values.Read("", LetterSize);
-        var place = on.AddChild("bar");
+        var place = parent.AddChild("bar");
         place.Position = new((Icon + Gap) / 2, -11);
         bar = place.Add(new Bar(place, BarKind.Butter, width - Icon - Gap, 22, showsGain: true));
     }

@@ -106,9 +106,9 @@ public sealed partial class ShopUpgrades : ShopSingleCategory
     /// <summary>
     /// Adds a picture of something that stands in the cafe. The position is that of the far corner of its floor tile.
     /// </summary>
-    internal static Sprite Stand(SceneObject on, Vector2 place)
+    internal static Sprite Stand(SceneObject parent, Vector2 place)
     {
-        var thumb = on.AddChild("thumb");
+        var thumb = parent.AddChild("thumb");
         thumb.Position = place;
         return thumb.Add(new Sprite(Pictures.Plain));
     }

@@ -13,7 +13,7 @@ static class HudDigits
     const float Margin = .2f;
 
     internal static UiDigits Digits(
-        this SceneObject on,
+        this SceneObject parent,
         float size,
         float x,
         float y = 0,
@@ -22,7 +22,7 @@ static class HudDigits
         Color? tint = null
     )
     {
-        var row = on.AddChild("digits");
+        var row = parent.AddChild("digits");
         row.Position = new(x, y);
         row.Pivot = new(align, .5f);
         lettering ??= Lettering.Display;

@@ -36,9 +36,9 @@ static class LevelMessages
             }
         );
 
-    static Sprite Write(SceneObject on, string name)
+    static Sprite Write(SceneObject parent, string name)
     {
-        var words = on.AddChild("words");
+        var words = parent.AddChild("words");
         words.Add(new BitmapPlacer { place_name = name });
         return words.Add(new Sprite(Pictures.Plain));
     }

@@ -91,8 +91,8 @@ public sealed class GridElementStates : Component
         EndInactiveState();
     }
 
-    static SceneObject Show(string effect, SceneObject on) =>
-        Pool.Of($"merge {effect}", MergeResourcesManager.GetEffectSpawn(effect)).Rent(on);
+    static SceneObject Show(string effect, SceneObject parent) =>
+        Pool.Of($"merge {effect}", MergeResourcesManager.GetEffectSpawn(effect)).Rent(parent);
 
     static void Hide(ref SceneObject? effect)
     {

@@ -14,23 +14,23 @@ static class MergeRules
         page.Read(new(text), 20, y: -84).Wrap(width);
     }
 
-    static void Pot(SceneObject on) => on.Picture("merge/pot", 118, 0, -6);
+    static void Pot(SceneObject parent) => parent.Picture("merge/pot", 118, 0, -6);
 
-    static void Pair(SceneObject on)
+    static void Pair(SceneObject parent)
     {
-        on.Picture("merge/shine", 110, 84, 14);
+        parent.Picture("merge/shine", 110, 84, 14);
         foreach (var x in (ReadOnlySpan<float>)[-106, -24])
-            on.Picture("merge/bakery/muffin", 72, x);
-        on.Display($"+", 30, -65);
-        on.Picture("arrow", 34, 28);
-        on.Picture("merge/bakery/pie", 84, 88, 2);
-        on.Picture(Pieces.Kit + "hand", 56, 2, -38);
+            parent.Picture("merge/bakery/muffin", 72, x);
+        parent.Display($"+", 30, -65);
+        parent.Picture("arrow", 34, 28);
+        parent.Picture("merge/bakery/pie", 84, 88, 2);
+        parent.Picture(Pieces.Kit + "hand", 56, 2, -38);
     }
 
-    static void Guest(SceneObject on)
+    static void Guest(SceneObject parent)
     {
-        on.Picture("merge/hatch", 88, -38);
-        var window = on.AddChild("window");
+        parent.Picture("merge/hatch", 88, -38);
+        var window = parent.AddChild("window");
         window.Size = new(78, 118);
         window.X = -38;
         window.Add(new MaskGroup(Pictures.Get("merge/hatch")));
@@ -38,10 +38,10 @@ static class MergeRules
         guest.Scale = new(1.07f);
         guest.Y = -84;
         guest.Add(new Puppet("grandma") { HasShadow = false, Mood = "delighted" }).Play("wave");
-        on.Picture("merge/hatch-frame", 96, -38);
-        on.Picture("heart", 38, 30, 42);
-        on.Picture("heart", 26, 52, 8);
-        on.Picture("gem", 34, 66, -24);
-        on.Picture("merge/train-wagon", 66, 66, -42).GetRequired<Sprite>().State = "now";
+        parent.Picture("merge/hatch-frame", 96, -38);
+        parent.Picture("heart", 38, 30, 42);
+        parent.Picture("heart", 26, 52, 8);
+        parent.Picture("gem", 34, 66, -24);
+        parent.Picture("merge/train-wagon", 66, 66, -42).GetRequired<Sprite>().State = "now";
     }
 }

@@ -110,14 +110,14 @@ public sealed class ShopItemBattlemode(bool isPhoto, int tilt) : Component
         button.StateChanged += card.ScaleForState;
     }
 
-    void BuildPrice(SceneObject on, Vector2 at)
+    void BuildPrice(SceneObject parent, Vector2 at)
     {
-        price = on.AddChild("price");
+        price = parent.AddChild("price");
         price.Position = at;
         price.Picture(CurrencyIcons.Of(item.price.currency_id), 30, -30);
         txt_price = price.Display($"{item.price.value:N0}", 21, -10, align: 0);
-        obj_acquired = on.Picture(Pieces.Kit + "check", 38, at.X, at.Y);
-        img_locked = on.Picture(Pieces.Kit + "lock", 52, y: 22);
+        obj_acquired = parent.Picture(Pieces.Kit + "check", 38, at.X, at.Y);
+        img_locked = parent.Picture(Pieces.Kit + "lock", 52, y: 22);
     }
 
     void Swing(bool isPointedAt)
