@@ -24,7 +24,7 @@ sealed class Disk : IPreferenceStore
     /// Watches a function of the local server. At each call, the returned list gets the value that is saved under
     /// <paramref name="name"/> at that moment.
     /// </summary>
-    internal List<string?> WhenTold(string function, string name)
+    internal List<string?> ValuesAtCall(string function, string name)
     {
         var functions = ((LocalServer)ExternalServices.Current.Server).Functions;
         var original = functions[function];

@@ -313,7 +313,7 @@ public class PaintingTests : Stage
         task.GetAwaiter().GetResult();
     }
 
-    static readonly BlockingCollection<Task> tests = Shares.MainThreadTasks ?? Begin();
+    static readonly BlockingCollection<Task> tests = TestRunner.MainThreadTasks ?? Begin();
     static Offscreen? screen;
 
     static BlockingCollection<Task> Begin()

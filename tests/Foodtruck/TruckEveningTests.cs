@@ -202,7 +202,7 @@ public class TruckEveningTests
             game.Play(1);
             FoodtruckManager.NewFoodtruckTransition();
             game.PlayUntil(() => game.CanTap("play-day"), what: "the road, open");
-            var days = disk.WhenTold("savePlayerNewFTR", "0_dayFoodtruckMod");
+            var days = disk.ValuesAtCall("savePlayerNewFTR", "0_dayFoodtruckMod");
             WinDay(game);
             // Otherwise the player could win the day again, and its fuel would count twice in the race.
             Assert.Equal(["2"], days);

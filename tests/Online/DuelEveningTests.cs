@@ -117,7 +117,7 @@ public class DuelEveningTests
         using (var game = Open(disk))
         {
             Begin(game);
-            var nails = disk.WhenTold("saveScoreBM2", "0__Nails");
+            var nails = disk.ValuesAtCall("saveScoreBM2", "0__Nails");
             ((DuelLogic)GenericLogic.instance).logicPlayers[0].money_game = 9;
             EndDuel(game);
             Assert.Equal(141, Points(game));

@@ -42,7 +42,7 @@ public class ReportTests : LocalServerTest
     public void Result_is_not_reported_to_the_server_before_it_is_saved()
     {
         Duels.Matchmaking(Usa, 30, 10, 80, static (_, _) => { });
-        var reports = disk.WhenTold("saveScoreBM2", "0_unanswered_reports");
+        var reports = disk.ValuesAtCall("saveScoreBM2", "0_unanswered_reports");
         disk.IsFull = true;
         Score(500, 400);
         Assert.Empty(reports);

@@ -30,7 +30,7 @@ public class DrawingTests
     {
         var problems =
             from file in Directory.GetFiles(Content.PathOf("art"), "*.xml", SearchOption.AllDirectories).Order()
-            from problem in Texts.Doubts(XElement.Load(file))
+            from problem in Texts.FindProblems(XElement.Load(file))
             select $"content/{Path.GetRelativePath(Content.Folder, file)}: {problem}";
         AssertNone(problems);
     }

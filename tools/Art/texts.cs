@@ -33,7 +33,7 @@ static class Texts
     /// Finds attributes whose texts fit several "each" elements, such as three texts for three dishes and three levels,
     /// and those whose texts fit none.
     /// </summary>
-    internal static IEnumerable<string> Doubts(XElement source) =>
+    internal static IEnumerable<string> FindProblems(XElement source) =>
         from attribute in source.Descendants().Attributes()
         where attribute.Value.Contains('|')
         let split = Split(attribute)

@@ -53,8 +53,8 @@ static class Table
                 .Range(0, rounds / Games[game].RoundsPerPlay + 1)
                 .Select(seed => JsonSerializer.Serialize(new Job(game, seed))),
             Environment.ProcessorCount,
-            hear: (_, result) => results.Add(JsonSerializer.Deserialize<GameResult>(result)!),
-            giveUp: job => results.Add(new(-1, 0, [$"The program ended with {job}."]))
+            onAnswer: (_, result) => results.Add(JsonSerializer.Deserialize<GameResult>(result)!),
+            onCrash: job => results.Add(new(-1, 0, [$"The program ended with {job}."]))
         );
         return [.. results.OrderBy(static result => result.Tokens)];
     }

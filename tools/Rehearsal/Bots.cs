@@ -123,7 +123,8 @@ static class Bots
                 string.Create(
                     CultureInfo.InvariantCulture,
                     $"| {name} | {own.Count} | {own.Average(static day => day.Desks):0} | {own.Sum(static day => day.Served) / (double)own.Sum(static day => day.Guests):0%} "
-                        + $"| {againstWeaker:0%} | {againstBeginner:0%} | {againstExcellent:0%} | {own.Average(static day => day.Idle):0.0%} | {own.Max(static day => day.Idle):0%} | {string.Join(" | ", faults.Take(2))} |"
+                        + $"| {againstWeaker:0%} | {againstBeginner:0%} | {againstExcellent:0%} "
+                        + $"| {own.Average(static day => day.Idle):0.0%} | {own.Max(static day => day.Idle):0%} | {string.Join(" | ", faults.Take(2))} |"
                 )
             );
         }

@@ -50,8 +50,8 @@ static class Duels
         new WorkerProcesses(Command).Share(
             guests.Select(static guest => JsonSerializer.Serialize(guest)),
             workers,
-            hear: (_, report) => reports.Add(JsonSerializer.Deserialize<Report>(report)!),
-            giveUp: static guest => Console.Error.WriteLine($"The program ended with {guest}.")
+            onAnswer: (_, report) => reports.Add(JsonSerializer.Deserialize<Report>(report)!),
+            onCrash: static guest => Console.Error.WriteLine($"The program ended with {guest}.")
         );
         return Print(reports);
     }

@@ -27,8 +27,8 @@ static class Replays
         new WorkerProcesses(Command).Share(
             evenings,
             workers,
-            hear: (_, report) => reports.Add(JsonSerializer.Deserialize<Report>(report)!),
-            giveUp: static evening => Console.Error.WriteLine($"The program ended with {evening}.")
+            onAnswer: (_, report) => reports.Add(JsonSerializer.Deserialize<Report>(report)!),
+            onCrash: static evening => Console.Error.WriteLine($"The program ended with {evening}.")
         );
         foreach (var report in reports.Where(static report => !report.Replay.IsExact))
             Console.WriteLine(report);

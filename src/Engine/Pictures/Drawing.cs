@@ -98,7 +98,7 @@ sealed partial class Drawing
     internal Picture Show(Action<XElement> change) => CreatePicture(default, change);
 
     /// <summary>The path with this id, anywhere in the file.</summary>
-    internal Way Way(string id) =>
+    internal PicturePath PathOf(string id) =>
         Named(id)?.Attribute("d") is { } line
             ? new(line.Value, Middle)
             : throw new InvalidDataException($"art/{name}.svg has no path '{id}'.");

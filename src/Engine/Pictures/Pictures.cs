@@ -17,7 +17,7 @@ public static class Pictures
     static readonly Dictionary<(string, Look), Picture> pictures = [];
     static readonly Dictionary<(string, string, string, string?), Picture> parts = [];
     static readonly Dictionary<(string, Look), GaugeArt> gauges = [];
-    static readonly Dictionary<(string, string), Way> ways = [];
+    static readonly Dictionary<(string, string), PicturePath> paths = [];
     static readonly Dictionary<(string, string), Picture> changed = [];
 
     /// <summary>
@@ -92,13 +92,13 @@ public static class Pictures
     }
 
     /// <summary>Returns a path that is drawn in a file, along which things can be placed.</summary>
-    public static Way Way(string name, string id)
+    public static PicturePath PathOf(string name, string id)
     {
-        if (!ways.TryGetValue((name, id), out var way))
-            ways[(name, id)] = way = (
+        if (!paths.TryGetValue((name, id), out var path))
+            paths[(name, id)] = path = (
                 Find(name) ?? throw new FileNotFoundException($"There is no picture '{name}'.")
-            ).Way(id);
-        return way;
+            ).PathOf(id);
+        return path;
     }
 
     /// <summary>
@@ -154,8 +154,8 @@ public static class Pictures
         // it again.
         foreach (var key in gauges.Keys.Where(key => reloaded.Contains(key.Item1)))
             gauges.Remove(key);
-        foreach (var key in ways.Keys.Where(key => reloaded.Contains(key.Item1)))
-            ways.Remove(key);
+        foreach (var key in paths.Keys.Where(key => reloaded.Contains(key.Item1)))
+            paths.Remove(key);
         foreach (var key in changed.Keys.Where(key => reloaded.Contains(key.Item1)))
             changed.Remove(key);
         return reloaded;

@@ -51,7 +51,7 @@ static class MapPage
 
     static void AddSteppingStones(SceneObject parent, MapTable.Page page)
     {
-        var trail = Pictures.Way(MapTable.Art + page.Art, "trail");
+        var trail = Pictures.PathOf(MapTable.Art + page.Art, "trail");
         Vector2[] cafes = [.. page.Cafes.Select(static cafe => cafe.Place).Concat(page.Later).Select(page.PlaceOf)];
         for (var distance = FromStoneToStone / 2; distance < trail.Length; distance += FromStoneToStone)
         {

@@ -18,11 +18,11 @@ public sealed class WorkerProcesses(params string[] arguments)
     /// <summary>
     /// Distributes the tasks and waits until all are done. Each task and each answer must fit on one line.
     /// </summary>
-    /// <param name="hear">
+    /// <param name="onAnswer">
     /// Called with a task and one of its answers. Never called by two threads at the same time.
     /// </param>
-    /// <param name="giveUp">Called with a task whose copy has crashed. A new copy continues with the next task.</param>
-    public void Share(IEnumerable<string> tasks, int copies, Action<string, string> hear, Action<string> giveUp)
+    /// <param name="onCrash">Called with a task whose copy has crashed. A new copy continues with the next task.</param>
+    public void Share(IEnumerable<string> tasks, int copies, Action<string, string> onAnswer, Action<string> onCrash)
     {
         var queue = new ConcurrentQueue<string>(tasks);
         var callbackLock = new Lock();
@@ -49,13 +49,13 @@ public sealed class WorkerProcesses(params string[] arguments)
                         answer =>
                         {
                             lock (callbackLock)
-                                hear(task, answer);
+                                onAnswer(task, answer);
                         }
                     )
                 )
                     continue;
                 lock (callbackLock)
-                    giveUp(task);
+                    onCrash(task);
                 break;
             }
             copy.StandardInput.Close();

@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Economy;
 
 /// <summary>
 /// The strip of bars that show how much of each currency the player has. It's drawn above screens and popups, and is
-/// updated when the wallet changes. The screens decide which bars are shown: see HudBalanceMesh.Opinions.cs. Rewards
+/// updated when the wallet changes. The screens decide which bars are shown: see HudBalanceMesh.Overrides.cs. Rewards
 /// fly to the position that <see cref="GetIcoPosition"/> returns.
 /// </summary>
 public sealed partial class HudBalanceMesh : OnePerGame<HudBalanceMesh>

@@ -31,7 +31,7 @@ static class LevelRoad
     internal static Vector2 PlaceOf(int level)
     {
         var art = Art(PageOf(level));
-        var path = Pictures.Way(art, Path.GetFileName(art));
+        var path = Pictures.PathOf(art, Path.GetFileName(art));
         return path.At(
             LengthBeforeFirstDay
                 + (path.Length - LengthBeforeFirstDay - LengthAfterLastDay)

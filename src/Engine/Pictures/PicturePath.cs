@@ -6,12 +6,12 @@ namespace Kettlorum.Engine;
 /// A path in a drawing, such as the road on a map, along which things can be placed. Positions are relative to the
 /// centre of the drawing.
 /// </summary>
-public sealed class Way
+public sealed class PicturePath
 {
     readonly SKPathMeasure measure;
     readonly Vector2 middle;
 
-    internal Way(string path, Vector2 middle)
+    internal PicturePath(string path, Vector2 middle)
     {
         using var line = SKPath.ParseSvgPathData(path);
         measure = new(line);

@@ -21,7 +21,7 @@ namespace Kettlorum.Tests;
 /// already compiled and loaded what they need, and all processes finish at about the same time. With a filter, a logger
 /// or a debugger, another test runner is used, in a single process: see Tests.csproj.
 /// </remarks>
-static class Shares
+static class TestRunner
 {
     /// <summary>
     /// The maximum number of processes. Each needs about 400 MB, and compiles the same code again. Some memory is left
@@ -44,7 +44,7 @@ static class Shares
             .Select(number =>
                 Process.Start(
                     Environment.ProcessPath!,
-                    [typeof(Shares).Assembly.Location, folder.FullName, $"{number}", $"{count}"]
+                    [typeof(TestRunner).Assembly.Location, folder.FullName, $"{number}", $"{count}"]
                 )
             )
             .ToList();
@@ -77,7 +77,7 @@ static class Shares
     {
         using var mainThreadTasks = MainThreadTasks = [];
         using var framework = new Framework(new(folder, (float)(number - 1) / count));
-        using var tests = framework.GetExecutor(typeof(Shares).Assembly.GetName());
+        using var tests = framework.GetExecutor(typeof(TestRunner).Assembly.GetName());
         var results = new Results(mainThreadTasks);
         new Thread(() => tests.RunAll(results, new DefaultOptions(), new DefaultOptions())).Start();
         foreach (var task in mainThreadTasks.GetConsumingEnumerable())
