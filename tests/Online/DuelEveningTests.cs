@@ -381,6 +381,19 @@ public class DuelEveningTests
     }
 
     [Fact]
+    public void Recipe_book_does_not_return_after_the_message_that_the_rival_has_left()
+    {
+        using var game = Open();
+        Begin(game);
+        game.Tap("recipes");
+        game.Play(1);
+        OmniPlayerVS.FAULTS = 11;
+        game.PlayUntil(() => game.CanTap("ok"));
+        Assert.Null(PopupManager.instance.GetShowPopup<PopupRecipes>());
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void Duel_leads_from_the_map_of_days_to_its_prize_and_back_to_the_lobby()
     {
         using var game = Open();

@@ -3,15 +3,7 @@ namespace Kettlorum.Game.Day;
 /// <remarks>The buttons, and the automatic pause when the player leaves the game.</remarks>
 public partial class HudManager
 {
-    public void GameOver()
-    {
-        flag_game_over = true;
-        if (DayKind.Today.IsAlone)
-            return;
-        // A duel goes on behind popups, so some may still be open. They would cover its end.
-        foreach (var popup in PopupManager.instance.AllCurrentPopups.Where(static popup => !popup.IsLeaving).ToArray())
-            popup.OnClick(popup.exit_id);
-    }
+    public virtual void GameOver() => flag_game_over = true;
 
     /// <summary>Called when the day goes on because the player has got more time.</summary>
     public void UnGameOver() => flag_game_over = false;

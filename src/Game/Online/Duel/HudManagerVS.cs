@@ -99,9 +99,24 @@ public sealed class HudManagerVS : HudManager
         }
     }
 
+    public override void GameOver()
+    {
+        base.GameOver();
+        ClosePopups();
+    }
+
+    /// <summary>
+    /// Closes all open popups. A duel goes on behind them, so they could otherwise cover how it ends.
+    /// </summary>
+    static void ClosePopups()
+    {
+        foreach (var popup in PopupManager.instance.AllCurrentPopups.Where(static popup => !popup.IsLeaving).ToArray())
+            popup.OnClick(popup.exit_id);
+    }
+
     static void End(string reason, Action then)
     {
-        PopupManager.instance.GetShowPopup<PopupSettingsGameVS>()?.OnClick("close");
+        ClosePopups();
         PopupMessage.ShowError(new(reason), pause: true, then: then);
     }
 
