@@ -25,6 +25,7 @@ public sealed partial class MiniGameManager
                 if (isWaitedFor)
                     LoadingManager.instance.HideLoading();
                 Hand(
+                    minigame_id,
                     GetMiniGame(minigame_id)?.loaded_asset is { } resources ? Open(minigame_id, resources) : null,
                     action
                 );
@@ -39,17 +40,17 @@ public sealed partial class MiniGameManager
         return popup;
     }
 
-    static void Hand(SceneObject? popup, Action<SceneObject?>? action)
+    static void Hand(MiniGame minigame_id, SceneObject? popup, Action<SceneObject?>? action)
     {
         if (popup is null)
-            Log.Warn("The mini-game can't be opened, because it has no popup or isn't loaded.");
+            Log.Warn($"Popup minigame {minigame_id} was not found");
         try
         {
             action?.Invoke(popup);
         }
         catch (Exception exception)
         {
-            Log.Error("The popup of a mini-game has opened, but couldn't be set up completely", exception);
+            Log.Error("Caught PM callback error", exception);
         }
     }
 

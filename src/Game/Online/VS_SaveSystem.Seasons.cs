@@ -111,8 +111,8 @@ public sealed partial class VS_SaveSystem
             "saveScoreBMAds",
             new Parameters().AddString("stage_id", stage_id).AddInt("version", 1),
             Confirmed,
-            static _ => MyLogger.Log("The server has counted the advert for the last duel."),
-            static reason => MyLogger.Log($"The server hasn't counted the advert for the last duel: {reason}")
+            static success => MyLogger.Log($"_OnSaveScoreAds success: {success}"),
+            static reason => MyLogger.Log($"_OnSaveScoreAds error: {reason}")
         );
 
     /// <summary>Clears the ranking, so that it's loaded again when it's next needed.</summary>

@@ -49,7 +49,7 @@ public sealed class CloudManager : OnePerGame<CloudManager>
         foreach (var component in Object.Components)
             if (component is CloudModule module && module.GetModId() == modId)
                 return module;
-        Log.Error($"No CloudModule for {modId}, so the cloud copy can't be read or written.");
+        Log.Error($"CloudModule {modId} not found.");
         return null;
     }
 

@@ -46,7 +46,7 @@ public sealed class GPG_CloudSaveSystem
         if (Authenticated)
             Run(Write("SavedGameWritten", status => onSaveData?.Invoke(status.Success, status)));
         else
-            Log.Warn("The player isn't signed in to the games service, so the game isn't saved there.");
+            Log.Warn("Unauthenticated. Ignoring save at GPG_CloudSaveSystem/SaveToCloud");
     }
 
     public void ResetToCloud()

@@ -39,11 +39,16 @@ public sealed class ExtraBundlesManager : OnePerGame<ExtraBundlesManager>
             host.onDownloadFailed += OnDownloadDataFailed;
         }
 
-        private protected override void Register(string url) =>
+        private protected override void Register(string url)
+        {
             HostDownloadManager.instance.RegisterDownload(bundle_name, old_bundle_names, url, hash);
+            MyLogger.Log($"Start Bundle data download: {bundle_name}");
+        }
 
         private protected override string TextOf(string error) =>
             error == "BundleUnavailable" ? "error_dwn_fail" : base.TextOf(error);
+
+        private protected override void ReportSuccess() => MyLogger.Log($"Succeed Bundle data download: {bundle_name}");
 
         private protected override void ReportFailure(string error) =>
             Tracking.Log($"Remote offer download failed {bundle_name} with error {error}");
@@ -105,7 +110,7 @@ public sealed class ExtraBundlesManager : OnePerGame<ExtraBundlesManager>
         void Fail(string error)
         {
             Unload();
-            Tracking.Log($"Remote offer load failed {bundle_name} with error {error}");
+            Tracking.Log($"Remofe offer load failed {bundle_name} with error {error}");
             onLoadFailed?.Invoke();
         }
     }

@@ -56,7 +56,7 @@ public sealed class AuthManager : OnePerGame<AuthManager>
         temp_modId = modId;
         temp_forcedLogin = forcedLogin;
         flag_auth = true;
-        MyLogger.Log($"Signing in to the server with {modId}.");
+        MyLogger.Log($"Loggin wth {modId}.");
     }
 
     /// <summary>
@@ -74,12 +74,12 @@ public sealed class AuthManager : OnePerGame<AuthManager>
         if ((AuthModule.ModId)Preferences.Player.Integer(LAST_AUTH_KEY) is var last and not AuthModule.ModId.None)
         {
             Auth(last, forcedLogin, onAuth);
-            MyLogger.Log($"Using {last} again, because the player signed in with it last time.");
+            MyLogger.Log($"Using {last} as auto login.");
             return;
         }
         this.onAuth = onAuth;
         AuthFailed(OperationStatus.Failed(OperationStatus.ECode.AutoNotFound));
-        MyLogger.LogWarning("Can't sign in automatically, because the player has never signed in before.");
+        MyLogger.LogWarning("Auto auth not available.");
     }
 
     protected override void Step()
@@ -202,7 +202,7 @@ public sealed class AuthManager : OnePerGame<AuthManager>
         foreach (var component in Object.Components)
             if (component is AuthModule module && module.GetModId() == modId)
                 return module;
-        MyLogger.LogError($"No AuthModule for {modId}, so the player can't sign in to the server with it.");
+        MyLogger.LogError($"AuthModule {modId} not found.");
         return null;
     }
 }

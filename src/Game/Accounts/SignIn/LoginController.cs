@@ -32,9 +32,7 @@ public static class LoginController
         var isAuth = AuthManager.IsLogged();
         var isLogged = LoginManager.instance.IsLogged(Platform);
         var isDataSync = SaveManager.instance.isDataSynced;
-        MyLogger.Log(
-            $"Signed in to the server: {isAuth}, signed in to the platform: {isLogged}, cloud copy read: {isDataSync}"
-        );
+        MyLogger.Log($"IsLogged, isAuth={isAuth}, isLogged={isLogged}, isDataSync={isDataSync}");
         return isAuth && isLogged && isDataSync;
     }
 }

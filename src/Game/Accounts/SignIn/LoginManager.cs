@@ -27,7 +27,7 @@ public sealed class LoginManager : OnePerGame<LoginManager>
         foreach (var component in Object.Components)
             if (component is LoginModule module && module.GetModId() == modId)
                 return module;
-        MyLogger.LogError($"No LoginModule for {modId}, so the player can't sign in to the platform with it.");
+        MyLogger.LogError($"LoginModule {modId} not found.");
         return null;
     }
 }

@@ -33,7 +33,7 @@ public sealed partial class Tracking
     {
         if (remote_data.TryGetValue(key, out var value))
             return value;
-        Engine.Log.WarnOnce($"Unknown key of the remote configuration, so its value is empty: {key}");
+        Engine.Log.WarnOnce($"Cant find remote value for {key}");
         return "";
     }
 

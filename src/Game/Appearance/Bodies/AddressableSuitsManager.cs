@@ -54,7 +54,7 @@ public sealed class AddressableSuitsManager : OnePerGame<AddressableSuitsManager
             return false;
         }
         if (suit is not { fab_front: not null, fab_back: not null })
-            Log.Error($"Suit {key} has no front view or no back view");
+            Log.Error($"Suit {key} dont have back or front fabs");
         onSuitLoaded.Raise(suit);
         return true;
     }
@@ -64,7 +64,7 @@ public sealed class AddressableSuitsManager : OnePerGame<AddressableSuitsManager
     {
         if (!dict_references.TryGetValue(key, out var reference))
         {
-            Log.Error($"Can't load suit {key}, because the wardrobe doesn't contain it");
+            Log.Error($"Suit {key} was not found");
             onSuitLoaded.Raise(default(AddressableSuit));
         }
         else if (dict_loading.TryGetValue(key, out var loading))

@@ -61,6 +61,6 @@ public sealed class PlaceholderSwap : Component
         foreach (var change in swap_overrides)
             change.Override(pool_id);
         if (attaches.Count == 0)
-            MyLogger.LogWarning($"This body has no places for clothes, so it can't be dressed: {Object.Name}");
+            MyLogger.LogWarning($"Attaches count zero for outfit: {Object.Name}");
     }
 }

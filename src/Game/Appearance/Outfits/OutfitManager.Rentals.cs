@@ -86,7 +86,7 @@ public sealed partial class OutfitManager
             return;
         item.IsRented = true;
         rented_outfits.Add((slot, item.name));
-        MyLogger.Log($"The player has borrowed {item.name} ({slot}).");
+        MyLogger.Log($"Successfully rented {item.name} from {slot} category!");
         saved_rent.Value = [$"{slot}", item.name];
         SaveOwnSuit();
     }
@@ -117,7 +117,7 @@ public sealed partial class OutfitManager
             return;
         }
         item.IsRented = false;
-        MyLogger.Log($"The player has returned a borrowed item ({id}, {name})");
+        MyLogger.Log($"Successfully returned ({id}, {name})");
         if (item.IsCollected || category.selection != name)
             return;
         var triedOn = category.GetSelectionIgnoreBan();

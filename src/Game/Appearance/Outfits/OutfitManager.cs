@@ -72,7 +72,7 @@ public sealed partial class OutfitManager : ItemCollectManager<OutfitManager.Out
     {
         var id = Parser.StringToEnum<OutfitId>(s_id, out var success);
         if (!success)
-            Log.Warn($"Unknown kind of clothing '{s_id}'");
+            Log.Warn($"OutfitId {s_id} not found");
         return id;
     }
 

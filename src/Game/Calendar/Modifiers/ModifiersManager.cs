@@ -116,7 +116,7 @@ public sealed partial class ModifiersManager : OnePerGame<ModifiersManager>
         CleanExpireds();
         if (modifiers.FirstOrDefault(modifier => modifier.id == id) is not { } definition)
         {
-            Log.Warn($"There is no modifier '{id}', so none is activated.");
+            Log.Warn("Modifier id not found. Returning null clone");
             return false;
         }
         if (Find(id) is { } active)

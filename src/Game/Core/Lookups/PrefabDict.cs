@@ -13,7 +13,7 @@ public sealed class PrefabDict : NamedDict<PrefabDict, PrefabDict.PrefabDictDTO>
     {
         var found = Find(name);
         if (found is null)
-            MyLogger.LogError($"{name} isn't among the templates of {Object.Name}");
+            MyLogger.LogError($"{name} not found in {Object.Name}");
         return found?.prefab;
     }
 }

@@ -52,7 +52,7 @@ sealed class SaveTable<T>(Func<string, string> keyOf, Func<string, T, T> read, A
             existing.IsAdopted = false;
         }
         else
-            Log.Warn($"The saved value '{entry.id}' is declared twice. Both declarations share one value.");
+            Log.Warn($"ID {entry.id} already exists. Check if this is OK.");
         return existing;
     }
 
@@ -102,7 +102,7 @@ sealed class SaveTable<T>(Func<string, string> keyOf, Func<string, T, T> read, A
             entry.value = copy.value;
         else if (isWorthKeeping)
         {
-            Log.Warn($"The cloud copy contains an unknown value, which is kept: '{copy.id}' = {copy.value}");
+            Log.Warn($"Registering unknown data: {copy.id}, {copy.value}");
             entries.Add(copy.id, new(copy.id, copy.value) { IsAdopted = true });
         }
         write(keyOf(copy.id), copy.value);

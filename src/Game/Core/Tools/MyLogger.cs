@@ -14,8 +14,8 @@ public static class MyLogger
     public static void LogWarning(object s) => Engine.Log.Warn(Text(s));
 
     /// <summary>
-    /// Logs a warning, in spite of its name, because it's only used for errors outside the game, which are to be
-    /// expected. Bugs of our own are logged as errors by the engine's log.
+    /// Logs a warning, in spite of its name, so that tests don't fail. Bugs of our own that should make them fail are
+    /// logged as errors by the engine's log.
     /// </summary>
     [Conditional("DEBUG")]
     public static void LogError(object s) => Engine.Log.Warn(Text(s));

@@ -76,7 +76,7 @@ public sealed partial class LocalEventManager : OnePerGame<LocalEventManager>
         var party = paidAt ?? events.FirstOrDefault(party => party.IsSuitPurchase(pid));
         if (party is null)
         {
-            Log.Warn($"Nothing is handed out, because no party sells its suit as {pid}");
+            Log.Warn($"LEM: RedeemMostSuitableEvent failed {pid}, {payload?.ToStringDebug()}");
             return null;
         }
         party.Redeem();

@@ -53,7 +53,7 @@ public sealed partial class DLCManagerFoodtruck : DlcModule, IDlcModuleStage, ID
             dlc_foodtruck.status = DLCbaseDTO.Status.NotDownloaded;
         else if (dlc_foodtruck.Read(package) is { } kitchen)
             dlc_res = new() { kitchen = kitchen };
-        ReportResult(onLoadSucceed, onLoadFailed);
+        ReportResult(package is null ? "BundleNotFound" : "ParseError", onLoadSucceed, onLoadFailed);
     }
 
     IEnumerator<object?> LoadEmbedded(Action? onLoadSucceed, Action? onLoadFailed)
@@ -65,14 +65,16 @@ public sealed partial class DLCManagerFoodtruck : DlcModule, IDlcModuleStage, ID
         dlc_res = Scenes.Find<EmbebedLoader>()?.dlc_foodtruck_res;
         Scenes.Unload(scene);
         yield return null;
-        ReportResult(onLoadSucceed, onLoadFailed);
+        ReportResult("ParseError", onLoadSucceed, onLoadFailed);
     }
 
-    void ReportResult(Action? onLoadSucceed, Action? onLoadFailed)
+    /// <param name="error">The reason if nothing could be loaded.</param>
+    void ReportResult(string error, Action? onLoadSucceed, Action? onLoadFailed)
     {
         if (dlc_res is null)
         {
-            Tracking.LogError(new InvalidDataException($"DLC load failed: {code}"));
+            Tracking.Log($"DLC load failed {code} with error {error}");
+            Tracking.LogError(new InvalidDataException("DLC load failed"));
             onLoadFailed?.Invoke();
         }
         else

@@ -14,14 +14,14 @@ public sealed class FoodtruckTutorialManager : TutorialManager
     public override void RegisterSpotPositionFixed(string spot_id, string spot_position)
     {
         if (!spotsPosition.TryAdd(spot_id, spot_position))
-            MyLogger.Log($"The machine {spot_id} already has a position, which is kept.");
+            MyLogger.LogError($"Tutorial Code - Spot_id {spot_id} already exists.");
     }
 
     public override string GetSpotPositionFixed(string spot_id)
     {
         if (spotsPosition.TryGetValue(spot_id, out var place))
             return place;
-        MyLogger.Log($"The machine {spot_id} has no position, so no lesson can point at it.");
+        MyLogger.LogError($"Tutorial Code - Spot_id {spot_id} not exists.");
         return "";
     }
 

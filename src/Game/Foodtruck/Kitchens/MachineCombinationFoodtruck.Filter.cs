@@ -54,7 +54,9 @@ public sealed partial class MachineCombinationFoodtruck
             set.Clear();
         var path = Path.Combine(folder, $"{_baseFileName}.json");
         Write(path, () => Choose(txt_combination_data, minVariationPercent));
-        MyLogger.Log($"[Foodtruck] Completado. kept={keptByVariation}, skipped={skippedByVariation}");
+        MyLogger.Log(
+            $"[Foodtruck] Completado. kept={Numbers.Format(keptByVariation)}, skipped={Numbers.Format(skippedByVariation)}"
+        );
         return path;
     }
 

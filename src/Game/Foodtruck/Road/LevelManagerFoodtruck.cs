@@ -133,7 +133,7 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
         }
         catch (JsonException fault)
         {
-            Log.Error($"The days of the truck's road can't be read from {textAsset.name}: {fault.Message}");
+            Log.Error($"Error at parsing levels: {fault.Message}");
             return null;
         }
     }

@@ -37,6 +37,7 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
         internal bool IsHere => set_as_embebed || status == Status.Downloaded;
 
         private protected override string AssetName => $"DLC{stage_id}Resources2";
+        private protected override string MissingTableError => $"Error at parsing DLC{stage_id}Resources";
 
         /// <summary>
         /// Prepares the download. If another version of the package has already been downloaded, the game keeps using
@@ -70,8 +71,13 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
             }
         }
 
-        private protected override void Register(string url) =>
+        private protected override void Register(string url)
+        {
             DownloadManager.instance.RegisterDownload(bundle_name, old_bundle_names, url, hash);
+            MyLogger.Log($"Start DLC data download: {bundle_name}");
+        }
+
+        private protected override void ReportSuccess() => MyLogger.Log($"Succeed DLC data download: {bundle_name}");
 
         private protected override void ReportFailure(string error)
         {

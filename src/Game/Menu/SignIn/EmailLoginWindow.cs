@@ -112,7 +112,7 @@ public sealed class EmailLoginWindow : Component
                 CompleteSignIn(account);
                 break;
             case "login":
-                MyLogger.LogError("No account is signed in, so the player can't continue with it.");
+                MyLogger.LogError("No user logged in");
                 RefreshOptions();
                 break;
             case "logout":
@@ -137,12 +137,12 @@ public sealed class EmailLoginWindow : Component
         yield return ServiceTimeout.WaitFor(deletion);
         if (deletion.IsCompletedSuccessfully)
         {
-            MyLogger.Log("The account was deleted.");
+            MyLogger.Log("Deleted Account");
             AuthManager.instance.authUser.user = null;
             RefreshOptions();
         }
         else
-            Log.Warn($"The account can't be deleted: {deletion.Reason()}");
+            Log.Warn($"Couldn't delete account {deletion.Reason()}");
     }
 
     /// <param name="id">"login", or "signup" to create an account.</param>
@@ -208,14 +208,14 @@ public sealed class EmailLoginWindow : Component
         user = answer.IsCompletedSuccessfully ? answer.Result : null;
         if (user is not null)
             return true;
-        Log.Warn($"Signing in with the email address failed: {answer.Reason()}");
+        Log.Warn($"Couldn't login: {answer.Reason()}");
         manual_pop.ShowError();
         return false;
     }
 
     void CompleteSignIn(Account account)
     {
-        MyLogger.Log("The player is signed in.");
+        MyLogger.Log("Logged in");
         AuthManager.instance.authUser.user = user = account;
         manual_pop.Send();
         popup?.OnAuth(true, "");

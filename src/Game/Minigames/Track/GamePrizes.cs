@@ -74,7 +74,7 @@ static class GamePrizes
             return [new PopupClaimOutfitPrize(item)];
         if (type == NewYearSuit)
             return [.. NewYearSuitsOf(value).Select(static suit => new PopupClaimOutfitPrize(suit))];
-        Log.Warn($"There's no prize for type '{type}', so the player gets nothing for it.");
+        Log.Error($"{type} prize not implemented yet");
         return [];
     }
 

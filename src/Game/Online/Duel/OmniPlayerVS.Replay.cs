@@ -80,7 +80,7 @@ public sealed partial class OmniPlayerVS
             return;
         if (gameplayStorage.DequeueNextPoke() is not { } recorded)
         {
-            CountDeviation("The cook has used something after the end of the recording.", isFault: false);
+            CountDeviation("Run out of next pokes!", isFault: false);
             return;
         }
         if (objectPoke != recorded.ObjectPoke)
@@ -118,7 +118,7 @@ public sealed partial class OmniPlayerVS
     {
         if (isFault)
             FAULTS++;
-        MyLogger.LogWarning(message);
+        MyLogger.LogError(message);
     }
 
     public override void GameClose(

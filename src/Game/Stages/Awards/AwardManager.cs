@@ -50,7 +50,7 @@ public sealed class AwardManager : OnePerGame<AwardManager>
         if (FindTracker(id) is { } tracker)
             UpdateTracker(tracker, tracker.Current + value, track);
         else
-            MyLogger.LogWarning($"Nothing is counted, because there's no tracker {id}");
+            MyLogger.LogWarning($"Dont exist tracker {id}");
     }
 
     /// <inheritdoc cref="AddTrackCurrent"/>

@@ -61,9 +61,7 @@ public sealed partial class LevelData
         {
             if (copy_from_targets.Length < 3)
             {
-                Log.Error(
-                    $"The day before a fast day has fewer than three targets, so the fast day keeps its own: {stage_id}/{level}"
-                );
+                Log.Error($"TFDAY - Insuficient copy_from_targets for {stage_id}/{level}");
                 return;
             }
             SetScores(k => (int)(copy_from_targets[k].target_score * factor));

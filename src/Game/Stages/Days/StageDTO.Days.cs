@@ -57,7 +57,7 @@ public sealed partial class LevelManager
             }
             catch (Exception exception) when (exception is JsonException or InvalidDataException)
             {
-                MyLogger.LogError($"Can't read the days of a cafe: {exception.Message}");
+                MyLogger.LogError($"Error at parsing levels: {exception.Message}");
                 throw new InvalidDataException($"Can't read the days of {stage_id}: {exception.Message}", exception);
             }
         }

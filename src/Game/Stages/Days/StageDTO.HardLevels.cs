@@ -124,9 +124,7 @@ public sealed partial class LevelManager
                 var handicap = ComputeHardLevelHandicap(GetScoreAtLevel(hard.level - 1), dayBefore);
                 if (handicap >= hard.handicap)
                     continue;
-                MyLogger.Log(
-                    $"Fast day {hard.level} was saved as too hard. Its handicap is reduced from {hard.handicap} to {handicap}"
-                );
+                MyLogger.Log($"HardLevel - in level {hard.level} fixing old value={hard.handicap} with {handicap}");
                 days.levels[i] = hard with { handicap = handicap };
             }
         }
@@ -135,7 +133,7 @@ public sealed partial class LevelManager
         {
             if (stage_id != StageId.Valentine)
                 return;
-            MyLogger.Log("Fast day 10 was based on the wrong day, so its saved values are deleted.");
+            MyLogger.Log("HardLevel - Delete data from level 10");
             days.RemoveLevelData(10);
         }
 

@@ -76,7 +76,7 @@ public sealed partial class LevelManager
             {
                 var value = list.GetValue(d - 1, 0);
                 if (value == 0)
-                    MyLogger.LogWarning($"No calibration for {stage_id}, day {d}: {name}={value}");
+                    MyLogger.LogWarning($"s:{stage_id} l:{d} | {name}:{value}");
                 apply(level_data.levels[d], value);
             }
         }

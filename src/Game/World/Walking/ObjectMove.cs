@@ -81,7 +81,7 @@ public partial class ObjectMove : Component
         var start = CellPositionPredicted;
         if (new MySolver(World.grid).Search(start, cell) is not { } path)
         {
-            MyLogger.LogWarning("There's no path to the cell, so the walker doesn't go there.");
+            MyLogger.LogWarning("NO PATH");
             return false;
         }
         var move = new MoveDTO(start, cell, path);

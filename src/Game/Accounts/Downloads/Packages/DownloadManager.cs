@@ -91,7 +91,7 @@ public sealed class HostDownloadManager() : DownloadQueue<HostDownloadManager>(n
         yield return ServiceTimeout.WaitFor(response, ListSeconds);
         var list = response.IsCompletedSuccessfully ? Read(response.Result) : null;
         if (list is null)
-            Log.Warn($"Can't download the list of packages: {response.Reason()}, url={url}");
+            Log.Warn($"Failed download hashes: {response.Reason()} url={url}");
         onGetHashes(list is not null, list ?? []);
     }
 

@@ -80,7 +80,7 @@ public sealed class BmWinnersStep(Label txt_name, Label txt_level, string pool_i
         var random = new Random(seed);
         var look = entry is null ? null : OutfitsStorage.Deserialize(entry.datax);
         if (entry is not null && look is null)
-            MyLogger.LogWarning("The look of a winner can't be read, so a random one is shown.");
+            MyLogger.LogWarning("BmWinnerStep deserialize failed, generating fake");
         txt_name.Text = $"{Markup.Escape(entry?.name ?? UsernameGenerator.ForDuels.Generate(random))}";
         txt_level.Words = $"{entry?.stars ?? random.Next(20, 40)}";
         if (look is not null)
