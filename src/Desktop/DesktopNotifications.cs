@@ -6,14 +6,15 @@ using Timer = System.Threading.Timer;
 namespace Kettlorum.Desktop;
 
 /// <summary>
-/// Shows notifications on the desktop, for a player who has left the game open behind other windows. There are none
-/// while the game is closed, or if the desktop doesn't support them. Each notification is also written to the log.
+/// Shows notifications on the desktop, for a player who has left the game open behind other windows. Nothing is shown
+/// while the game is closed, or if the desktop doesn't support notifications. Each notification is also written to the
+/// log.
 /// </summary>
 sealed class DesktopNotifications : INotifications
 {
     /// <summary>
-    /// The longest time for which a notification is scheduled in advance. Timers have a limit, and no game stays open
-    /// for longer than this anyway.
+    /// How far in advance a notification can be scheduled. Timers have a limit, and no game stays open for longer than
+    /// this anyway.
     /// </summary>
     static readonly TimeSpan maxDelay = TimeSpan.FromDays(20);
 

@@ -23,8 +23,8 @@ sealed class Host : Xna.Game
     double secondsSinceChecks;
 
     /// <summary>
-    /// The time of the last checks in <see cref="RunPeriodicChecks"/>. It's taken from the system clock, which goes on
-    /// while the computer sleeps.
+    /// The time of the last checks in <see cref="RunPeriodicChecks"/>. The system clock goes on while the computer
+    /// sleeps, so a long gap between two checks reveals that it has slept.
     /// </summary>
     DateTime lastChecksAt = Clock.UtcNow;
 
@@ -95,9 +95,8 @@ sealed class Host : Xna.Game
     }
 
     /// <summary>
-    /// Keeps the window open if the game has a question for the player, or if it can't save, for example because the
-    /// disk is full. In that case, the player can free some space. The next attempt closes the window even if saving
-    /// fails again.
+    /// Keeps the window open if the game has a question for the player, or if it can't save. If the disk is full, for
+    /// example, the player can free some space first. The next attempt closes the window even if saving fails again.
     /// </summary>
     protected override void OnExiting(object sender, Xna.ExitingEventArgs args)
     {
@@ -117,7 +116,7 @@ sealed class Host : Xna.Game
         if (mayCloseUnsaved || !NoticeBoard.Exists || Preferences.Player.Save())
             return false;
         mayCloseUnsaved = NoticeBoard.instance.IsLast = true;
-        // The player was told when saving failed for the first time, but that may have been hours ago.
+        // The player was told when saving first failed. That may have been hours ago, so they're told again.
         if (Notices.IsEmpty)
             Notices.Report("notice_not_saved", "");
         Engine.Window.StayOpen();
@@ -147,8 +146,8 @@ sealed class Host : Xna.Game
     }
 
     /// <summary>
-    /// Draws a frame without showing it, and waits until all its pictures have been painted. So the next frame that the
-    /// player sees is complete. In the meantime, the window keeps its contents.
+    /// Draws a frame without showing it, and waits until all its pictures have been painted. That way, the next frame
+    /// that the player sees is complete. Until then, the window keeps its contents.
     /// </summary>
     void DrawUnseen()
     {
@@ -194,7 +193,9 @@ sealed class Host : Xna.Game
         ToggleFullScreen();
     }
 
-    /// <summary>While the window is minimised, draws nothing, and sleeps until the next event.</summary>
+    /// <summary>
+    /// While the window is minimised, draws nothing, and sleeps until the next event, for up to a second.
+    /// </summary>
     protected override bool BeginDraw()
     {
         if (!Engine.Window.IsMinimised)
@@ -237,7 +238,8 @@ sealed class Host : Xna.Game
             base.EndDraw();
             NewFrames++;
         }
-        // On some systems, the first frame still has the size that the window had at the start, so it's drawn twice.
+        // On some systems, the first frame is still drawn at the window's initial size, so the next one is drawn in
+        // full again.
         if (++Frames == 1)
             painter!.ForceFullRedraw();
         if (Frames == 2)

@@ -5,8 +5,8 @@ using System.Runtime.InteropServices;
 namespace Kettlorum.Desktop;
 
 /// <summary>
-/// Passes on the player's input, event by event. If the game only checked the state of the buttons once a frame, it
-/// would miss quick taps.
+/// Passes the player's input on to the game, event by event. If the game only checked the state of the buttons once a
+/// frame, it would miss quick taps.
 /// </summary>
 static unsafe class Input
 {
@@ -137,8 +137,8 @@ static unsafe class Input
     }
 
     /// <summary>
-    /// SDL identifies a key by the character on it. If it has none, SDL uses its position on the keyboard, with this
-    /// bit set.
+    /// SDL identifies a key by the character that is printed on it. For a key without a character, it uses the position
+    /// on the keyboard, with this bit set.
     /// </summary>
     const int ScancodeFlag = 1 << 30;
 

@@ -16,8 +16,8 @@ sealed class Pace
     const double SleepRateFactor = 1.02;
 
     /// <summary>
-    /// By which fraction the refresh rate may be lower than the requested frame rate. For example, 59.9 Hz are enough
-    /// for 60 frames per second.
+    /// The fraction by which the refresh rate may be lower than the requested frame rate. For example, 59.9 Hz are
+    /// enough for 60 frames per second.
     /// </summary>
     const double RefreshTolerance = .1;
 

@@ -22,7 +22,7 @@ sealed unsafe class SoundCard : IDisposable
     /// </summary>
     const double FirstRetrySeconds = 5;
 
-    /// <summary>The longest time between two attempts, in seconds.</summary>
+    /// <summary>The longest time between two attempts to find a sound card, in seconds.</summary>
     const double MaxRetrySeconds = 60;
 
     /// <summary>The number by which SDL identifies the open sound card, or 0 if none is open.</summary>
@@ -40,9 +40,9 @@ sealed unsafe class SoundCard : IDisposable
     }
 
     /// <summary>
-    /// SDL's PulseAudio driver ends the game when the last audio output is unplugged. Its ALSA driver doesn't have this
-    /// problem, and also plays through PulseAudio. Systems with PipeWire, which are the majority today, aren't
-    /// affected.
+    /// Makes SDL prefer its ALSA driver to its PulseAudio driver, which ends the game when the last audio output is
+    /// unplugged. The ALSA driver also plays through PulseAudio. Systems with PipeWire, which are the majority today,
+    /// don't have this problem.
     /// </summary>
     static void AvoidFragileDriver()
     {

@@ -18,8 +18,8 @@ public sealed partial class CommandLine
     readonly Queue<string> words = [];
 
     /// <param name="usage">
-    /// The text that --help prints. The known options are read from it: each is the first word of a line. It takes a
-    /// value if another word follows after a single space, as in "  --language de   the language of the texts".
+    /// The text that --help prints. The known options are read from it: each is the first word of a line. An option
+    /// takes a value if another word follows after a single space, as in "  --language de   the language of the texts".
     /// </param>
     public CommandLine(string usage, params IEnumerable<string> arguments)
     {

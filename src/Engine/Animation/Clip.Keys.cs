@@ -38,7 +38,7 @@ public partial class Clip
     }
 
     /// <summary>
-    /// Adds a keyframe for the given properties. All others keep their own keyframes. Values between two keyframes are
+    /// Adds a keyframe for the given properties, and doesn't affect the others. Values between two keyframes are
     /// interpolated.
     /// </summary>
     /// <param name="state">

@@ -54,7 +54,7 @@ public partial class Clip(float seconds, bool loops = false)
     }
 
     /// <summary>
-    /// Applies the clip to an object, with the values for this time, which is counted from the start of the first loop.
+    /// Applies the clip's values at the given time to an object. The time is counted from the start of the first loop.
     /// </summary>
     /// <param name="weight">
     /// How strongly the clip overrides the object's current values, from 0 (not at all) to 1 (completely).

@@ -2,7 +2,9 @@ using System.Reflection;
 
 namespace Kettlorum.Engine;
 
-/// <summary>Calls the method that a clip names, on all components of the object that have it.</summary>
+/// <summary>
+/// Runs a clip's callbacks: calls the method with the given name on all components of the object that have one.
+/// </summary>
 static class ClipCalls
 {
     static readonly Dictionary<(Type, string), BoundMethod?> cache = [];

@@ -45,7 +45,7 @@ public sealed class Controller(string name)
         internal Clip Clip => clip;
         internal float Speed => speed;
 
-        /// <summary>The index of the parameter that the speed is multiplied by, or -1.</summary>
+        /// <summary>The index of the parameter by which the speed is multiplied, or -1 if there's none.</summary>
         internal int SpeedBy => speedBy;
 
         internal List<Transition> Transitions { get; } = [];
@@ -107,7 +107,7 @@ public sealed class Controller(string name)
         return this;
     }
 
-    /// <summary>Makes the transitions that follow apply in all states of this layer.</summary>
+    /// <summary>Makes the following transitions apply in all states of this layer.</summary>
     public Controller Anywhere()
     {
         transitions = layers[^1].FromAnywhere;

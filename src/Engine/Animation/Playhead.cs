@@ -128,8 +128,9 @@ sealed class Playhead
 
     Controller.Transition? FindTransition(bool atEnd)
     {
-        // A transition from Anywhere also applies in its own target state. With a flag as its condition, it would enter
-        // that state again and again. So in this case, it needs a trigger, which is reset when the transition is taken.
+        // A transition from Anywhere also applies in the state to which it leads. With only a flag as its condition, it
+        // would enter that state again and again. So it needs a trigger there, which is reset when the transition is
+        // taken.
         foreach (var transition in plan.FromAnywhere)
             if (
                 transition.AtEnd == atEnd

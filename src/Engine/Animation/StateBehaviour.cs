@@ -1,7 +1,7 @@
 namespace Kettlorum.Engine;
 
 /// <summary>The state that a layer of an animator is in.</summary>
-/// <param name="Length">Seconds that its clip takes at normal speed.</param>
+/// <param name="Length">How many seconds the state's clip takes at normal speed.</param>
 /// <param name="LoopsPlayed">
 /// How many times the clip has played: 1.5 is halfway through the second time. It keeps growing after a clip has
 /// stopped at its end.

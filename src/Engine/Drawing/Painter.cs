@@ -7,15 +7,15 @@ namespace Kettlorum.Engine;
 public abstract class Painter
 {
     /// <summary>
-    /// Draws a picture at the given size. <paramref name="transform"/> leads to the screen, and has the pivot at its
-    /// origin.
+    /// Draws a picture at the given size. <paramref name="transform"/> converts positions relative to the pivot to
+    /// positions on the screen.
     /// </summary>
     public abstract void Draw(Picture picture, in Matrix3x2 transform, Vector2 size, Vector2 pivot, in Ink ink);
 
     /// <summary>Draws parts of a picture as quads. Each group of four corners forms one quad.</summary>
     public virtual void Draw(Picture picture, in Matrix3x2 transform, ReadOnlySpan<Corner> corners, in Ink ink) { }
 
-    /// <summary>Paints a picture in advance that will soon be drawn at its natural size.</summary>
+    /// <summary>Paints a picture in advance, because it will soon be drawn at its natural size.</summary>
     public virtual void Preload(Picture picture) { }
 
     /// <summary>Until <see cref="EndClip"/>, clips everything to this rectangle. Nested clips intersect.</summary>
@@ -51,7 +51,7 @@ public abstract class Painter
         );
     }
 
-    /// <summary>Draws everything in the stack, from the bottom to the top.</summary>
+    /// <summary>Draws all entries of a draw order, from the bottom to the top.</summary>
     public void Draw(IReadOnlyList<DrawEntry> stack)
     {
         for (var i = 0; i < stack.Count; i++)

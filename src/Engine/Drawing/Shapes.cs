@@ -30,8 +30,8 @@ static class Shapes
 
     /// <summary>
     /// Nine-slice scaling: stretches the middle and the edges of a picture, but not its corners. The corners are scaled
-    /// by <paramref name="cornerScale"/>. If that is 0, they shrink in a rectangle that is lower than the picture. If
-    /// the picture has no middle to stretch, as a pill has none, they also grow with the rectangle.
+    /// by <paramref name="cornerScale"/>. If that is 0, they shrink if the rectangle is lower than the picture. The
+    /// corners of a pill make up its whole height, so they also grow if the rectangle is higher.
     /// </summary>
     internal static int CutNineSlice(
         Span<Corner> corners,

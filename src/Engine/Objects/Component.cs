@@ -3,10 +3,10 @@ using System.Runtime.CompilerServices;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// A component of a <see cref="SceneObject"/>. The engine calls its methods in this order: Created (before the call
-/// that builds its object returns or, if the object is inactive, once it becomes active), Enabled, and Started (before
-/// the object is first drawn). Then it calls FixedStep, Step and LateStep in each frame, and finally Disabled and
-/// Destroyed, at the end of the frame in which the component is destroyed.
+/// A component of a <see cref="SceneObject"/>. The engine first calls Created, Enabled and Started, then FixedStep,
+/// Step and LateStep in each frame, and finally Disabled and Destroyed. Created is called before the call that builds
+/// the object returns or, if the object is inactive, once it becomes active. Started is called before the object is
+/// first drawn, and Destroyed at the end of the frame in which the component is destroyed.
 /// </summary>
 public abstract class Component
 {
@@ -19,8 +19,8 @@ public abstract class Component
     public SceneObject Object { get; internal set; } = SceneObject.Nowhere;
 
     /// <summary>
-    /// The order within each step: components with a lower number run first. Those with equal numbers run in the order
-    /// of their creation.
+    /// In each step, components with a lower number run first. Those with equal numbers run in the order of their
+    /// creation.
     /// </summary>
     public virtual int Order => 0;
 
@@ -67,8 +67,8 @@ public abstract class Component
 
     /// <summary>
     /// Calls a method after some seconds of game time. With 0 seconds, that's in the next frame. By default, the call
-    /// has the name of the method, by which <see cref="CancelCalls(string)"/> finds it. It's cancelled when the
-    /// component is destroyed, but not when it's disabled.
+    /// is named after the method, and <see cref="CancelCalls(string)"/> can cancel it by that name. It's cancelled when
+    /// the component is destroyed, but not when it's disabled.
     /// </summary>
     public DelayedCall After(float seconds, Action call, [CallerArgumentExpression(nameof(call))] string name = "") =>
         DelayedCalls.Add(this, seconds, call, name, every: null, real: false);
@@ -93,8 +93,8 @@ public abstract class Component
     public bool HasCall(string name) => DelayedCalls.Has(this, name);
 
     /// <summary>
-    /// Starts a coroutine. It yields null to wait for the next frame, a <see cref="Wait"/>, or another coroutine. It
-    /// stops when its object is destroyed or deactivated.
+    /// Starts a coroutine. To wait, it yields null (until the next frame), a <see cref="Wait"/>, or another coroutine.
+    /// It stops when its object is destroyed or deactivated.
     /// </summary>
     public Routine StartRoutine(IEnumerator<object?> steps) => Routines.Run(this, steps);
 

@@ -53,8 +53,8 @@ static class Lifecycle
             return;
         }
         Refresh(root);
-        // Most of these objects are descendants of the root, so their components have just been created. This call is
-        // for objects that a template has added elsewhere.
+        // Most objects from nested templates are descendants of the root, so their components have just been created.
+        // This loop is for those that were added elsewhere.
         while (nestedRoots.Count > 0)
         {
             var next = nestedRoots[0];
@@ -114,8 +114,8 @@ static class Lifecycle
             objectIsActive = part.Object.ActiveInTree;
         }
         var isActive = objectIsActive && part.IsOn && part.WasCreated;
-        // Must come before the next check. A coroutine continues while only its component is disabled, but stops when
-        // its object is deactivated.
+        // Must come before the next check, which returns if the component was already disabled. Its coroutines may
+        // still be running, because they only stop when the object is deactivated.
         if (!objectIsActive)
             Routines.Stop(part);
         if (isActive == part.IsActiveAndEnabled)

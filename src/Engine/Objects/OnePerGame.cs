@@ -1,7 +1,7 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// A component of which there's only one in the whole game. The first instance outlives its scene. Each later instance
+/// A component that exists only once in the whole game. The first instance outlives its scene. Each later instance
 /// destroys its own object.
 /// </summary>
 public abstract class OnePerGame<T> : Component

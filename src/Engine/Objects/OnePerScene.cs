@@ -1,6 +1,6 @@
 namespace Kettlorum.Engine;
 
-/// <summary>A component of which the loaded scenes contain one at most. It's looked up on first use.</summary>
+/// <summary>A component that exists at most once in the loaded scenes. It's looked up on first use.</summary>
 public abstract class OnePerScene<T> : Component
     where T : OnePerScene<T>
 {
@@ -11,7 +11,7 @@ public abstract class OnePerScene<T> : Component
 }
 
 /// <summary>
-/// Finds a component of which the loaded scenes contain one at most. For types that can't derive from <see
+/// Finds a component that exists at most once in the loaded scenes. For types that can't derive from <see
 /// cref="OnePerScene{T}"/>.
 /// </summary>
 public static class InScene<T>

@@ -1,7 +1,7 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// A static value of which each game has its own, because several games can run one after the other in the same
+/// A static value that is reset for each new game, because several games can run one after the other in the same
 /// process.
 /// </summary>
 public sealed class PerGame<T>(Func<T> first)

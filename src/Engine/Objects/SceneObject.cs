@@ -70,7 +70,7 @@ public sealed partial class SceneObject
         ?? throw new InvalidOperationException($"The template '{name}' has no {typeof(T).Name}.");
 
     /// <summary>
-    /// Builds an object outside all scenes, only to read the data in its components. These never run.
+    /// Builds an object that isn't in any scene, only to read the data in its components. The components never run.
     /// </summary>
     public static SceneObject BuildDetached(string name, Template template)
     {
@@ -213,9 +213,9 @@ public sealed partial class SceneObject
     }
 
     /// <summary>
-    /// Moves this object to another parent or, if that is null, makes it a root object of its scene. It stays at the
-    /// same place on the screen unless <paramref name="keepPlace"/> is false, which keeps its position relative to the
-    /// parent.
+    /// Moves this object to another parent or, if that is null, makes it a root object of its scene. If <paramref
+    /// name="keepPlace"/> is true, it stays at the same place on the screen. Otherwise, it keeps its position relative
+    /// to the parent.
     /// </summary>
     public void SetParent(SceneObject? parent, bool keepPlace = true)
     {

@@ -75,7 +75,7 @@ public static class Scenes
     /// </summary>
     public static SceneLoading LoadAdditive(string name) => QueueLoading(new SceneLoading(name, isAdditive: true));
 
-    /// <summary>Closes an additional scene at the end of this frame.</summary>
+    /// <summary>Closes a scene that was added with <see cref="LoadAdditive"/>, at the end of this frame.</summary>
     public static void Unload(string name)
     {
         if (loaded.FindLast(scene => scene.Name == name) is { } scene)
@@ -136,7 +136,7 @@ public static class Scenes
         return next;
     }
 
-    /// <summary>Closes and opens the scenes for which this was requested. To be called at the end of a frame.</summary>
+    /// <summary>Carries out the pending requests to close or open scenes. To be called at the end of a frame.</summary>
     internal static void OpenAndCloseScenes()
     {
         // Not a foreach loop, because closing a scene may unload another.

@@ -4,7 +4,8 @@ namespace Kettlorum.Engine;
 
 /// <summary>
 /// Finds components that were destroyed without unsubscribing from a static event. Such an event outlives their scene,
-/// and would keep calling them. They're logged as errors and unsubscribed. A reset clears all static events.
+/// and would keep calling them. They're logged as errors and unsubscribed. When a game ends, all static events are
+/// cleared.
 /// </summary>
 public static class StaticEvents
 {

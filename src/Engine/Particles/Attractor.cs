@@ -25,7 +25,7 @@ public class Attractor : Component
     public event Action? onLastParticleReach;
 
     /// <summary>
-    /// Called after the events when particles have arrived. Subclasses can play a sound, for example.
+    /// Called when particles have arrived, after the events have been raised. Subclasses can play a sound, for example.
     /// </summary>
     protected virtual void Collect() { }
 

@@ -117,7 +117,7 @@ public sealed class Body : Component
         }
     }
 
-    /// <summary>Called when one of the body's colliders has changed, so that the shape has to be rebuilt.</summary>
+    /// <summary>Marks the shape as outdated. To be called when one of the body's colliders has changed.</summary>
     internal void Outdate() => hasNewShape = true;
 
     void Reshape(Simulated body)

@@ -139,7 +139,10 @@ public abstract class Collider : Touchable
             || IntersectLine(left, low) is not null;
     }
 
-    /// <summary>Adds the points that define the line, relative to the object and without the offset.</summary>
+    /// <summary>
+    /// Adds the points of the line that defines the shape, relative to the object. <see cref="Offset"/> is added to
+    /// them later.
+    /// </summary>
     private protected abstract void Trace(List<Vector2> outline);
 
     /// <summary>The width of the margin around the line, in units.</summary>
@@ -148,7 +151,7 @@ public abstract class Collider : Touchable
     /// <summary>True if the line is closed, and the area inside belongs to the shape.</summary>
     private protected virtual bool IsFilled => false;
 
-    /// <summary>To be called by each shape when its dimensions change.</summary>
+    /// <summary>Marks the shape as changed. Subclasses have to call this when their dimensions change.</summary>
     private protected void Reshape()
     {
         outline.Clear();

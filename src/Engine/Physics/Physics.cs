@@ -1,8 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// A filter for queries. By default, it accepts all colliders. It can require a tag, or certain planes, given as a bit
-/// mask (bit 0 for plane 0).
+/// A filter for queries. By default, it accepts all colliders. It can require a tag, or certain collision layers (see
+/// <see cref="Collider.Plane"/>), given as a bit mask with bit 0 for plane 0.
 /// </summary>
 public readonly record struct ColliderFilter(string? Tag = null, uint Planes = 0)
 {
@@ -23,7 +23,7 @@ public static class Physics
 
     static readonly Dictionary<Collider, float> distances = [];
 
-    /// <summary>Finds all colliders at a point, from top to bottom.</summary>
+    /// <summary>Finds all colliders at a point, the topmost first.</summary>
     public static void FindAt(Vector2 point, List<Collider> found, ColliderFilter filter = default)
     {
         found.Clear();
@@ -33,7 +33,7 @@ public static class Physics
         TopmostFirst(found);
     }
 
-    /// <summary>Finds all colliders that overlap a rectangle, from top to bottom.</summary>
+    /// <summary>Finds all colliders that overlap a rectangle, the topmost first.</summary>
     public static void FindInRectangle(Vector2 low, Vector2 high, List<Collider> found, ColliderFilter filter = default)
     {
         found.Clear();
@@ -44,8 +44,8 @@ public static class Physics
     }
 
     /// <summary>
-    /// Finds all colliders on a straight line, the nearest first. Those at the same distance are sorted from top to
-    /// bottom.
+    /// Finds all colliders on a straight line, the nearest first. Of those at the same distance, the topmost comes
+    /// first.
     /// </summary>
     public static void FindOnLine(Vector2 from, Vector2 to, List<Collider> found, ColliderFilter filter = default)
     {

@@ -7,8 +7,7 @@ namespace Kettlorum.Engine;
 public sealed class Silhouette : Collider
 {
     /// <summary>
-    /// The distance in units between the points that are tested to find out whether a line or rectangle hits the
-    /// collider.
+    /// To find out whether a line or rectangle hits the collider, points are tested that are this many units apart.
     /// </summary>
     const float SampleDistance = 6;
 

@@ -6,7 +6,7 @@ namespace Kettlorum.Engine;
 /// <summary>This part reads single groups of a file, such as the parts of a person's body.</summary>
 sealed partial class Drawing
 {
-    /// <summary>The maximum distance of any point of a body part from the part's pivot, in units.</summary>
+    /// <summary>How far a body part may extend from its pivot, in units.</summary>
     const int MaxPartReach = 128;
 
     readonly Dictionary<(string Group, string? State), SKRectI> partBounds = [];

@@ -84,7 +84,7 @@ public sealed class Picture
     }
 
     /// <summary>
-    /// Returns the colour of the upper left corner, with which the space around the drawing can be filled.
+    /// Returns the colour of the upper left corner. It can be used to fill the space around the drawing.
     /// </summary>
     public Color CornerColour()
     {
@@ -115,5 +115,5 @@ public sealed class Picture
     public override string ToString() => Name;
 }
 
-/// <summary>Widths in units, from each edge.</summary>
+/// <summary>The widths of the edges that keep their size when a picture is stretched, in units.</summary>
 public readonly record struct Border(float Left, float Top, float Right, float Bottom);

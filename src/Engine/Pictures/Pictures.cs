@@ -150,8 +150,8 @@ public static class Pictures
         foreach (var ((name, group, colours, state), picture) in parts)
             if (reloaded.Contains(name) && Find(name)?.Part(group, colours, state) is { } part)
                 picture.UpdateFrom(part);
-        // Pictures of these three kinds are only removed from the cache. Callers get the new version when they request
-        // it again.
+        // Gauges, paths and drawings that are changed by code are only removed from the cache. Callers get the new
+        // version when they request it again.
         foreach (var key in gauges.Keys.Where(key => reloaded.Contains(key.Item1)))
             gauges.Remove(key);
         foreach (var key in paths.Keys.Where(key => reloaded.Contains(key.Item1)))

@@ -1,8 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// The keys that the game uses. Letters are identified by what is printed on the key, and not by its position. <see
-/// cref="Command"/> is Control or, on a Mac, the Command key.
+/// The keys that the game uses. Letters are identified by what is printed on the key or, if that isn't a Latin letter,
+/// by the key's position. <see cref="Command"/> is Control or, on a Mac, the Command key.
 /// </summary>
 public enum Key
 {
@@ -146,9 +146,10 @@ public static class Keys
     }
 
     /// <summary>
-    /// Returns true if this report and all later ones have to wait for the next frame. Text fields check which keys are
-    /// held after all reports of a frame have been processed. So if Control and V are pressed and released at once,
-    /// which is how Windows' clipboard history pastes, the release of Control has to wait.
+    /// Returns true if this report and all later ones have to wait for the next frame, because Shift, Control or Alt is
+    /// released after a keystroke. Text fields only handle the keystroke once all reports of the frame have been
+    /// processed, and the key must still be held then. Windows' clipboard history, for example, pastes by pressing and
+    /// releasing Control and V at once.
     /// </summary>
     static bool EndsChord(Report report) =>
         report is { IsRelease: true, Stroke.Key: Key.Shift or Key.Command or Key.Alt } && strokes.Count > 0;

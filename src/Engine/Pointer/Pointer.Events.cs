@@ -10,7 +10,7 @@ public static partial class Pointer
         Up,
     }
 
-    /// <summary>All components under the pointer, from top to bottom.</summary>
+    /// <summary>All components under the pointer, the topmost first.</summary>
     static readonly List<Touchable> under = [];
 
     /// <summary>
@@ -46,9 +46,9 @@ public static partial class Pointer
         WasReleased = false;
         Wheel = default;
         IsOverInterface = false;
-        // Only takes the reports that are there at the start. If an event handler reports input itself, for example
-        // when a lesson presses a button for the player, that waits for the next frame. So does everything after a
-        // release: this way, each frame has at most one press, and the pointer is still where it was released.
+        // Only processes the reports that exist now. If an event handler reports input itself, for example when a
+        // lesson presses a button for the player, that input waits for the next frame. Everything after a release
+        // waits, too, so that each frame has at most one press, and the pointer is still where it was released.
         var count = reports.Count;
         var taken = 0;
         while (taken < count && !WasReleased)

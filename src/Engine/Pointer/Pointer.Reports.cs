@@ -40,7 +40,7 @@ public static partial class Pointer
         reports.Add(new(Act.Release, at));
     }
 
-    /// <summary>Reports by how many notches the wheel was turned. Up and to the right are positive.</summary>
+    /// <summary>Reports how many notches the wheel was turned. Up and to the right are positive.</summary>
     public static void ReportWheel(Vector2 notches) => reports.Add(new(Act.Wheel, notches));
 
     /// <summary>

@@ -2,7 +2,7 @@ namespace Kettlorum.Engine;
 
 /// <summary>
 /// The position of the pointer, and what the player presses with it. Updated once a frame, before any component starts
-/// or steps. Positions and distances are in units, as on the screen.
+/// or steps. Positions and distances are in the units of <see cref="View"/>.
 /// </summary>
 public static partial class Pointer
 {
@@ -33,7 +33,7 @@ public static partial class Pointer
     /// </summary>
     public static bool WasAccidental => clickGuard.IsAccidental;
 
-    /// <summary>By how many notches the wheel was turned in this frame. Up and to the right are positive.</summary>
+    /// <summary>How many notches the wheel was turned in this frame. Up and to the right are positive.</summary>
     public static Vector2 Wheel { get; private set; }
 
     /// <summary>The topmost component under the pointer, or null.</summary>
@@ -50,14 +50,14 @@ public static partial class Pointer
     public static Cursor Cursor { get; private set; }
 
     /// <summary>
-    /// Finds all components at a point that stop the pointer, from top to bottom. Fills a list that the caller can
+    /// Finds all components that stop the pointer at a point, the topmost first. Fills a list that the caller can
     /// reuse.
     /// </summary>
     public static void FindAt(Vector2 point, List<Touchable> found) => FindAt(point, DrawOrder.Flatten(), found);
 
     /// <summary>
-    /// Does the same for callers that check many points. They pass the draw order, so that it has to be computed only
-    /// once.
+    /// Finds all components that stop the pointer at a point, the topmost first. For callers that check many points:
+    /// they pass the draw order, so that it's computed only once.
     /// </summary>
     public static void FindAt(Vector2 point, IReadOnlyList<DrawEntry> stack, List<Touchable> found)
     {

@@ -10,8 +10,8 @@ public sealed class WheelStepper
     const float RestSeconds = .2f;
 
     /// <summary>
-    /// How far the wheel has to turn for a step. It's slightly less than 1, because some mice report a notch as eight
-    /// small parts, and their sum may be a little too low.
+    /// How many notches the wheel has to turn for a step. This is slightly less than 1, because some mice report a
+    /// notch as eight small parts, and their sum may be a little too low.
     /// </summary>
     const float Notch = .99f;
 
@@ -20,8 +20,8 @@ public sealed class WheelStepper
     bool hasTurnedPage;
 
     /// <summary>
-    /// Returns the steps that are complete now, on the axis with the larger movement. To be called for every wheel
-    /// event.
+    /// To be called for every wheel event. Adds up their movements, and returns the steps as soon as they make at least
+    /// one. Until then, returns zero. Only the axis with the larger movement counts.
     /// </summary>
     public Vector2 Step(Vector2 turn)
     {

@@ -113,7 +113,9 @@ public sealed class Pool
             Object.Active = true;
         }
 
-        /// <summary>Returns the object to the pool's unused state. Returns false if it was already unused.</summary>
+        /// <summary>
+        /// Deactivates the object, so that it can be rented again. Returns false if it's already unused.
+        /// </summary>
         internal bool TryDeactivate()
         {
             if (!inUse)
@@ -122,7 +124,7 @@ public sealed class Pool
             Object.Active = false;
             // Tweens and calls that were started during this use must not affect the next one.
             CancelTweensAndCalls(Object);
-            // The object must not stay below its parent, which may be destroyed before the object is used again.
+            // Detaches the object from its parent, which may be destroyed before the object is used again.
             Object.SetParent(null, keepPlace: false);
             return true;
         }

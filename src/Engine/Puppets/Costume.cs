@@ -1,8 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// The clothes of a person. Each piece of clothing is a file with drawings of body parts. They replace the drawings of
-/// the clothes below, and an empty drawing hides the body part.
+/// The clothes of a person. Each piece of clothing is a file with drawings of body parts. They replace those of the
+/// clothes underneath, and an empty drawing hides the body part.
 /// </summary>
 sealed class Costume
 {
@@ -10,7 +10,9 @@ sealed class Costume
     readonly List<WardrobeItem> items = [];
     readonly List<string> extras = [];
 
-    /// <summary>The clothes that were put on in addition to the person's own outfit, in that order.</summary>
+    /// <summary>
+    /// The clothes that were put on in addition to the person's own outfit, in the order in which they were put on.
+    /// </summary>
     readonly List<string> addedClothes = [];
 
     string colours = "";

@@ -1,8 +1,8 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// A curve that defines how a value changes during an animation. Values that belong together, such as X and Y, share a
-/// curve. It can have up to three of them.
+/// Defines how up to three values change during an animation. Values that belong together, such as X and Y, share a
+/// curve.
 /// </summary>
 sealed class Curve
 {

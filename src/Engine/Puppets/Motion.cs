@@ -70,7 +70,7 @@ public sealed partial class Motion : Clip
 
     /// <summary>
     /// Returns the playback speed at which the feet don't slide, for a person who walks this many units per second.
-    /// From one cell of the floor to the next, it's 24 units.
+    /// Neighbouring cells of the floor are 24 units apart.
     /// </summary>
     public float SpeedOver(float groundPerSecond) => GroundSpeed == 0 ? 1 : groundPerSecond / GroundSpeed;
 

@@ -1,13 +1,13 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// The position of each part of a person's body at a certain moment. Each transform converts from the coordinates of
-/// the part to those of the person, whose origin is the ground between their feet. As in the drawings, y points down. A
+/// The position of each part of a person's body at a certain moment, as a transform from the coordinates of the part to
+/// those of the person. The person's origin is on the ground between their feet. As in the drawings, y points down. A
 /// pose can be reused for other people and moments.
 /// </summary>
 public sealed class Pose
 {
-    /// <summary>By how many seconds loose parts, such as hair, lag behind the bone to which they're attached.</summary>
+    /// <summary>How many seconds loose parts, such as hair, lag behind the bone to which they're attached.</summary>
     const double LagSeconds = .07;
 
     /// <summary>The length of a thigh or a shin, in units, for a person whose legs have no extra length.</summary>
@@ -180,8 +180,8 @@ public sealed class Pose
         };
 
     /// <summary>
-    /// Returns the transform of a loose part relative to its bone. To turn a face, its features slide over the head,
-    /// the nearest ones furthest. Hair and hats lag behind.
+    /// Returns the transform of a loose part relative to its bone. To turn a face, its features slide over the head.
+    /// The closer a feature is to the viewer, the further it slides. Hair and hats lag behind.
     /// </summary>
     Matrix3x2 GluedTransform(Slot slot)
     {

@@ -142,7 +142,7 @@ public sealed class Puppet : Drawn
 
     void Change(Motion next)
     {
-        // While a person hasn't appeared on the screen yet, there's no previous pose from which to blend.
+        // Until a person has appeared on the screen, there's no previous pose from which to blend.
         if (IsAwake)
         {
             Pose.Read(motion, time, previousPose, blended, previousPose);

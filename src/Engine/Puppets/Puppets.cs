@@ -20,7 +20,7 @@ public static class Puppets
         ReadWardrobe(Read(WardrobeFile))
     );
 
-    /// <summary>The date of the last change to each file, from when it was last read.</summary>
+    /// <summary>The date of each file when it was last read. If it's different now, the file has changed.</summary>
     static readonly Dictionary<string, DateTime> writeTimes = [];
 
     public static Rig Front => body.Value.Front;

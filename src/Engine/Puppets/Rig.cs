@@ -7,8 +7,8 @@ namespace Kettlorum.Engine;
 public sealed class Rig
 {
     /// <summary>
-    /// Decides whether a hand is in front of the body: it is if its distance from the middle of the body is less than
-    /// this, in units. Otherwise, it's beside the body.
+    /// A hand that is less than this many units from the middle of the body is in front of the body. Otherwise, it's
+    /// beside the body.
     /// </summary>
     const float Beside = 9;
 
@@ -64,8 +64,8 @@ public sealed class Rig
     internal Slot[] ParentsFirst { get; }
 
     /// <summary>
-    /// By how many seconds each <see cref="Move"/> lags behind the animation, so that the joints of a limb don't all
-    /// move at once.
+    /// How many seconds each <see cref="Move"/> lags behind the animation, so that the joints of a limb don't all move
+    /// at once.
     /// </summary>
     internal float[] Late { get; }
 

@@ -28,8 +28,8 @@ sealed class Mixer
     float damping = 1;
 
     /// <summary>
-    /// By how many audio frames the sound card is ahead of game time. This must hardly change, so that sounds at
-    /// regular intervals, such as footsteps, stay regular.
+    /// How many audio frames the sound card is ahead of game time. This number is kept as constant as possible.
+    /// Otherwise, sounds at regular intervals, such as footsteps, would become irregular.
     /// </summary>
     long lead;
 
@@ -79,8 +79,8 @@ sealed class Mixer
     }
 
     /// <param name="requestedFrames">
-    /// How many frames the sound card has requested. New sounds start at their exact time, within these frames or the
-    /// next ones. 0 if there's no sound card, so that new sounds start immediately.
+    /// How many frames the sound card has requested. Each new sound is delayed until its exact time, but by no more
+    /// than twice this number of frames. 0 if there's no sound card, so that new sounds start immediately.
     /// </param>
     void AddNewVoices(int requestedFrames = 0)
     {

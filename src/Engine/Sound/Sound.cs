@@ -25,7 +25,7 @@ public static class Sound
 
     public static IEnumerable<SoundClip> Clips => Table.Values;
 
-    /// <summary>All sounds that are playing, including those that are too quiet or muted.</summary>
+    /// <summary>All sounds that are playing, including those that are muted or too quiet to be heard.</summary>
     public static IEnumerable<SoundSource> Playing => playing.Where(static source => source.IsPlaying);
 
     public static bool IsPlaying(string id) => Playing.Any(source => source.Clip?.Id == id);

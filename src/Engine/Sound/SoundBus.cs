@@ -8,7 +8,9 @@ public sealed class SoundBus
     /// <summary>True if the sounds of this group can't be heard. They continue silently.</summary>
     public bool IsMuted { get; set; }
 
-    /// <summary>A factor for the volume. It's 1 or, while the music is turned down for another sound, less.</summary>
+    /// <summary>
+    /// A factor for the volume. It's usually 1, and lower while the music is turned down for another sound.
+    /// </summary>
     public float Ducking { get; internal set; } = 1;
 
     internal float Loudness => IsMuted ? 0 : Volume * Ducking;

@@ -68,8 +68,8 @@ public static class Content
             : File.OpenRead(PathOf(name));
 
     /// <summary>
-    /// Reads a table, which is a JSON file with names in snake_case. The caller may modify the result. If the file has
-    /// a name that the type doesn't have, this is an error, because the name is usually misspelt.
+    /// Reads a table, which is a JSON file with property names in snake_case. The caller may modify the result. A
+    /// property that the type doesn't have is an error, because its name is probably misspelt.
     /// </summary>
     public static T Read<T>(string name) => ReadOrReport(name, static name => Parse<T>(Text(name), name));
 
@@ -125,7 +125,7 @@ public static class Content
         }
     }
 
-    /// <summary>Returns true if this file couldn't be read when the game last needed it.</summary>
+    /// <summary>Returns true if the game has failed to read this file since it started.</summary>
     public static bool IsBroken(string name) => broken.Value.ContainsKey(name);
 
     /// <summary>Reads a file. If it's damaged, tells the player about it, but only the first time.</summary>
@@ -151,7 +151,9 @@ public static class Content
     static bool IsDamage(Exception exception) =>
         exception is IOException or UnauthorizedAccessException or InvalidDataException or XmlException;
 
-    /// <summary>Parses a table that doesn't have a file of its own. The name is only used in error messages.</summary>
+    /// <summary>
+    /// Parses the text of a table, which doesn't have to come from a file. The name is only used in error messages.
+    /// </summary>
     public static T Parse<T>(string text, string name)
     {
         try

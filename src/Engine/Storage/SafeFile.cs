@@ -11,8 +11,8 @@ namespace Kettlorum.Engine;
 /// completely: the latest one or, if that is damaged, the previous one.
 /// </summary>
 /// <remarks>
-/// The first line of the file is a checksum of its name and its text. It also reveals damage that leaves a readable
-/// text, and an intact file that has been put in the place of another.
+/// The first line of the file is a checksum of its name and its text. It reveals damage even if the text is still
+/// readable, and also an intact file that has been put in the place of another.
 /// </remarks>
 /// <param name="path">The path of the latest version. The previous version is kept beside it.</param>
 /// <param name="mayChange">
@@ -24,12 +24,14 @@ namespace Kettlorum.Engine;
 /// </param>
 public sealed partial class SafeFile(string path, bool mayChange = true, string? damaged = null)
 {
-    /// <summary>How long to wait if another program, such as a virus scanner or a backup, is using the file.</summary>
+    /// <summary>
+    /// How long reading waits if another program, such as a virus scanner or a backup, is using the file.
+    /// </summary>
     static readonly TimeSpan readTimeout = TimeSpan.FromSeconds(2);
 
     /// <summary>
-    /// How long to wait while the game is running. This is shorter than <see cref="readTimeout"/>, because the game
-    /// freezes in the meantime.
+    /// How long writing waits if another program is using the file. This is shorter than <see cref="readTimeout"/>,
+    /// because the game is running, and freezes in the meantime.
     /// </summary>
     static readonly TimeSpan writeTimeout = TimeSpan.FromSeconds(.5);
     static readonly TimeSpan retryDelay = TimeSpan.FromMilliseconds(50);
@@ -168,8 +170,8 @@ public sealed partial class SafeFile(string path, bool mayChange = true, string?
     }
 
     /// <summary>
-    /// Replaces the file in several steps. After each of them, there's a complete file under either the current or the
-    /// previous name.
+    /// Replaces the file in several steps. After each of them, at least one complete version exists: the file itself,
+    /// or the previous version beside it.
     /// </summary>
     void Replace(string text)
     {
@@ -196,7 +198,7 @@ public sealed partial class SafeFile(string path, bool mayChange = true, string?
         }
     }
 
-    /// <summary>Renames damaged files, and folders that have the name of one of these files.</summary>
+    /// <summary>Renames damaged files, and folders where there should be a file.</summary>
     void SetDamagedAside()
     {
         if (!mayChange)

@@ -6,7 +6,7 @@ namespace Kettlorum.Engine;
 sealed class Tables(string folder)
 {
     /// <summary>
-    /// The shortest time between two checks whether a file has changed, in milliseconds. It saves time when many games
+    /// How many milliseconds have to pass before a file is checked for changes again. This saves time when many games
     /// start one after the other, as in tests.
     /// </summary>
     const long LookMilliseconds = 1000;

@@ -41,8 +41,8 @@ public sealed partial class Label
         using var paint = new SkiaSharp.SKPaint { ColorFilter = filter };
         var left = pen.X - letter.Origin.X * letter.Size.X;
         var top = pen.Y - (1 - letter.Origin.Y) * letter.Size.Y;
-        // This layer is only as large as the letter. If it were as large as the whole text, this would take a tenth of
-        // a second on a large screen.
+        // This layer is only as large as the letter. If it were as large as the whole text, drawing the text would take
+        // a tenth of a second on a large screen.
         canvas.SaveLayer(SkiaSharp.SKRect.Create(left, top, letter.Size.X, letter.Size.Y), paint);
         canvas.Translate(left, top);
         letter.Paint(canvas);

@@ -40,7 +40,7 @@ sealed class Typesetting
 
     /// <summary>
     /// The smallest size to which a text may shrink, as a fraction of its normal size. If it's still too large, it
-    /// sticks out of its rectangle, so that someone notices.
+    /// sticks out of its rectangle, so that the mistake is noticed.
     /// </summary>
     const float SmallestShare = .5f;
 
@@ -51,7 +51,8 @@ sealed class Typesetting
     const float ReadableShare = .8f;
 
     /// <summary>
-    /// The letter size of a text that was split into two lines for that reason, as a fraction of its normal size.
+    /// The letter size of a text that was split into two lines because it would have been too small in one, as a
+    /// fraction of its normal size.
     /// </summary>
     const float TwoLinesShare = .88f;
 

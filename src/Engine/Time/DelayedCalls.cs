@@ -1,6 +1,8 @@
 namespace Kettlorum.Engine;
 
-/// <summary>A scheduled callback. The caller only has to keep it to be able to cancel it.</summary>
+/// <summary>
+/// A scheduled callback. The caller only needs to keep this object if the callback may have to be cancelled.
+/// </summary>
 public sealed class DelayedCall
 {
     internal readonly Component Owner;

@@ -54,7 +54,8 @@ public sealed class Routine
     internal Wait? Waiting { get; private set; }
 
     /// <summary>
-    /// The frame in which the routine last ran. It continues in a later frame, unless it waits for the end of this one.
+    /// The frame in which the routine last ran. It only continues in a later frame, unless it waits for the end of the
+    /// same frame.
     /// </summary>
     internal long LastRunFrame { get; private set; }
 
@@ -117,8 +118,7 @@ static class Routines
             return routine;
         }
         running.Add(routine);
-        // The first part runs immediately. If it has to wait for something, this is checked for the first time in the
-        // next frame.
+        // The first part runs immediately. If it yields a Wait, that is checked for the first time in the next frame.
         Resume(routine);
         return routine;
     }

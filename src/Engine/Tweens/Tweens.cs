@@ -58,8 +58,8 @@ public static class Tweens
 
     /// <summary>
     /// Makes the scale swing back and forth, at first by <paramref name="by"/>. The scale ends at <paramref
-    /// name="home"/> or, if that is null, at its value when the tween starts. Set it if a previous swing may not have
-    /// ended by then.
+    /// name="home"/> or, if that is null, at the value that it has when the tween starts. Pass a value if the scale may
+    /// still be swinging at that moment.
     /// </summary>
     public static Tween PunchScale(
         this SceneObject thing,

@@ -23,23 +23,29 @@ sealed class AtlasEntry
     internal readonly AtlasPage Page;
     internal readonly Xna.Rectangle Bounds;
 
-    /// <summary>
-    /// Texture coordinates of the picture's lower left corner, and the distance from there to the upper right corner.
-    /// </summary>
+    /// <summary>Texture coordinates of the picture's lower left corner.</summary>
     internal readonly Vector2 TexCoord;
+
+    /// <summary>
+    /// The distance from <see cref="TexCoord"/> to the texture coordinates of the picture's upper right corner.
+    /// </summary>
     internal readonly Vector2 TexCoordSize;
 
     /// <summary>
-    /// The lower left and upper right corner of what is drawn: the picture and the inner half of its border. They are
-    /// fractions of the picture's size, so a little below 0 and above 1.
+    /// The lower left corner of what is drawn, as a fraction of the picture's size. It's a little below 0, because the
+    /// inner half of the border is drawn as well.
     /// </summary>
     internal readonly Vector2 Low;
+
+    /// <summary>The upper right corner of what is drawn, which is a little above 1.</summary>
     internal readonly Vector2 High;
 
     /// <summary>
-    /// The smallest and largest zoom, squared, at which these pixels look right. 1 is the picture's natural size.
+    /// The smallest zoom, squared, at which these pixels look right. 1 is the picture's natural size.
     /// </summary>
     internal float Smallest;
+
+    /// <summary>The largest zoom, squared, at which these pixels look right.</summary>
     internal float Largest;
 
     /// <summary>When this entry was last drawn. In seconds, counted only while the painter is drawing.</summary>

@@ -197,8 +197,8 @@ sealed class Batch : IDisposable
     internal Span<Vertex> Since(int first) => frame.Vertices.AsSpan(first, frame.Count - first);
 
     /// <summary>
-    /// Adds a quad, and returns the space for its four vertices. If <paramref name="isPlain"/> is true, it uses neither
-    /// grey nor an overlay, and is drawn with the faster shader.
+    /// Adds a quad, and returns the space for its four vertices. If <paramref name="isPlain"/> is true, the quad uses
+    /// neither grey nor an overlay, and is drawn with the faster shader.
     /// </summary>
     internal Span<Vertex> Next(Texture2D texture, Blend blend, bool isPlain)
     {
@@ -218,8 +218,9 @@ sealed class Batch : IDisposable
     }
 
     /// <summary>
-    /// Draws what has changed since the last frame. The first quad of the frame must be the black background. Returns
-    /// false if nothing has changed, or so little that it can wait.
+    /// Draws what has changed since the last frame. Returns false if nothing has changed, or so little that it can
+    /// wait. The first quad of the frame must be the black background, because its clipping rectangle is taken as the
+    /// size of the window.
     /// </summary>
     internal bool Send(Xna.Matrix view)
     {
@@ -269,7 +270,7 @@ sealed class Batch : IDisposable
         if (fullQuads > 0)
         {
             // Several quads may fill the whole window, and only the last of them is visible. Clearing the window is
-            // quicker than drawing that quad, but always affects the whole window.
+            // quicker than drawing that quad, but only possible if the whole window is drawn again.
             var isCleared = change == window.Clip;
             if (isCleared)
                 device.Clear(new Xna.Color(frame.Vertices[(fullQuads - 1) * 4].Tint));

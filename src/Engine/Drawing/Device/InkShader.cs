@@ -45,8 +45,8 @@ static class InkShader
         """;
 
     /// <summary>
-    /// Loads the built-in shader, which can only tint. That's enough for most quads, and draws a full-screen picture in
-    /// two thirds of the time.
+    /// Loads the built-in shader, which can only tint. That's enough for most quads, and a full-screen picture takes
+    /// only two thirds as long as with our own shader.
     /// </summary>
     internal static Effect LoadPlain(GraphicsDevice device) => new(device, Stock());
 
@@ -72,7 +72,8 @@ static class InkShader
     }
 
     /// <summary>
-    /// Replaces the code of the first shader that is still the built-in one, and the length that is stored before it.
+    /// Replaces the code of the first shader in the file that hasn't been replaced yet, and the length of the code,
+    /// which is stored before it.
     /// </summary>
     static byte[] WithProgram(byte[] file, string program)
     {

@@ -14,7 +14,10 @@ static unsafe class NativeMemory
     /// </summary>
     const int Large = 1 << 20;
 
-    /// <summary>Must be called before the first picture is painted.</summary>
+    /// <summary>
+    /// Puts the limit in <see cref="Large"/> into effect. It doesn't apply to blocks that are already in use, so this
+    /// must be called before the first picture is painted.
+    /// </summary>
     internal static void ReturnLargeBlocks()
     {
         const int MapFrom = -3;

@@ -39,8 +39,8 @@ public sealed class ScreenPainter : Painter, IDisposable
     long frame;
 
     /// <summary>
-    /// How long this painter has been drawing, in seconds of real time. Continues when a new game starts, and pauses
-    /// while the window is minimised.
+    /// How long this painter has been drawing, in seconds of real time. It isn't reset when a new game starts, and
+    /// stands still while the window is minimised.
     /// </summary>
     double seconds;
 
@@ -59,8 +59,8 @@ public sealed class ScreenPainter : Painter, IDisposable
     public override float PixelsPerUnit => View.Scale;
 
     /// <summary>
-    /// If true, every frame is shown, even if it's identical to the last. Otherwise, identical frames are skipped. On
-    /// screens with a variable refresh rate, this would make the picture flicker.
+    /// If true, every frame is shown, even if it's identical to the last. Otherwise, identical frames are skipped,
+    /// which would make the picture flicker on screens with a variable refresh rate.
     /// </summary>
     public bool PresentsEveryFrame { get; set; }
 
@@ -357,8 +357,8 @@ public sealed class ScreenPainter : Painter, IDisposable
     }
 
     /// <summary>
-    /// The part of a layer that was drawn on. Only this part is cleared (by the layer's first quad) and copied to what
-    /// is below.
+    /// Returns the part of a layer that was drawn on, which is all that has to be copied to what is below. Also shrinks
+    /// the layer's first quad, which clears the layer, to this part.
     /// </summary>
     static (Vector2 Low, Vector2 High) TrimToContents(Span<Vertex> vertices)
     {

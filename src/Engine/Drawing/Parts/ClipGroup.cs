@@ -1,6 +1,9 @@
 namespace Kettlorum.Engine;
 
-/// <summary>Clips an object and its children to the object's rectangle, which must not be rotated.</summary>
+/// <summary>
+/// Clips an object and its children to the object's rectangle. The object must not be rotated, because the graphics
+/// card can only clip to upright rectangles.
+/// </summary>
 public class ClipGroup : SortGroup
 {
     protected internal override void Begin(Painter painter, float opacity) =>

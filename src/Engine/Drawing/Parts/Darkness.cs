@@ -47,8 +47,8 @@ public sealed class Hole
     {
         var half = Size * Scale / 2;
         var radius = Radius * Scale;
-        // The offset from the centre of the nearest corner's circle. Beside a straight edge, it's only the distance
-        // from that edge.
+        // The offset from a smaller rectangle, whose corners are the centres of the round corners. All points that are
+        // no further from that rectangle than the radius lie in the hole.
         var beyond = Vector2.Max(
             Vector2.Abs(point - Middle) - half + new Vector2(Math.Min(radius, Math.Min(half.X, half.Y))),
             Vector2.Zero

@@ -1,8 +1,9 @@
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// Draws nothing, but paints pictures in advance that appear after a press, at their natural size. Large pictures, or
-/// many at once, would otherwise only be ready after a short animation has begun.
+/// Paints pictures in advance, at their natural size, and draws nothing itself. It's meant for pictures that appear
+/// after a press. If they are large, or many at once, they would otherwise still be missing when their animation
+/// begins.
 /// </summary>
 public sealed class PicturePreloader(params IReadOnlyList<Picture> pictures) : Drawn
 {

@@ -41,7 +41,8 @@ public class Sprite(Picture picture) : Drawn
     public Look Look => look;
 
     /// <summary>
-    /// The visible state of the drawing, such as "ready". Setting it keeps the drawing's level, stock and colours.
+    /// The visible state of the drawing, such as "ready". Setting it keeps the rest of the <see cref="Look"/>, such as
+    /// the colours.
     /// </summary>
     public string? State
     {
@@ -78,7 +79,7 @@ public class Sprite(Picture picture) : Drawn
         };
 
     /// <summary>
-    /// The size at which the picture is drawn, and the point of it that lies at the object's position.
+    /// The size at which the picture is drawn, and the point of the picture that lies at the object's position.
     /// </summary>
     private protected (Vector2 Size, Vector2 Pivot) Frame()
     {

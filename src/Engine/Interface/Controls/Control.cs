@@ -38,7 +38,7 @@ public abstract class Control : Touchable
     {
         if (!IsUsable)
             return ControlState.Disabled;
-        // While the pointer has been dragged off the control, it looks normal again, because releasing the button there
+        // If the pointer is dragged off the control, the control looks normal again, because releasing the button there
         // does nothing.
         if (IsPressed)
             return IsPointedAt ? ControlState.Pressed : ControlState.Normal;

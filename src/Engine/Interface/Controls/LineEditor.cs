@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Kettlorum.Engine;
 
 /// <summary>
-/// A line of text with a caret and a selection, which is everything between the caret and the anchor. A letter that
-/// consists of several characters, such as one with an accent, is skipped or deleted as a whole.
+/// A line of text with a caret and a selection. The selection reaches from the anchor, where it began, to the caret. A
+/// letter that consists of several characters, such as one with an accent, is skipped or deleted as a whole.
 /// </summary>
 sealed class LineEditor
 {
@@ -90,7 +90,7 @@ sealed class LineEditor
         var at = Step(Caret, direction);
         if (!byWord)
             return at;
-        // Skips any spaces first, then the word behind them.
+        // Skips any spaces first, then the next word.
         while (at > 0 && at < Text.Length && Behind(at, direction) == ' ')
             at = Step(at, direction);
         while (at > 0 && at < Text.Length && Ahead(at, direction) != ' ')

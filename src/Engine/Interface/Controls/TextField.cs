@@ -40,13 +40,13 @@ public sealed class TextField : Control
     }
 
     /// <summary>
-    /// The object that shows the caret, or null if there's none. The field moves it and makes it blink.
+    /// The object that shows the caret. The field moves it and makes it blink. Null if the field shows no caret.
     /// </summary>
     public SceneObject? CaretMark { get; set; }
 
     /// <summary>
-    /// The object that highlights the selection, or null if there's none. The field stretches it behind the selected
-    /// letters.
+    /// The object that highlights the selected letters. The field moves and stretches it. Null if the field doesn't
+    /// highlight them.
     /// </summary>
     public SceneObject? SelectionMark { get; set; }
 

@@ -25,7 +25,9 @@ public sealed class GridLayout : Layout
         set => Change(ref field, value);
     }
 
-    /// <summary>If this isn't 0, the grid is filled column by column. For lists that scroll sideways.</summary>
+    /// <summary>
+    /// The number of rows, for lists that scroll sideways. If it isn't 0, the grid is filled column by column.
+    /// </summary>
     public int Rows
     {
         get;

@@ -21,7 +21,7 @@ public abstract class LayoutComponent : Component
     }
 
     /// <summary>
-    /// Called before a forced update. The next <see cref="UpdateLayout"/> then has to treat everything as changed.
+    /// Called before a forced update, so that the next <see cref="UpdateLayout"/> treats everything as changed.
     /// </summary>
     protected abstract void MarkOutdated();
 

@@ -60,7 +60,7 @@ public sealed partial class ScrollView
         );
     }
 
-    /// <summary>Past the ends, the content moves less and less, the further the pointer goes.</summary>
+    /// <summary>Makes the content follow the pointer less and less, the further it's dragged past its ends.</summary>
     float ResistPastEnd(float position, float maxScroll, float view)
     {
         var end = Within(position, maxScroll);
@@ -73,8 +73,8 @@ public sealed partial class ScrollView
     void EndDrag()
     {
         IsDragging = false;
-        // The movement in this last frame counts, too. But the pointer was released before the frame had ended, so the
-        // speed measured over the whole frame may be too low. That's why the higher of the two speeds is used.
+        // The movement in this last frame only counts if it makes the content faster. The pointer was released before
+        // the frame had ended, so the speed measured over the whole frame may be too low.
         if (Time.RealDelta > 0 && SpeedAfter(Time.RealDelta) is var speed && speed.Length() > Velocity.Length())
             Velocity = speed;
         if (SnapDistance > 0)

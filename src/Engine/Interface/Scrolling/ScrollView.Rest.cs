@@ -118,8 +118,8 @@ public sealed partial class ScrollView
     }
 
     /// <summary>
-    /// For endless strips: if an item is more than half a lap from the middle of the view, moves it to the other side,
-    /// where it's nearer.
+    /// For endless strips: if an item is further from the middle of the view than half the length of the strip, moves
+    /// it to the other end, which is nearer.
     /// </summary>
     void WrapItems()
     {

@@ -61,7 +61,7 @@ public sealed partial class ScrollView : Touchable
 
     Vector2 PositionAt(Vector2 contentSize, Vector2 viewSize)
     {
-        // From the upper left corner of the view to that of the content.
+        // The offset from the upper left corner of the view to that of the content.
         var topLeft = new Vector2(0, 1);
         var offset = Content.Position + contentSize * (topLeft - Content.Pivot) - viewSize * (topLeft - Object.Pivot);
         return offset * new Vector2(-1, 1);
@@ -180,7 +180,7 @@ public sealed partial class ScrollView : Touchable
             speed = 0;
             return;
         }
-        // A critically damped spring, which returns to its end without overshooting.
+        // A critically damped spring pulls the content back to its end without overshooting.
         var stiffness = 2 / Elasticity;
         var overshoot = position - end;
         var decay = MathF.Exp(-stiffness * seconds);
