@@ -1,16 +1,16 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// Builds the scene of a working day: the seats, the floor and everything on it, the guests, the day's logic and the
-/// power-ups. Start here to see what a level consists of. What differs in a duel or on the truck is in
-/// <see cref="DayKind"/>.
+/// Builds the scene of a working day: the HUD, the players, the floor and everything on it, the guests, the day's
+/// logic, the power-ups and the lessons. Start here to see what a level consists of. What differs in a duel or on the
+/// truck is in <see cref="DayKind"/>.
 /// </summary>
 static class DayScene
 {
     /// <summary>When this many seconds are left, the clock begins to shake.</summary>
     const float CrisisSeconds = 12;
 
-    /// <summary>Builds the parts in this order because each of them needs those before it.</summary>
+    /// <summary>Builds all parts of the scene. Their order matters, because each part needs those before it.</summary>
     internal static void Build(SceneObject root)
     {
         UnrequestedPopups.BeginDay();

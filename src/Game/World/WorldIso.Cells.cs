@@ -26,7 +26,7 @@ public sealed partial class WorldIso
             grid[x, y] = new(x, y, GetPosExternalNode(x, y));
     }
 
-    /// <summary>Unblocks all cells, and then blocks those that are covered by an object now.</summary>
+    /// <summary>Blocks the cells that are currently covered by objects, and unblocks all others.</summary>
     public void RefreshGrid()
     {
         CreateGrid();

@@ -24,7 +24,9 @@ public sealed partial class WorldIso : OnePerScene<WorldIso>
     /// <summary>The parent of all objects on the floor.</summary>
     public required SceneObject map_tile;
 
-    /// <summary>An object that is moved to the position of the rival's half of the map. Null if there's none.</summary>
+    /// <summary>
+    /// An object that's moved to the rival's half when the map of a duel is built. Null if there's none.
+    /// </summary>
     public SceneObject? dimenstion_p2;
 
     public MapType map_type;
@@ -36,7 +38,7 @@ public sealed partial class WorldIso : OnePerScene<WorldIso>
     /// </summary>
     public bool IsReady => is_ready;
 
-    /// <summary>Runs before all objects on the floor.</summary>
+    /// <summary>Runs before all objects on the floor, because they need its cells.</summary>
     public override int Order => -100;
 
     protected override void Created()

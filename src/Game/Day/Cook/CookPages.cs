@@ -51,8 +51,7 @@ sealed class CookPages : Pages
     }
 
     /// <summary>
-    /// Gives a cook who already holds a dish several errands, and runs the game until the cook is on the way to the
-    /// first one.
+    /// Gives the cook a dish and several errands, and runs the game until the cook is on the way to the first one.
     /// </summary>
     static void Hurry(TestGame game)
     {

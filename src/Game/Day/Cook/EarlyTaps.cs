@@ -32,8 +32,8 @@ sealed class EarlyTaps : Component
     bool IsMeantForDay => IsDayAhead && (IsFading ? !IsSecond : !Pointer.IsOverInterface);
 
     /// <summary>
-    /// True if this press is the second half of a double click. A double click that closes the pause menu must not
-    /// send the cook anywhere.
+    /// True if the current press is the second one of a double click. A double click that closes the pause menu must
+    /// not send the cook anywhere.
     /// </summary>
     bool IsSecond =>
         Time.RealNow - latest.At < DoubleClick.Seconds

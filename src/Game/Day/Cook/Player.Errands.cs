@@ -64,8 +64,8 @@ public sealed partial class Player
         readonly List<string> missing = [dish];
 
         /// <summary>
-        /// The machines from which the errands that were already checked take a ready dish. A machine is listed once
-        /// for each dish.
+        /// The machines from which the cook takes a ready dish during the errands that have already been checked. A
+        /// machine is listed once for each dish.
         /// </summary>
         readonly List<Machine> usedMachines = [];
 
@@ -73,7 +73,8 @@ public sealed partial class Player
         {
             if (thing == busyMachine)
             {
-                // If the cook is sent to the machine once more, the dish may be ready by then.
+                // This errand brings the cook back to the machine, where the dish may be ready by then. So the dish is
+                // no longer missing for the errands after this one.
                 missing.Remove(dish);
                 hands.Add(dish);
                 return false;

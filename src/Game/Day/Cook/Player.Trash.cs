@@ -4,11 +4,12 @@ namespace Kettlorum.Game.Day;
 public sealed partial class Player
 {
     /// <summary>
-    /// For how many seconds the cook must hold two dishes that nobody is waiting for, until the hint is shown.
+    /// For how many seconds the cook must hold two dishes that nobody is waiting for, before the hint about the bin is
+    /// shown.
     /// </summary>
     const float HelpDelaySeconds = 5;
 
-    /// <summary>True until this cook has shown the hint about full hands.</summary>
+    /// <summary>True until the hint about full hands has been shown for this cook.</summary>
     bool flag_trash_help = true;
 
     /// <summary>True while the cook holds two or more dishes.</summary>
@@ -79,7 +80,7 @@ public sealed partial class Player
     }
 
     /// <summary>
-    /// Where to show a hint about the bin. Null if there is no bin, or if using it would lose the day.
+    /// Where to show a hint about the bin. Null if there is no bin, or if the day is lost as soon as the cook uses it.
     /// </summary>
     Vector2? AboveTrashCan =>
         !omniPlayer.HasModifier(ModifierIds.Trashless) && WorldIso.Current?.GetPoke("deco-trash") is { } trashCan

@@ -33,7 +33,7 @@ public sealed partial class Player : Component, ObjectPoke.IPokeCaster
     {
         Carry.onUpdateCarryCount += UpdateCarryCount;
         Move.onNextMove += OnNextMove;
-        // There is no curtain if the cook is only drawn for the picture book.
+        // There is no curtain if the cook is only drawn for the picture book (screenshots for visual checks).
         if (CurtainManager.Exists)
             CurtainManager.instance.onCurtainOpen += OnCurtainOpen;
     }
@@ -127,8 +127,8 @@ public sealed partial class Player : Component, ObjectPoke.IPokeCaster
     }
 
     /// <summary>
-    /// On days with a tiny cook, shrinks the cook. This happens only when the curtain between two scenes has opened, so
-    /// that the player sees it.
+    /// Shrinks the cook if the day's modifiers include a tiny cook. This happens only when the curtain between two
+    /// scenes has opened, so that the player sees it.
     /// </summary>
     public void OnCurtainOpen()
     {

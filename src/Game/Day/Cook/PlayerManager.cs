@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// Seats the players of a level, and creates their cooks. The second seat is for the rival in a duel. A tap on the
-/// floor sends the cook of the first seat there.
+/// Creates the cooks of a level. There are two seats: the first is for the player, and the second for the rival in a
+/// duel. A tap on the floor sends the cook of the first seat there.
 /// </summary>
 public sealed class PlayerManager : OnePerScene<PlayerManager>
 {

@@ -8,14 +8,14 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
     const float FadeSeconds = .3f;
 
     /// <summary>
-    /// How far the bubble is to the right of the guest. It replaces the bubble of <see cref="TakeOrder"/>, and appears
-    /// in the same place.
+    /// How far to the right of the guest the bubble is. It appears in the same place as the <see cref="TakeOrder"/>
+    /// bubble, which it replaces.
     /// </summary>
     internal const float BubbleX = 18;
 
     /// <summary>
-    /// For each row of desks, the panel's root object is this much further to the left. The bubble inside it is moved
-    /// back to the right by the same distance, so that it stays above the guest.
+    /// The panel's root object is shifted to the left by this distance for each row of desks. The bubble inside it is
+    /// shifted back by the same distance, so that it stays above the guest.
     /// </summary>
     internal const float LeftPerRow = 25;
 
@@ -96,7 +96,7 @@ public sealed class CustomerPanel : Component, InputRayCaster.IReceiver
         order_box.SetOrder(order_list, omniPlayer);
         ring.StartFull(order_box.bubble, order_box.ico_face);
         order_box.Object.AnimateOpening();
-        // If the cook already holds the dish, the hint would lead the player away from the guest.
+        // Don't point at a machine if the cook already holds its dish. That would lead the player away from the guest.
         var held = omniPlayer.GetPlayer().Carry.PeekProducts().Select(static dish => dish.Id);
         foreach (var product in order_list.Except(held))
             ShowHelp(product);

@@ -8,7 +8,9 @@ static class DeskTray
 
     internal static void BuildOne(SceneObject root) => Build(root, default(Vector2));
 
-    /// <summary>The nearer dish comes last, so that it is drawn in front of the other.</summary>
+    /// <summary>
+    /// Builds a tray for two dishes. The nearer one comes last, so that it's drawn in front of the other.
+    /// </summary>
     internal static void BuildTwo(SceneObject root) => Build(root, new(15, 9), new(-15, -9));
 
     static void Build(SceneObject root, params ReadOnlySpan<Vector2> positions)

@@ -11,7 +11,10 @@ public sealed partial class SlotDesk
     /// <summary>Seconds between the amounts that rise from the desk one after another.</summary>
     const float AmountDelaySeconds = .7f;
 
-    /// <summary>For how many seconds a coin stays visible if it was tapped before it appeared.</summary>
+    /// <summary>
+    /// If a coin was tapped before it appeared, it's collected this many seconds afterwards, so that the player still
+    /// sees it.
+    /// </summary>
     const float GlimpseSeconds = .15f;
 
     /// <summary>The template of this desk's coin, or null for the coin that all desks share.</summary>
@@ -32,7 +35,8 @@ public sealed partial class SlotDesk
     bool isCoinAwaited;
 
     /// <summary>
-    /// What the guest has paid for the dishes, for the combo and as a tip. Null until the guest has paid.
+    /// If the day ended before the coin was collected, what the guest paid for the dishes, for the combo and as a tip.
+    /// Otherwise null, because guests only pay when their coin is collected.
     /// </summary>
     int[]? bill;
 

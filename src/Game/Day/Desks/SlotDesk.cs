@@ -9,7 +9,9 @@ public sealed partial class SlotDesk : ObjectPoke, ISwipeable
     /// <summary>The number of the desk, from 0.</summary>
     public int row;
 
-    /// <summary>How far the guest's bubble is moved aside, so that it doesn't cover the desk behind.</summary>
+    /// <summary>
+    /// How far the guest's bubble is shifted from its usual position, so that it doesn't cover the desk behind.
+    /// </summary>
     public Vector2 TakeOrderOffset;
 
     /// <summary>

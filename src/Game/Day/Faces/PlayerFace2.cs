@@ -98,7 +98,7 @@ public sealed class PlayerFace2 : PlayerFaceBase
                     SoundStep();
             };
 
-    /// <summary>Plays a sound for every second step only, because the cook's steps are so quick.</summary>
+    /// <summary>Plays a sound for every other step only, because the cook's steps are so quick.</summary>
     void SoundStep()
     {
         if (++stepsTaken % 2 == 0 && !GenericLogic.IsLevelSilent)

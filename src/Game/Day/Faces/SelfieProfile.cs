@@ -51,7 +51,7 @@ public sealed class SelfieProfile : OnePerGame<SelfieProfile>
     sealed record SelfieDTO(string Id, GenderId Gender, Dictionary<string, string> Clothes, bool Persist)
     {
         /// <summary>
-        /// Returns which item of a kind the player wears. Empty if this version of the game doesn't know the item,
+        /// Returns which item of a kind the player wears. Empty if the item doesn't exist in this version of the game,
         /// which can happen with other players' clothes.
         /// </summary>
         internal string Worn(OutfitManager.OutfitId kind) =>

@@ -25,7 +25,7 @@ sealed class ShineThrough(SceneObject cook, params IEnumerable<Animator?> bodies
 
     FadeGroup copy = null!; // Set in Created.
 
-    /// <summary>Runs after the floor has been sorted.</summary>
+    /// <summary>Runs after the floor has been sorted, because the draw order shows what hides the cook.</summary>
     public override int Order => 101;
 
     protected override void Created()

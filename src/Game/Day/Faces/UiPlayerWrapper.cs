@@ -65,7 +65,7 @@ public sealed class UiPlayerWrapper : Component
         );
     }
 
-    /// <summary>Shows the player's own cook with some other items.</summary>
+    /// <summary>Shows the player's own cook, but wearing the given items.</summary>
     public void SetOutfits(IEnumerable<(OutfitId, string)> pieces) =>
         Show(CreateModel().Concat(pieces), onBodyCreated: null);
 

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Sends the guests who come to play to the attractions, in turn.</summary>
+/// <summary>Directs the guests who come to play. It sends them to the attractions in turn.</summary>
 public sealed class ArcadeCommander : CustomerCommander
 {
     const float FirstSeconds = 15;

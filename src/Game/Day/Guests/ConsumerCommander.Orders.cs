@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// What guests order. Recordings rely on the same sequence of random numbers, so adding, removing or moving a draw
-/// breaks them.
+/// What guests order. Recordings rely on the same sequence of random numbers. They break if code that draws a random
+/// number is added, removed or moved.
 /// </summary>
 public sealed partial class ConsumerCommander
 {

@@ -32,8 +32,8 @@ public sealed partial class ConsumerCommander : CustomerCommander
     CustomerPoint[] points = [];
 
     /// <summary>
-    /// During the playback of a recorded day: how many seconds a guest waits for room in the line that they joined in
-    /// the recording, before they join another.
+    /// When a recorded day is played back, each guest joins the same line as in the recording. If that line is still
+    /// full after this many seconds, they join another one.
     /// </summary>
     const float MaxSecondsForRecordedLine = .5f;
 

@@ -15,7 +15,9 @@ public abstract class Customer : Component, ObjectPoke.IPokeCaster
 
     public Stats stats => Object.GetRequired<Stats>();
 
-    /// <summary>Cached, because it is still needed while the guest is being removed.</summary>
+    /// <summary>
+    /// Cached, because it's still needed while the guest is being removed, when GetRequired no longer finds it.
+    /// </summary>
     public ObjectMove Move => move ??= Object.GetRequired<ObjectMove>();
 
     public int PatienceLevel

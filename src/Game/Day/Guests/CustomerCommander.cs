@@ -39,7 +39,7 @@ public abstract class CustomerCommander : Component
             CommandCustomer(next);
     }
 
-    /// <summary>Called when a guest has arrived.</summary>
+    /// <summary>Called when a new guest has come into the level.</summary>
     /// <param name="queued">If true, the guest has to wait a moment before being told where to go.</param>
     protected virtual void SubGiveMeOrder(Customer c, bool queued) { }
 

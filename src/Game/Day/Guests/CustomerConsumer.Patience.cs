@@ -4,8 +4,8 @@ namespace Kettlorum.Game.Day;
 public sealed partial class CustomerConsumer
 {
     /// <summary>
-    /// The effects of each patience level. Asked and Served are factors for how long a guest waits to order and waits
-    /// for the dishes. SecretSeconds is the time between forgetting an order and remembering it.
+    /// The effects of each patience level. Asked is a factor for how long a guest waits to order, and Served for how
+    /// long they wait for the dishes. SecretSeconds is the time between forgetting an order and remembering it.
     /// </summary>
     static readonly (float Asked, float Served, float SecretSeconds)[] levels =
     [

@@ -11,8 +11,9 @@ public sealed partial class CustomerConsumer
     public delegate void OnSwitch(string id, int targets, bool isHidden);
 
     /// <summary>
-    /// Raised when a guest forgets or remembers an order. When forgetting, targets is the index of one dish, or 2 for
-    /// all dishes. When remembering, it is ignored, and all dishes are shown.
+    /// Raised when a guest forgets an order (isHidden is true) or remembers it. The argument targets is the index of
+    /// the forgotten dish, or 2 for all dishes. It's ignored when the guest remembers, because then all dishes are
+    /// shown.
     /// </summary>
     public static event OnSwitch? onSwitch;
 

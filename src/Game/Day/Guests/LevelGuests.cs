@@ -6,7 +6,8 @@ namespace Kettlorum.Game.Day;
 public static class LevelGuests
 {
     /// <summary>
-    /// Builds the commanders and the spawner. The floor must exist already. No guests come until the day begins.
+    /// Builds the commanders and the spawner. The floor must exist already, because the guests become its children. No
+    /// guests come until the day begins.
     /// </summary>
     public static void Build(SceneObject root)
     {

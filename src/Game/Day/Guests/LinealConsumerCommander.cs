@@ -31,7 +31,8 @@ public sealed class LinealConsumerCommander : ConsumerCommanderModule
     static int Day => DayKind.Today.Day;
 
     /// <summary>
-    /// On scripted days, 0 for the first order size that is left, so that the guests order what the script says.
+    /// On scripted days, 0, which is the index of the next order size in the script. On other days, -1 for a random
+    /// order size.
     /// </summary>
     public override int OrderSize => is_enable ? 0 : -1;
 

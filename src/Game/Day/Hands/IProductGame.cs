@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>How a dish looks when it is carried, on a tray or on a machine.</summary>
+/// <summary>How a dish looks in a hand, on a tray and on a machine.</summary>
 public interface IProductGame
 {
     Picture GetSprite(OmniPlayer player);

@@ -112,7 +112,9 @@ public sealed partial class ProductCarry : Component
             Draw(ghost is not null && !ghost_is_hidden ? ghost_sprite : null, GhostOpacity);
     }
 
-    /// <summary>Shows the ghost, which is a faint image of the missing dish, even if the place holds a dish.</summary>
+    /// <summary>
+    /// Draws the ghost, which is a faint image of the ordered dish, even if the place already holds a dish.
+    /// </summary>
     public void Show() => Draw(ghost_sprite, GhostOpacity);
 
     /// <summary>Shows or hides the dish. It's hidden while the cook is sad about a lost day.</summary>

@@ -30,16 +30,14 @@ public sealed partial class ProductCarryManager
         return true;
     }
 
-    /// <summary>
-    /// Puts the first of the given dishes that is still missing here on the tray, and leaves the others.
-    /// </summary>
+    /// <summary>Puts a single dish on the tray: the first of the given dishes that's still missing there.</summary>
     public bool GrabProductWithGhost(ProductCarry.ProductCarryDTO[] ps, out string grab_id)
     {
         grab_id = Array.Find(ps, GrabProductWithGhost)?.Id ?? "None";
         return grab_id != "None";
     }
 
-    /// <summary>Puts all of the given dishes that are still missing here on the tray.</summary>
+    /// <summary>Puts each of the given dishes on the tray if it's still missing there.</summary>
     public bool GrabProductsWithGhost(ProductCarry.ProductCarryDTO[] ps, out List<string> grab_id)
     {
         grab_id = [];
@@ -50,9 +48,7 @@ public sealed partial class ProductCarryManager
         return grab_id.Count > 0;
     }
 
-    /// <summary>
-    /// Fills every place that still shows a ghost with its dish. These dishes don't come from the cook.
-    /// </summary>
+    /// <summary>Puts all missing dishes on the tray, without taking them from the cook.</summary>
     public bool FulfillGhosts(out List<string> grab_id)
     {
         grab_id = [];

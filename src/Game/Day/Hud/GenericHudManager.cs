@@ -16,7 +16,9 @@ public abstract class GenericHudManager : Component
     /// <summary>The latest message, even if it is already over.</summary>
     public SceneObject? o_message { get; private set; }
 
-    /// <summary>Must be called when the HUD is created.</summary>
+    /// <summary>
+    /// Makes the messages available to <see cref="ShowMessage"/>. Must be called when the HUD is created.
+    /// </summary>
     public void Init()
     {
         foreach (var (name, fab) in fab_messages)

@@ -19,7 +19,7 @@ public sealed class HudCoinsBar : Component
     /// <summary>The next sum to reach, shown beside the money.</summary>
     public required Label goal;
 
-    /// <summary>Marks the next sum on the bar, on days that don't show stars.</summary>
+    /// <summary>Marks the next sum to reach on the bar, on days that don't show stars.</summary>
     public required SceneObject goalMark;
 
     /// <summary>The tick that appears with the first star, because the day is won then.</summary>

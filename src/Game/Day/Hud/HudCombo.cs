@@ -7,8 +7,8 @@ namespace Kettlorum.Game.Day;
 public sealed class HudCombo : Component
 {
     /// <summary>
-    /// The number of the last combo sound. Each guest in the combo plays the next sound, and guests beyond
-    /// the last one repeat it.
+    /// The number of the last combo sound. Each guest in the combo plays the next sound. After the last one, it's
+    /// repeated.
     /// </summary>
     const int HighestSound = 8;
 

@@ -70,7 +70,9 @@ sealed class HudPages : Pages
         game.Play(1);
     }
 
-    /// <summary>Shows a message, after loading its text in the way that the loading screen of a level does.</summary>
+    /// <summary>
+    /// Loads the text of a message, as the loading screen of a level does, and then shows the message.
+    /// </summary>
     static void Say(TestGame game, string message, float seconds)
     {
         Rush(game);

@@ -138,7 +138,9 @@ public static class LevelHud
         hud.hud_customers_text = panel.Digits(27, 16, 3);
     }
 
-    /// <param name="place">The place for the bar, which gets the same width. The number is shown beside it.</param>
+    /// <param name="place">
+    /// The object on which the bar is built. The bar gets the same width, and the number is shown beside it.
+    /// </param>
     internal static HudCombo Combo(SceneObject place)
     {
         var panel = place.AddChild("panel");

@@ -19,7 +19,7 @@ abstract partial class DayKind
 
     /// <summary>
     /// Called when a day has been won, before the celebration begins. Saves the result and pays everything. Returns
-    /// null if the result window pays instead, with a <see cref="Winnings"/>.
+    /// null for kinds of days that leave this to their result window, which then uses <see cref="Winnings"/>.
     /// </summary>
     internal virtual DayResult? SaveResult(OmniPlayer winner) => null;
 

@@ -6,7 +6,7 @@ abstract partial class DayKind
     /// <summary>The number of the day in the cafe, on the fame road or on the truck's road.</summary>
     internal virtual int Day => Cafe?.Day ?? 1;
 
-    /// <summary>The index of the last day that has settings of its own. All later days use the same settings.</summary>
+    /// <summary>The index of the day whose settings are also used for all days that have none of their own.</summary>
     internal virtual Index LastKnownDay => ^1;
 
     protected static LevelData.LevelDTO Level =>
@@ -94,7 +94,7 @@ abstract partial class DayKind
     internal virtual bool SellsWarranty => true;
 
     /// <summary>
-    /// True if the player would lose the energy that the day has cost by leaving now. They are then asked to confirm.
+    /// True if leaving now would cost the player the energy that they spent on the day. They're then asked to confirm.
     /// </summary>
     internal virtual bool LeavingCostsEnergy => false;
 

@@ -3,8 +3,8 @@ using static Kettlorum.Game.Day.ScreenGameLoader;
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// A kind of day: one in a cafe, a duel, the fame road or the truck. Code that works for all of them asks
-/// <see cref="Today"/> for everything that differs. Each kind has a subclass in the folder that it belongs to, which
+/// A kind of day: one in a cafe, a duel, the fame road or the truck. Code that works for all of them uses
+/// <see cref="Today"/> to get everything that differs. Each kind has a subclass in the folder that it belongs to, which
 /// only overrides what is special about it. This file contains how the player gets to the day and who plays.
 /// DayKind.Terms.cs adds the guests, gifts and targets, DayKind.Result.cs adds what is earned and saved, and
 /// DayKind.All.cs lists the kinds.
@@ -17,8 +17,8 @@ abstract partial class DayKind
     static readonly PerGame<DayKind> today = new(static () => Of(Destination.Single));
 
     /// <summary>
-    /// The kind of the day that the player is in, is on the way to, or has just left. On a map, the kind that the
-    /// player can start there.
+    /// The kind of day that the player is playing, is about to play, or has just played. On a map, the kind that can be
+    /// started there.
     /// </summary>
     internal static DayKind Today
     {

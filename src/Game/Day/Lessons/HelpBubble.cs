@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// A hint: a hand that points at something the player may not have noticed. If there is a text with the name of the
-/// hint, a bubble explains it.
+/// A hint: a hand that points at something the player may not have noticed. If there's a text with the same name as the
+/// hint, it's shown in a bubble.
 /// </summary>
 static class HelpBubble
 {
@@ -19,8 +19,8 @@ static class HelpBubble
     const float HarmlessFraction = .25f;
 
     /// <summary>
-    /// The possible positions of the bubble: where its tail is, relative to the object that it explains, and whether
-    /// the bubble extends from there to the left, and whether it extends downwards.
+    /// The possible positions of the bubble. Tail is where the bubble's tail is, relative to the object that it
+    /// explains. From there, the bubble extends to the left or right (ToLeft), and downwards or upwards (Hangs).
     /// </summary>
     static readonly (Vector2 Tail, bool ToLeft, bool Hangs)[] places =
     [
@@ -59,7 +59,7 @@ static class HelpBubble
         (Vector2 Low, Vector2 High)[] things =
         [
             .. from area in Scenes.FindAll<Collider>()
-            // The cook doesn't use attractions, so they may be hidden.
+            // The cook doesn't use attractions, so the bubble may cover them.
             where area.Get<InputRayCaster.IReceiver>() is not (null or Servicer)
             select area.Bounds,
             .. from button in Scenes.FindAll<Button>()

@@ -6,7 +6,8 @@ namespace Kettlorum.Game.Day;
 /// <param name="Stage">The cafe that the lessons belong to. "None" if they can be given in any cafe.</param>
 /// <param name="Lessons">The lessons. If several of them fit a day, the first one is used.</param>
 /// <param name="RecipeSteps">
-/// How each part of a recipe is shown, in all cafes. Only one of the files contains this.
+/// The steps that explain each part of a recipe. Only one of the files contains them, because they're the same in all
+/// cafes.
 /// </param>
 sealed record LessonTable(StageId Stage, LessonTable.Lesson[] Lessons, LessonTable.RecipePhases? RecipeSteps = null)
 {
@@ -19,7 +20,8 @@ sealed record LessonTable(StageId Stage, LessonTable.Lesson[] Lessons, LessonTab
     }
 
     /// <param name="Name">
-    /// The name by which saves remember the lesson. It must not be part of another lesson's name.
+    /// The name by which saves remember the lesson. It must not be part of another lesson's name, because saves store
+    /// all names in one string and search it.
     /// </param>
     /// <param name="Day">The day of the lesson, or 0 if it has no fixed day.</param>
     /// <param name="Menu">

@@ -25,7 +25,9 @@ public class TutoLevel : Component
 
     protected int curr_order { get; private set; }
 
-    /// <summary>Runs before the floor, which needs the steps when it starts.</summary>
+    /// <summary>
+    /// Runs before the floor. The lesson begins as soon as the floor has started, and needs its steps then.
+    /// </summary>
     public override int Order => -200;
 
     protected static TutorialManager Manager => TutorialManager.instance;

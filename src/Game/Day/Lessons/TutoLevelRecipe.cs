@@ -11,7 +11,10 @@ public sealed partial class TutoLevelRecipe : TutoLevel
     /// <summary>The objects that are locked again at the end of a step, by the index of the step.</summary>
     readonly Dictionary<int, string> dict_end_phase = [];
 
-    /// <summary>The machines that start by themselves at the start of a step, by the index of the step.</summary>
+    /// <summary>
+    /// The machines that the lesson starts at the beginning of a step, by the index of the step. Outside lessons, these
+    /// machines start by themselves.
+    /// </summary>
     readonly Dictionary<int, string> dict_autopoke_start_phase = [];
 
     IEnumerable<Machine> AutoStartMachines =>

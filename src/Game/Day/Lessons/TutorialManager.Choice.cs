@@ -5,7 +5,8 @@ public partial class TutorialManager
 {
     /// <param name="level">The day that the lesson belongs to.</param>
     /// <param name="name">
-    /// The name by which saves remember the lesson. It must not be part of another lesson's name.
+    /// The name by which saves remember the lesson. It must not be part of another lesson's name, because saves store
+    /// all names in one string and search it.
     /// </param>
     /// <param name="fab_tuto_level">The template of the lesson, with everything that it adds to the level.</param>
     /// <param name="fixed_menu">
@@ -16,7 +17,7 @@ public partial class TutorialManager
 
     /// <summary>
     /// The first fast day of the first cafe. Remote configuration removes the fast days for some players, who then
-    /// don't get this lesson either.
+    /// don't get the lesson about them either.
     /// </summary>
     const int FirstFastDay = 10;
 

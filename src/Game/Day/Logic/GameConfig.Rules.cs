@@ -6,7 +6,7 @@ public static partial class GameConfig
     /// <summary>Returns false on days whose rules allow only one hand, because the cook can't dance then.</summary>
     public static bool CanExecuteCelebration() => RTFObserver.Current?.HasTracking(ModifierIds.OneHand) != true;
 
-    /// <summary>Returns true if the day has rules that must be respected when it is prolonged.</summary>
+    /// <summary>Returns true if the day has rules that matter when the player buys more time.</summary>
     public static bool SceneHasMoreTimeRules() => DayKind.Today.Challenge is not null;
 
     public static IReadOnlyList<string> GetSceneMoreTimeRules() => DayKind.Today.Rules;

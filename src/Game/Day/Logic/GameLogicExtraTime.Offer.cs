@@ -19,7 +19,7 @@ public abstract partial class GameLogicExtraTime
     /// <summary>The money that the first star needs.</summary>
     protected virtual int GetTargetScore() => 0;
 
-    /// <summary>The money that has been earned, and the money that the first star needs, as a string.</summary>
+    /// <summary>The money that has been earned and the money that the first star needs, such as "850 / 900".</summary>
     internal string WayToStar => $"{Numbers.Format(Seat.MoneyGame)} / {Numbers.Format(GetTargetScore())}";
 
     /// <summary>Returns true if this kind of day can be prolonged at all.</summary>

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Day;
 
 /// <remarks>
-/// Everything in a level reports here what it earns for its player. The kind of day decides what that is worth.
+/// Desks, attractions and everything else that earns money for a player call these methods. Subclasses override them to
+/// decide what the player gets.
 /// </remarks>
 public abstract partial class GenericLogic
 {
@@ -27,8 +28,8 @@ public abstract partial class GenericLogic
     public virtual void CommitDesk(OmniPlayer omniPlayer) { }
 
     /// <summary>
-    /// Called when a guest leaves in a rage. If a recorded day is being played back, the guest may have paid in the
-    /// recording.
+    /// Called when a guest leaves in a rage. If a recorded day is being played back, the player still gets what the
+    /// guest paid in the recording.
     /// </summary>
     public virtual void SyncCollectRecorded(int id, OmniPlayer omniPlayer) { }
 }

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Day;
 
 /// <remarks>
-/// Counters, for example for seconds, for guests who came and for guests who were served. If the level doesn't have the
-/// requested counter, nothing happens.
+/// Counts the seconds of the day, the guests who came, the guests who were served, and so on. If the level doesn't have
+/// the requested counter, nothing happens.
 /// </remarks>
 public abstract partial class GenericLogic
 {

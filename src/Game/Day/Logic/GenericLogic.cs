@@ -44,8 +44,8 @@ public abstract partial class GenericLogic : OnePerScene<GenericLogic>
     public bool IsGameRunning => is_game_running;
 
     /// <summary>
-    /// True while time passes in the level. Everything that takes time must check this. In the picture book there may
-    /// be no managers that could pause the game.
+    /// True while time passes in the level. Everything that takes time must check this. In the picture book
+    /// (screenshots for visual checks), there may be no managers that could pause the game.
     /// </summary>
     public bool IsRunning =>
         is_game_running
@@ -61,7 +61,9 @@ public abstract partial class GenericLogic : OnePerScene<GenericLogic>
     /// <summary>True if the usual pause menu can be opened. Duels have a menu of their own.</summary>
     public virtual bool CanPause => true;
 
-    /// <summary>Must be called first when the level is created.</summary>
+    /// <summary>
+    /// Prepares the counters, combos and run conditions. Must be called when the level is created, before they're used.
+    /// </summary>
     public void Init()
     {
         is_game_running = false;

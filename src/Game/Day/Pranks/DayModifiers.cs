@@ -27,8 +27,8 @@ static class DayModifiers
     ];
 
     /// <summary>
-    /// Pairs of modifiers that never take effect on the same day. For example, the cook must be able to throw away a
-    /// burnt dish and, with only one hand, also a wrong one.
+    /// Pairs of modifiers that never take effect on the same day. If both are active, the strict one waits. For
+    /// example, the cook must be able to throw away a burnt dish and, with only one hand, also a wrong one.
     /// </summary>
     static readonly (string Strict, string Other)[] conflicts =
     [

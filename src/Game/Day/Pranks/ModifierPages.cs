@@ -99,7 +99,7 @@ sealed class ModifierPages : Pages
     /// Adds a page of a day with some modifiers. A bot with the skill of a beginner plays the day until a condition is
     /// fulfilled.
     /// </summary>
-    /// <param name="idle">Seconds that pass without any taps after that.</param>
+    /// <param name="idle">Seconds that pass without any taps after the condition has been fulfilled.</param>
     void Day(string page, Func<bool> until, float idle, params string[] pranks) =>
         Page(
             page,

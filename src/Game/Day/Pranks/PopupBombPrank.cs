@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// A prank that interrupts the carousel: a bomb hops onto the three SUPER prizes and replaces them with new
-/// ones. The carousel only continues when the popup has closed.
+/// A prank that interrupts the carousel: a bomb hops onto the three SUPER prizes, which otherwise only change once a
+/// day, and replaces them with new ones. The carousel only continues when the popup has closed.
 /// </summary>
 public sealed class PopupBombPrank : UiPopup
 {

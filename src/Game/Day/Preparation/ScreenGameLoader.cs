@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// The loading screen between a map and a day, in both directions. It works while the curtain is closed.
+/// The loading screen between a map and a day, in both directions. The loading happens while the curtain is closed.
 /// <see cref="Enter"/> and <see cref="Leave"/> lead here, after setting where the player goes. On the way into a day,
 /// it hands out the gifts of the day and prepares all players.
 /// </summary>

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// The loading screen between the map of cafes and a cafe, in both directions. It works while the curtain is closed.
-/// The caller must first set where the player goes, with the static properties below. If the cafe can't be loaded, the
-/// player returns to the map.
+/// The loading screen between the map of cafes and a cafe, in both directions. The loading happens while the curtain is
+/// closed. The caller must first set where the player goes, with the static properties below. If the cafe can't be
+/// loaded, the player returns to the map.
 /// </summary>
 public sealed class ScreenStageLoader : Component
 {

@@ -7,7 +7,8 @@ namespace Kettlorum.Game.Economy;
 public sealed partial class SpotManager
 {
     /// <summary>
-    /// The last position in a cafe's list of machines at which a machine teaches its dishes even if it isn't a gift.
+    /// The first machines in a cafe's list teach their dishes even if they aren't gifts. This is the position of the
+    /// last one.
     /// </summary>
     const int LastBasePlace = 2;
 

@@ -6,9 +6,9 @@ namespace Kettlorum.Game.Day;
 /// </summary>
 public sealed partial class GameplayStorage
 {
-    /// <summary>Passes on all taps that are due, in order.</summary>
+    /// <summary>Calls <paramref name="action"/> for all recorded taps that are due, in order.</summary>
     /// <param name="action">
-    /// Called for each tap with the name of the object, with true for a tap or false for a collected coin, and with the
+    /// Called with the name of the object, with true if it was tapped or false if its coin was collected, and with the
     /// two values that were recorded.
     /// </param>
     public void TryPlayNextEvent(Action<string, bool, int, float> action)
@@ -38,8 +38,8 @@ public sealed partial class GameplayStorage
             return true;
         if (!tap.IsClick)
             return desk.HasCoin;
-        // A guest who has just been served stays for a moment. The tap was meant for the next
-        // guest, who wants to order.
+        // A guest who has just been served stays for a moment. The tap has to wait until they have gone, because it was
+        // meant for the next guest, who wants to order.
         return tap.IntValue != 1
             || desk.Customer
                 is { Is_Complete: false, Is_rage: false, TakeOrder: { IsDestroyed: false, CanTakeOrder: true } };
@@ -49,8 +49,8 @@ public sealed partial class GameplayStorage
     public GameplayPoke? PeekNextPoke() => gameplay_pokes_queue.TryPeek(out var poke) ? poke : null;
 
     /// <summary>
-    /// Looks ahead in the recording, and returns the object that the cook uses after the given number of others.
-    /// Returns null if there are fewer.
+    /// Looks ahead in the recording, and returns the object that the cook uses after <paramref name="after"/> others.
+    /// Returns null if the recording ends before that.
     /// </summary>
     internal GameplayPoke? PeekPoke(int after) => gameplay_pokes_queue.ElementAtOrDefault(after);
 

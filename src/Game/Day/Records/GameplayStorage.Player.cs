@@ -25,7 +25,7 @@ public sealed partial class GameplayStorage
     }
 
     /// <summary>
-    /// Stores the skills of a bot. Unlike a human player's skills, they aren't raised by boosts or clothes.
+    /// Stores the skills of a bot. Unlike a human player's skills, they aren't raised by boosts or a VIP pass.
     /// </summary>
     public void StoreSkills(List<SkillDTO> skills)
     {

@@ -32,7 +32,7 @@ public sealed partial class GameplayStorage
         return [.. levels.Select((dish, i) => (dish.Item1, dish.Item2, portions[i].Item2))];
     }
 
-    /// <summary>Three ids, with "none" for each empty place.</summary>
+    /// <summary>The ids of the three selected power-ups, with "none" for each empty place.</summary>
     public string[] GetPowerUpsSelection()
     {
         Array.Resize(ref powerup_selection, 3);
@@ -47,7 +47,7 @@ public sealed partial class GameplayStorage
     public string GetDanceSelection() => dance_selection;
 
     /// <summary>
-    /// The sum of the levels of all machines and other spots, which shows how far the cafe is built.
+    /// The sum of the levels of all machines and other spots, which shows how far the cafe has been upgraded.
     /// Decorations don't count.
     /// </summary>
     public int GetUpgradePoints() =>

@@ -3,8 +3,8 @@ using System.Text.Json.Serialization;
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// The recording of a duel by one of its players: what the player had, all taps, and in which state the cook found each
-/// object. Others can play against it.
+/// The recording of one player's day in a duel: what the player had, all taps, and in which state the cook found each
+/// object. Other players can play against it.
 /// </summary>
 public sealed partial class GameplayStorage
 {

@@ -35,9 +35,9 @@ static class DayBill
                     tips
                 );
                 Line("lightning", "day_combos", combos);
-                // Money from couches and attractions. Their statistics can't be used, because they include money from
-                // after the end of the day, which isn't paid. Without such money there is no line, because not every
-                // cafe has couches or attractions.
+                // Money from couches and attractions. It's calculated from the total, because their statistics include
+                // money from after the end of the day, which isn't paid. If it's 0, the line is left out, because not
+                // every cafe has couches or attractions.
                 if (player.MoneyGame - sales - tips - combos is > 0 and var extras)
                     Line("ticket", "day_extras", extras);
 

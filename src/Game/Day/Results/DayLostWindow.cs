@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Day;
 
 /// <summary>
-/// The window for a lost day. It shows what went wrong and what the player found nevertheless, and offers another try.
+/// The window for a lost day. It shows what went wrong, and the gems and supplies that the player found nevertheless.
+/// It also offers another try.
 /// </summary>
 public abstract class DayLostWindow : DayWindow
 {

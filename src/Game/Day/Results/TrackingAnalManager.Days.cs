@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Accounts;
 /// <remarks>The analytics events about a day.</remarks>
 public sealed partial class TrackingAnalManager
 {
-    /// <summary>How often each power-up was used during the day.</summary>
+    /// <summary>How many times each power-up was used during the day.</summary>
     readonly Dictionary<string, int> power_counts = PowerUpTable.Ids.ToDictionary(static id => id, static _ => 0);
 
     /// <summary>
@@ -36,7 +36,6 @@ public sealed partial class TrackingAnalManager
     static int Stars => LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true);
     static int Skills => SkillManager.instance.GetSkillPoints();
 
-    /// <summary>Counts the use of a power-up.</summary>
     public void RegisterPowerCount(string id)
     {
         if (power_counts.TryGetValue(id, out var count))

@@ -142,8 +142,8 @@ static class RuleBoxes
         );
 
     /// <summary>
-    /// Adds the rules and targets of a day to a window after the day, with the results. They are only stamped when the
-    /// caller asks the <see cref="RTFRulesPanelPostgame"/> for it.
+    /// Adds the rules and targets of a day to a window after the day, with the results. The slips are only stamped when
+    /// the caller calls <see cref="RTFTargetIcon.ShowTicks"/>.
     /// </summary>
     internal static Box RulesAfter(
         this Box box,

@@ -97,10 +97,11 @@ public sealed class RTFTargetIcon : Component
         return success;
     }
 
-    /// <summary>
-    /// Stamps the slip with its result. After a won day, the slips are stamped one after the other. After a lost one,
-    /// all are stamped at the same time, and only the crosses are animated and heard.
-    /// </summary>
+    /// <summary>Stamps the slip with its result.</summary>
+    /// <param name="immediate">
+    /// If true, all slips are stamped at the same time, as after a lost day. Only the crosses are then animated and
+    /// heard. If false, the slips are stamped one after the other.
+    /// </param>
     public void ShowTicks(bool immediate, bool sound)
     {
         if (check_v)

@@ -58,7 +58,9 @@ public partial class OmniPlayer
     /// <summary>Returns the number of guests who come, and how they behave.</summary>
     public virtual LevelData.LevelGameplayConfigDTO GetLevelGameplayConfig() => DayKind.Today.GuestsOf(this);
 
-    /// <summary>Sets how many guests this player has to serve.</summary>
+    /// <summary>
+    /// Sets how many guests this player has to serve, and resets the money earned on the previous day.
+    /// </summary>
     public virtual void InitLogic()
     {
         var config = GetLevelGameplayConfig();

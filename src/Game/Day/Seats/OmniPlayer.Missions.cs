@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Day;
 
-/// <summary>Counts everything that missions need to know.</summary>
+/// <summary>Counts what the player does during a day, for missions.</summary>
 public partial class OmniPlayer
 {
     /// <summary>

@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Day;
 /// <summary>The modifiers that apply to the player.</summary>
 public partial class OmniPlayer
 {
-    /// <summary>The ids of the modifiers, including those that the day itself brings.</summary>
+    /// <summary>The ids of the modifiers, including the rules of the day itself.</summary>
     public List<string> active_modifiers = [];
 
     /// <summary>The rule that the player has broken, which ended the day. Null if none is broken.</summary>

@@ -96,8 +96,10 @@ public partial class OmniPlayer
     public virtual GameplayStorage.GameplayPoke? PeekNextRecordedPoke(string objectPoke) => null;
 
     /// <summary>
-    /// Returns true if this is a recorded player whose cook uses the object after the given number of others.
+    /// Looks ahead in the recording, and returns true if the cook uses this object there as well. Always returns false
+    /// for players who are playing now.
     /// </summary>
+    /// <param name="after">How many other objects the cook uses before this one.</param>
     internal virtual bool HasRecordedErrand(string objectPoke, int after) => false;
 
     /// <summary>

@@ -11,8 +11,8 @@ static class SecondSeat
     };
 
     /// <summary>
-    /// Draws an object behind everything of the human player, and makes it ignore taps. Also mirrors the places where a
-    /// cook can stand to use it, if <paramref name="flip_docks"/> is true.
+    /// Draws an object behind all objects of the human player, and makes it ignore taps. If
+    /// <paramref name="flip_docks"/> is true, also mirrors the places where a cook can stand to use it.
     /// </summary>
     internal static void Flip(SceneObject thing, bool flip_docks)
     {

@@ -1,21 +1,24 @@
 namespace Kettlorum.Game.IsoSorting;
 
 /// <summary>
-/// Sorts objects by depth for which a single number isn't enough, such as a long counter with a cook at its end. Each
-/// object is represented by a line on the screen, which runs from its first cell to its far corner. If two lines
-/// overlap horizontally, the object with the upper line is drawn first.
+/// Sorts an object by depth if its position alone isn't enough for that. For example, a cook at one end of a long
+/// counter may stand in front of it or behind it. So each object is represented by a line on the screen, which runs
+/// from its first cell to its far corner. If the lines of two objects overlap horizontally, the object with the upper
+/// line is drawn first.
 /// </summary>
 public class IsoObjectSorting : Component
 {
-    /// <summary>By how many units the line is moved down. This brings the object further to the front.</summary>
+    /// <summary>
+    /// By how many units the object's line is moved down, which brings the object further to the front.
+    /// </summary>
     public float depth_nudge;
 
-    /// <summary>By how many units the line is extended at each end, horizontally.</summary>
+    /// <summary>By how many units the object's line is extended horizontally, at each end.</summary>
     public float thickness;
 
     public Vector2 offset;
 
-    /// <summary>True if the object never moves. It then has to be sorted only once.</summary>
+    /// <summary>True if the object never moves. Its line then has to be calculated only once.</summary>
     public bool isStatic = true;
 
     /// <summary>
@@ -42,8 +45,8 @@ public class IsoObjectSorting : Component
     ObjectIso? element;
 
     /// <summary>
-    /// Stored in a field, because it's still needed when the object is being removed: the object is then sorted once
-    /// more before it leaves its group.
+    /// Stored in a field, because a destroyed object is still sorted until the end of the frame. By then, GetRequired
+    /// no longer finds its components.
     /// </summary>
     ObjectIso Element => element ??= Object.GetRequired<ObjectIso>();
 
@@ -51,7 +54,7 @@ public class IsoObjectSorting : Component
     internal Vector2 vpos_opp { get; private set; }
     internal float vpos_mid_height => IsoSortingUtils.LineCenterHeight(vpos_ini, vpos_opp);
 
-    /// <summary>True if the line has changed since the objects were last sorted.</summary>
+    /// <summary>True if the object's line has changed since its group was last sorted.</summary>
     public bool is_dirty { get; internal set; }
 
     protected override void Started()
@@ -75,7 +78,7 @@ public class IsoObjectSorting : Component
 
     protected override void Destroyed() => LeaveGroup();
 
-    /// <summary>Updates the line by which the object is sorted.</summary>
+    /// <summary>Updates the line that represents the object.</summary>
     /// <param name="self">
     /// If true, uses the object's current position. If false, uses its position at the last update.
     /// </param>
@@ -91,7 +94,9 @@ public class IsoObjectSorting : Component
         vpos_opp = Element.OppositePos() + move + new Vector2(thickness, -depth_nudge);
     }
 
-    /// <summary>Adds an object that is only sorted relative to others within this object.</summary>
+    /// <summary>
+    /// Adds an object whose <see cref="parent"/> is this one. Such objects are only sorted relative to each other.
+    /// </summary>
     public void SubChild(IsoObjectSorting child) => iso_sorting_group.SubChild(child);
 
     /// <summary>Removes this component, so that the object can be sorted in a different way.</summary>

@@ -12,7 +12,7 @@ public static class IsoSortingUtils
         return right.vpos_ini.X < left.vpos_opp.X;
     }
 
-    /// <summary>Returns true if A is further up on the screen. B is then drawn in front of A.</summary>
+    /// <summary>Returns true if A must be drawn below B, because A is further up on the screen.</summary>
     public static bool IsBelow(IsoObjectSorting A, IsoObjectSorting B) => CompareLineAndLine(A, B) == -1;
 
     public static float LineCenterHeight(Vector2 A, Vector2 B) => (A.Y + B.Y) / 2;

@@ -7,10 +7,12 @@ public sealed class IsoWorldSorting : OnePerScene<IsoWorldSorting>
 {
     internal readonly IsoObjectGroupSorting global_iso_sorting_group = new();
 
-    /// <summary>The number of cooks on the floor.</summary>
+    /// <summary>How many of the sorted objects are cooks.</summary>
     public int PlayersHybrideSize { get; private set; }
 
-    /// <summary>Runs after all objects have updated the lines by which they're sorted.</summary>
+    /// <summary>
+    /// Runs after all objects have updated the lines that represent them, because it compares these lines.
+    /// </summary>
     public override int Order => 100;
 
     internal int Others => global_iso_sorting_group.children.Count - PlayersHybrideSize;

@@ -12,7 +12,7 @@ public class ObjectDepthChild : Component
     /// </summary>
     public float depth_offset;
 
-    /// <summary>True if this component keeps its layer when the object moves to another one.</summary>
+    /// <summary>True if this picture stays in its layer when the object moves to another layer.</summary>
     public bool inmutable_layer;
 
     Drawn sr => Object.GetRequired<Drawn>();

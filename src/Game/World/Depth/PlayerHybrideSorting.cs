@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.IsoSorting;
 
 /// <summary>
-/// Sorts a cook in the same way as all other objects on the floor. If there are hardly any others, removes itself, and
-/// the cook is sorted by position, which is simpler.
+/// Sorts a cook in the same way as all other objects on the floor. If there are hardly any other objects, this
+/// component removes itself. The cook is then sorted by position, which is simpler.
 /// </summary>
 public sealed class PlayerHybrideSorting : IsoObjectSorting
 {

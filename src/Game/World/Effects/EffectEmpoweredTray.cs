@@ -1,11 +1,12 @@
 namespace Kettlorum.Game.World;
 
 /// <summary>
-/// Sparkles around a dish that was improved with a spice. They continue for a moment after the dish has been served.
+/// Sparkles around a dish that was prepared with spices, while it's on a guest's tray. They continue for a moment after
+/// the guest has taken the tray.
 /// </summary>
 public sealed class EffectEmpoweredTray : Component
 {
-    /// <summary>For how many seconds new sparkles appear after the dish has been served.</summary>
+    /// <summary>For how many seconds new sparkles still appear after the guest has taken the tray.</summary>
     public float holdAfterTrayExit = .4f;
 
     /// <summary>A single burst of sparkles, at the start.</summary>
@@ -17,7 +18,7 @@ public sealed class EffectEmpoweredTray : Component
     /// <summary>True once no new sparkles appear. The effect ends when the last sparkle has faded.</summary>
     bool isExit;
 
-    /// <summary>True once the dish has been served.</summary>
+    /// <summary>True once the guest has taken the tray.</summary>
     public bool isEnd { get; private set; }
 
     protected override void Enabled()

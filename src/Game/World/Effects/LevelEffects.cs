@@ -62,7 +62,7 @@ static class LevelEffects
             .At(.5f, scale: 1.3f, opacity: 0)
     );
 
-    /// <summary>The animation of a tool that strikes twice. Each stroke coincides with a blow of the repair.</summary>
+    /// <summary>The animation of a tool that strikes twice, in time with the blows of a repair.</summary>
     static readonly Controller hammer = PlayOnce(
         "hammer",
         new Clip(.8f)
@@ -192,7 +192,7 @@ static class LevelEffects
         root.Add(new EffectEmpoweredTray { particle_explosion = burst, particle_sparkle = shimmer });
     }
 
-    /// <summary>Builds hearts that rise above guests who are in love with the cafe, for as long as they are.</summary>
+    /// <summary>Builds hearts that rise above guests for as long as they're in love with the cafe.</summary>
     static void Hearts(SceneObject root)
     {
         root.Add(

@@ -14,10 +14,10 @@ public class EffectMoney : Component, EffectsManager.IGameEffect
         icon.Position = new Vector2(ui_digits.TextSize.X / 2, 0) + offset;
 }
 
-/// <summary>The effect for money that the cafe itself earns.</summary>
+/// <summary>The effect for money that the cafe itself earns. At present, nothing uses it.</summary>
 public sealed class EffectMoneyStage : EffectMoney;
 
-/// <summary>Shows that the player has got a tip. It has no amount.</summary>
+/// <summary>Shows that the player has got a tip, but not how much.</summary>
 public sealed class EffectMoneyTip : Component, EffectsManager.IGameEffect
 {
     public void Init(Parameters param) { }

@@ -24,8 +24,8 @@ public sealed class ObjectIso : Component
     public Vector2 offset;
 
     /// <summary>
-    /// True if an object that is added after the map was built calls <see cref="Init"/> by itself. False if other code
-    /// does that later.
+    /// If true, an object that's added after the map was built moves to its cell by itself. If false, other code has to
+    /// call <see cref="Init"/> later.
     /// </summary>
     public bool auto_init = true;
 
@@ -38,8 +38,8 @@ public sealed class ObjectIso : Component
     /// <summary>The object's position before <see cref="Init"/> moved it to its cell.</summary>
     public Vector2 init_pos;
 
-    // The origin of the lines by which objects are sorted. It's a constant, so that the position of the map doesn't
-    // influence the order.
+    // Added to both ends of the line that represents an object when it's sorted by depth (see IsoObjectSorting). It's a
+    // constant, so that the position of the map doesn't influence the order.
     static readonly Vector2 sortingOrigin = new(-1050, -60);
 
     static WorldIso World => WorldIso.instance;
@@ -75,11 +75,13 @@ public sealed class ObjectIso : Component
 
     public void RefreshIso() => Object.Position = World.grid[p_x, p_y].Position + offset;
 
-    /// <summary>The start of the line by which the object is sorted.</summary>
+    /// <summary>
+    /// The start of the line that represents the object when it's sorted by depth, see <see cref="IsoObjectSorting"/>.
+    /// </summary>
     public Vector2 Pos() => World.grid[p_x, p_y].Position + sortingOrigin + offset;
 
     /// <summary>
-    /// The end of the line by which the object is sorted. It's one cell beyond the object's far corner.
+    /// The end of the line that starts at <see cref="Pos"/>. It's one cell beyond the object's far corner.
     /// </summary>
     public Vector2 OppositePos() => World.GetPosExternalNode(p_x + size_x, p_y + size_y) + sortingOrigin + offset;
 

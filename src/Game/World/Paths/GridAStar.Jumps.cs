@@ -2,8 +2,8 @@ namespace Kettlorum.Game.GridSearch;
 
 /// <summary>
 /// This part finds jump points, which are the only cells where a path may have to turn. There's one beside each end of
-/// a wall. When the search moves along the Y axis, a cell is also a jump point if another one can be reached from it
-/// along the X axis.
+/// a wall. When the search moves along the Y axis, a cell is also a jump point if it leads to another jump point along
+/// the X axis.
 /// </summary>
 public abstract partial class GridAStar<TPathNode, TUserContext>
 {

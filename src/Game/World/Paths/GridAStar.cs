@@ -53,8 +53,8 @@ public abstract partial class GridAStar<TPathNode, TUserContext>
     protected abstract double Heuristic(PathNode inStart, PathNode inEnd);
 
     /// <summary>
-    /// Returns all cells of the path, including the first and the last. Null if there's no path. Both cells must be
-    /// within the grid.
+    /// Returns all cells of the path, including the first and the last. Null if there's no path. The start and the end
+    /// must be within the grid.
     /// </summary>
     public LinkedList<TPathNode>? Search(Vector2 inStartNode, Vector2 inEndNode, TUserContext? inUserContext = default)
     {

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.GridSearch;
 
-/// <summary>An item in a <see cref="PriorityQueue{T}"/>, which stores its index there.</summary>
+/// <summary>
+/// An item that stores its own index in a <see cref="PriorityQueue{T}"/>, so that the queue can find it again.
+/// </summary>
 public interface IIndexedObject
 {
     int Index { get; set; }

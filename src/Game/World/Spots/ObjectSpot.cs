@@ -38,7 +38,10 @@ public class ObjectSpot : Component
     /// </summary>
     public int[] levels = [];
 
-    /// <summary>The index of the spot's additional model that stands here. -1 stands for its main model.</summary>
+    /// <summary>
+    /// Some spots have several models in different places. This is the index of the additional model that stands here,
+    /// or -1 for the main model.
+    /// </summary>
     public int index = -1;
 
     /// <summary>True if, in a duel, the rival's cook uses the object from the opposite side.</summary>
@@ -109,7 +112,9 @@ public class ObjectSpot : Component
         return GameConfig.OverrideArcade(Id) && level == 2 && upgradeLevel > 2;
     }
 
-    /// <summary>Builds the model for this upgrade level, under the same name as this place.</summary>
+    /// <summary>
+    /// Builds the spot's model for its current upgrade level. The model gets the same name as this place.
+    /// </summary>
     public void CreateSpot(SpotDTO spot)
     {
         fab_data = spot.fab_data;

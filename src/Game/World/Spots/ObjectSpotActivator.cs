@@ -35,7 +35,7 @@ public class ObjectSpotActivator : Component
     protected SpotDTO? Spot => omniPlayer?.GetSpot(Id);
 }
 
-/// <summary>Shows one of several objects, which depends on the upgrade level of a spot.</summary>
+/// <summary>Shows one of several objects, depending on the upgrade level of a spot.</summary>
 public sealed class ObjectSpotActivatorMulti : ObjectSpotActivator
 {
     public sealed record ActivatorDTO(int level, SceneObject gameObject);

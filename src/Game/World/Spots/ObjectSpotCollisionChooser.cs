@@ -22,14 +22,15 @@ public sealed class ObjectSpotCollisionChooser : Component
 }
 
 /// <summary>
-/// Selects a collider by whether the places beside an object are empty. If they are, the area in which it can be tapped
-/// can be larger.
+/// Enables the collider that fits the space around an object. If the places beside the object are empty, the area in
+/// which it can be tapped can be larger.
 /// </summary>
 public sealed class ObjectSpotCollisionChooserBySpot : Component
 {
-    /// <param name="spots">The places that have to be empty for this collider.</param>
+    /// <param name="spots">The places that have to be empty.</param>
     /// <param name="col">
-    /// The collider for this case. If it's missing in the content, it's null, and the case is ignored.
+    /// The collider to enable if all these places are empty. If the content doesn't define it, it's null, and this
+    /// entry is ignored.
     /// </param>
     public sealed record CollisionDTO(SceneObject[] spots, Collider? col);
 
@@ -48,7 +49,8 @@ public sealed class ObjectSpotCollisionChooserBySpot : Component
 }
 
 /// <summary>
-/// Selects the collider for a model that stands in several places, because the area in which it can be tapped differs.
+/// Enables the collider that fits the place where a model stands. Several places may use the same model, but the area
+/// in which it can be tapped isn't the same everywhere.
 /// </summary>
 public sealed class MachineCollisionChooser : Component
 {

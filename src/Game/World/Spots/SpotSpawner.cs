@@ -19,7 +19,7 @@ public sealed class SpotSpawner : Component
             : fabs[level];
     }
 
-    /// <summary>Additional models of a spot, which stand in other places than its main model.</summary>
+    /// <summary>Additional models of a spot. Each of them stands in a place of its own.</summary>
     /// <param name="levels">The additional models for each upgrade level, beginning with level 0.</param>
     public sealed record ExtraSpotSpawnerDTO2(string Id, IReadOnlyList<Resources> levels);
 

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.World;
 
-/// <summary>The members of a machine that are used by lessons, bots, order cards and the day's special rules.</summary>
+/// <summary>
+/// The members of a machine that are used by lessons, bots, order bubbles and the day's special rules.
+/// </summary>
 public partial interface IMachine
 {
     string GetSpotId();
@@ -8,7 +10,7 @@ public partial interface IMachine
     Vector2 GetCenter();
     ObjectIso GetIso();
 
-    /// <summary>Shows a lesson's hint at the machine until a cook uses it.</summary>
+    /// <summary>Shows a hint that points at the machine, until a cook uses it.</summary>
     void ShowSingleHelp(string code);
 
     /// <summary>Shows a sign with the dish that this cook would get from the machine.</summary>

@@ -3,7 +3,9 @@ namespace Kettlorum.Game.World;
 /// <summary>This part sends the cook to the object, and defines what cooks and guests do there.</summary>
 public partial class ObjectPoke
 {
-    /// <summary>A cook or guest, as the owner of an <see cref="ObjectMove"/>, which controls their walking.</summary>
+    /// <summary>
+    /// A cook or guest who can use objects. Their <see cref="ObjectMove"/> calls these methods when they reach one.
+    /// </summary>
     public interface IPokeCaster
     {
         /// <summary>Returns true if the cook or guest should turn towards the object.</summary>

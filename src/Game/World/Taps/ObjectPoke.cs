@@ -21,7 +21,7 @@ public partial class ObjectPoke : Component, InputRayCaster.IReceiver
     /// <summary>False while a lesson has locked the object.</summary>
     public bool is_pokeable = true;
 
-    /// <summary>True while the object is visible. Otherwise, it can't be used either.</summary>
+    /// <summary>False while the object is hidden. It can't be used then.</summary>
     public bool is_pokeable_show = true;
 
     /// <summary>

@@ -27,8 +27,8 @@ sealed class PointerReaction(SceneObject visual) : Component
     }
 
     /// <summary>
-    /// Another collider that belongs to this object for a while, or null. For example, an order bubble also reacts
-    /// while the pointer is over its guest.
+    /// An additional collider that makes the object react to the pointer, or null. For example, an order bubble also
+    /// reacts while the pointer is over its guest.
     /// </summary>
     internal Collider? ExtraArea
     {

@@ -4,7 +4,8 @@ namespace Kettlorum.Game.World;
 public interface IObjectFace
 {
     /// <param name="pool_id">
-    /// The ID of the pool with the character's clothes. Ignored for characters whose clothes can't be changed.
+    /// The ID of the outfit pool, which is the set of clothes that the character wears. Ignored for characters whose
+    /// clothes can't be changed.
     /// </param>
     void Init(string pool_id);
 

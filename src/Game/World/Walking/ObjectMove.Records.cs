@@ -11,7 +11,7 @@ public partial class ObjectMove
         public Queue<ActionDTO> queueAction { get; init; } = new();
     }
 
-    /// <summary>The use of an object, and the direction in which the cook or guest looks in the meantime.</summary>
+    /// <summary>The use of an object, and the direction in which the cook or guest looks while using it.</summary>
     public sealed record ActionDTO(ObjectPoke obj, Vector2 direction);
 
     /// <summary>Finds the shortest paths for cooks and guests.</summary>

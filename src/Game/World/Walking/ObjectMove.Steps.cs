@@ -14,8 +14,8 @@ public partial class ObjectMove
         get;
         set
         {
-            // The tween's speed is multiplied by the change, because the walking speed may change several times on the
-            // same path.
+            // The tween already has the old walking speed, so its speed is multiplied by the ratio of the new speed to
+            // the old one.
             moveTween?.Speed *= value / field;
             field = value;
             face.Speed = value;

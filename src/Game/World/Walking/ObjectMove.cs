@@ -2,8 +2,8 @@ namespace Kettlorum.Game.World;
 
 /// <summary>
 /// Moves a cook or a guest around the floor. It stores up to 20 errands, and carries them out one after the other. Each
-/// errand is a path, which begins where the previous one ends, and sometimes an object to use there. When the object
-/// has been used, <see cref="OnCompleteAction"/> has to be called.
+/// errand is a path, which begins where the previous one ends. There may be an object to use at the end of the path.
+/// When the object has been used, <see cref="OnCompleteAction"/> has to be called.
 /// </summary>
 public partial class ObjectMove : Component
 {

@@ -9,7 +9,7 @@ static class GuestAnimations
     static readonly string[] fidgets = ["fidget-look", "fidget-tap", "fidget-stretch", "greet"];
 
     /// <param name="groundSpeed">
-    /// How far a guest with speed 1 walks per second, in units of which a tile is 24 wide.
+    /// How far a guest with speed 1 walks per second, in units. Neighbouring cells are about 24 units apart.
     /// </param>
     static Controller Walking(float groundSpeed)
     {

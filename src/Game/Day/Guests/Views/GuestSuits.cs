@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Day;
 /// <summary>The bodies of all guests.</summary>
 static class GuestSuits
 {
-    /// <summary>Everyone but the cooks, who have a wardrobe of their own.</summary>
+    /// <summary>The names of all people except for the cooks, who have a wardrobe of their own.</summary>
     static IEnumerable<string> Guests =>
         Puppets.People.Select(static person => person.Name).Except(["boy", "girl", "cook-boy", "cook-girl"]);
 

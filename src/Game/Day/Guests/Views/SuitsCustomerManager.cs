@@ -27,7 +27,7 @@ public sealed class SuitsCustomerManager : OnePerGame<SuitsCustomerManager>
     readonly ListRefill<int> suitsPos_listRefill = new();
     readonly ListRefill<int> wifiSuits_listRefill = new();
 
-    /// <summary>The cafe for whose guests the bags were last filled.</summary>
+    /// <summary>The cafe for which the bags were last filled. Null until they're filled for the first time.</summary>
     StageId? bagsFilledFor;
 
     protected override void InstanceCreated()

@@ -2,7 +2,8 @@ namespace Kettlorum.Game.Day;
 
 /// <summary>
 /// The short messages of a level, such as "ready" and "go", each drawn as one picture. They must be loaded before the
-/// level begins, and one at a time: wait for the callback before you load the next one.
+/// level begins. Wait for the callback before you load the next one, because <see cref="TextCache"/> can only draw one
+/// text at a time.
 /// </summary>
 public sealed class BitmapFactory : OnePerGame<BitmapFactory>
 {

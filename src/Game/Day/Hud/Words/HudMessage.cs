@@ -114,7 +114,7 @@ public sealed class HudMessage : WordMessage
     private protected override Tween FadeWord(float opacity, float seconds) => all.FadeTo(opacity, seconds);
 }
 
-/// <summary>A message made of letters, which flies out at the top of the screen.</summary>
+/// <summary>A message that's shown by a label, and not by a picture. It flies out at the top of the screen.</summary>
 public sealed class HudMessage2 : WordMessage
 {
     public required Label img_word;
