@@ -142,8 +142,10 @@ public partial class ClockTests
 
         // How far the player has come in the toy box and the garden, and whether the toy box was explained.
         static string Stall() =>
-            $"{MergeGameManager.instance.save_data.ordersComplete} {MergeGameManager.instance.LevelElement("bakery", "flour", 0)} "
-            + $"{GardenGameManager.instance.save_data.table_saveData.Count(static box => box.isOpen)} {GuideManager.instance.IsVisto(GuideManager.GuideId.MiniGameGeneric)}";
+            $"{MergeGameManager.instance.save_data.ordersComplete} orders, "
+            + $"flour {MergeGameManager.instance.LevelElement("bakery", "flour", 0)}, "
+            + $"{GardenGameManager.instance.save_data.table_saveData.Count(static box => box.isOpen)} garden boxes, "
+            + $"explained: {GuideManager.instance.IsVisto(GuideManager.GuideId.MiniGameGeneric)}";
     }
 
     [Fact]

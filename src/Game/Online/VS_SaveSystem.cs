@@ -185,11 +185,8 @@ public sealed partial class VS_SaveSystem()
 
         public bool IsBot { get; private init; }
 
-        /// <summary>
-        /// True if the rival is the player's own best day. It's recognised by its translated name, because players can't
-        /// change the language between the search for a rival and the end of the results.
-        /// </summary>
-        internal bool IsOwnDay => !IsBot && name == LocalizationManager.instance.GetText(OwnDay);
+        /// <summary>True if the rival is the player's own best day.</summary>
+        internal bool IsOwnDay { get; private init; }
 
         /// <summary>Text ID of the rival's name when it's the player's own best day.</summary>
         internal const string OwnDay = "duel_own_day";
@@ -270,6 +267,7 @@ public sealed partial class VS_SaveSystem()
                 combo_max = match.Int("combo_max"),
                 datax = match.Text("datax"),
                 IsBot = match.Text("datax") == "",
+                IsOwnDay = match.Flag("is_own_day"),
             };
         }
     }

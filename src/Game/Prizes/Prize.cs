@@ -110,6 +110,24 @@ public abstract class Prize
         fromOtherSources?.Give();
     }
 
+    /// <summary>
+    /// Gives the player the prize. If that throws an exception, logs it and returns false. Use this for several prizes
+    /// at once, so that a mistake in one of them doesn't cost the player the others.
+    /// </summary>
+    internal bool TryGive()
+    {
+        try
+        {
+            Give();
+            return true;
+        }
+        catch (Exception exception)
+        {
+            Log.Error($"{GetType().Name} can't be given to the player, so it's skipped", exception);
+            return false;
+        }
+    }
+
     /// <summary>Marks the prize as given, if the player already has it and it only has to be shown.</summary>
     internal void MarkGiven() => isGiven = true;
 

@@ -14,7 +14,7 @@ sealed class Winnings(bool saveCloud, params IReadOnlyList<Prize> prizes) : Comp
     protected override void Created()
     {
         foreach (var prize in prizes)
-            prize.Give();
+            prize.TryGive();
         SaveManager.instance.Save(saveCloud, "winnings");
     }
 

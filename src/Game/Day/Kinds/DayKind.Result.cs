@@ -19,7 +19,8 @@ abstract partial class DayKind
 
     /// <summary>
     /// Called when a day has been won, before the celebration begins. Saves the result and pays everything. Returns
-    /// null for kinds of days that leave this to their result window, which then uses <see cref="Winnings"/>.
+    /// null if the window that shows the result gets it in another way. Duels aren't paid here, because they also pay
+    /// if they end early.
     /// </summary>
     internal virtual DayResult? SaveResult(OmniPlayer winner) => null;
 

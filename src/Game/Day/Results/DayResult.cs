@@ -106,7 +106,7 @@ sealed class DayResult
                 new(TokenEventManager.EVENT_CURRENCY, SeasonTokensCount, TrackingAnalManager.SOURCE_PLAY_TARGET)
             );
         foreach (var prize in Prizes)
-            prize.Give();
+            prize.TryGive();
         // Only unlock the next day. The player stays in the current one until they have seen its result.
         cafe.UnlockDay(Day + 1);
         cafe.ComputeHardLevel(Day, player.TimeGame);

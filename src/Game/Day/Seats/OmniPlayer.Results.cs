@@ -24,11 +24,6 @@ public partial class OmniPlayer
     static LevelManager.StageDTO Cafe =>
         LevelManager.instance.GetStage() ?? throw new InvalidOperationException("The player is in no cafe.");
 
-    internal bool HasWon(RTFLevelData.RTFLevelDTO? level) =>
-        level is not null
-        && GenericLogic.instance.GetLogicPlayer(this) is { } logicPlayer
-        && level.ComputeVictory(logicPlayer);
-
     /// <summary>
     /// Returns the recording of the duel that has just ended. Other players can then play against it.
     /// </summary>

@@ -35,7 +35,7 @@ sealed class TruckResult
             [.. DayKind.Today.Wage(winner).SelectMany(static sum => Prize.Of(sum))]
         );
         foreach (var prize in result.Wage)
-            prize.Give();
+            prize.TryGive();
         FoodtruckProgressController.instance.AddFuelCollection(winner.MoneyGame);
         foreach (var rule in day.GetRules())
             RTFLevelManager.instance.RuleSetVisto(rule);

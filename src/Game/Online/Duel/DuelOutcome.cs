@@ -48,7 +48,7 @@ sealed class DuelOutcome
             : VS_SaveSystem.MatchEndedByFault ? [.. Refund(), .. SeasonTokens()]
             : [.. ToWonPrizes(VS_SaveSystem.instance.DuelPrize_Static), .. SeasonTokens(), .. GameTokens()];
         foreach (var won in Prizes)
-            won.Prize.Give();
+            won.Prize.TryGive();
         MissionTrackerInGame.Report();
         SaveManager.instance.Save(saveCloud: true, "duel");
     }

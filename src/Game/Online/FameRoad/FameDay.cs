@@ -28,16 +28,15 @@ sealed class FameDay : DayKind
 
     internal override PopupId ResultPopup(bool isWon) => isWon ? PopupId.DayCompletedRTF : PopupId.DayFailedRTF;
 
-    /// <summary>Saves the winner's look and score, which the map shows beside the day.</summary>
-    internal override void SaveForOthers(OmniPlayer human, StageId cafe)
+    /// <summary>Pays the winner, and saves their look and score, which the map shows beside the day.</summary>
+    internal override DayResult? SaveResult(OmniPlayer winner)
     {
-        if (!human.HasWon(Challenge))
-            return;
-        FameResult.PayAndSave(human);
+        FameResult.PayAndSave(winner);
         var look = new GameplayStorageRTF();
-        look.StoreGender(human.GetGender());
+        look.StoreGender(winner.GetGender());
         look.StoreOutfitSelection(OutfitManager.instance.items);
-        RTF_SaveSystem.instance.SaveLevel(cafe, new(Day, human.MoneyGame, OmniPlayer.Stars, look.Serialize()));
+        RTF_SaveSystem.instance.SaveLevel(Stage, new(Day, winner.MoneyGame, OmniPlayer.Stars, look.Serialize()));
+        return null;
     }
 
     internal override void ReportResult(int day, int score, int stars) =>

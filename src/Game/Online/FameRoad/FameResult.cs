@@ -61,7 +61,7 @@ sealed class FameResult
             Found = FoundBy(winner),
         };
         foreach (var prize in result.Prizes)
-            prize.Give();
+            prize.TryGive();
         FameDay.Road!.SetScoreAtLevel(day.level, winner.MoneyGame);
         foreach (var rule in day.GetRules())
             RTFLevelManager.instance.RuleSetVisto(rule);

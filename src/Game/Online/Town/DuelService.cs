@@ -105,6 +105,7 @@ sealed class DuelService(ServerStorage storage)
             : new Dictionary<string, object?>
             {
                 ["match_id"] = day.Id,
+                ["is_own_day"] = true,
                 ["name"] = LocalizationManager.instance.GetText(VS_SaveSystem.MatchDTO.OwnDay),
                 ["stage_id"] = $"{cafe}",
                 ["level"] = day.Level,

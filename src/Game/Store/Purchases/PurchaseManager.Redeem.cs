@@ -88,22 +88,7 @@ public sealed partial class PurchaseManager
     /// </summary>
     static bool GiveEach(PopupClaimPrizeDTO extras)
     {
-        extras.Prizes.RemoveAll(static prize =>
-        {
-            try
-            {
-                prize.Give();
-                return false;
-            }
-            catch (Exception exception)
-            {
-                Log.Error(
-                    $"{prize.GetType().Name} was paid for, but can't be given to the player, so it's skipped",
-                    exception
-                );
-                return true;
-            }
-        });
+        extras.Prizes.RemoveAll(static prize => !prize.TryGive());
         return extras.Prizes.Count > 0 || extras.Pieces_fukus.Count > 0;
     }
 
