@@ -4,8 +4,8 @@ namespace Kettlorum.Tests.Core;
 
 /// <summary>
 /// SavedValues.txt has an example of each kind of value that players' saves contain, with a star in place of a cafe's
-/// name. If such a value got another id or another type, all players would lose it. Never delete a line. Add one when a
-/// new version saves something new.
+/// name. If such a value got another id or another type, all players would lose it. Add a line when the game saves a new
+/// kind of value. Delete one only if the game no longer has what it belongs to, such as an old season.
 /// </summary>
 public class SavedValueTests : Stage
 {
