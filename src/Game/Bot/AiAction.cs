@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Bot;
 
 /// <summary>A single tap that the bot makes.</summary>
 /// <param name="input">
-/// The product that the cook must hold: "None" for an empty hand. At a desk, the dish to serve.
+/// The product that the cook must hold, or "None" for an empty hand. At a desk, this is the dish to serve.
 /// </param>
 /// <param name="target">The object to tap. Null until one of several machines of the same kind has been chosen.</param>
 public class AiAction(string input, ObjectPoke? target, Parameters? parameters = null)
@@ -41,7 +41,7 @@ sealed class AiMachineAction(
 
     internal override bool NeedsHands => base.NeedsHands || backup.Length > 0;
 
-    /// <summary>Returns the tap that collects this step's output from the same machine.</summary>
+    /// <summary>Returns the tap that later collects this step's output from the machine.</summary>
     internal AiMachineAction PickUp(ObjectPoke machine) =>
         new("None", backup, machineId, output, buffet, machine, generated: true);
 }

@@ -7,7 +7,8 @@ namespace Kettlorum.Game.Bot;
 sealed partial class AiBrain
 {
     /// <summary>
-    /// How many seconds the cook may stand still while the bot hasn't yet understood what it has seen.
+    /// How many seconds the cook may stand still while the bot hasn't yet reacted to something that it has seen, such
+    /// as a new order.
     /// </summary>
     const float LostSeconds = 1.5f;
 
@@ -41,7 +42,7 @@ sealed partial class AiBrain
             Tap(machine, null);
         else
             cook.Move.ClickACell(machine.docks[0].dock, machine.docks[0].direction, null);
-        // If the machine can't be reached, the next step tries another one.
+        // If the machine can't be reached, the next update tries another one.
         if (cook.Move.IsQueued)
             idleSince = null;
     }

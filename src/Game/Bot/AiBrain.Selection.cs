@@ -81,12 +81,15 @@ sealed partial class AiBrain
                 && operation.MachineActions.Any(step => step.input == "None" && operation.TargetOf(step) == wanted)
             );
 
-    /// <summary>While true, machines that other operations have reserved count as free.</summary>
+    /// <summary>
+    /// While true, machines that other operations have reserved count as free. This resolves a deadlock.
+    /// </summary>
     bool ignoresReservations;
 
     /// <summary>
-    /// Called when both hands are full and no operation can continue. If that lasts for a while, and no busy machine is
-    /// about to help, the cook throws away what was picked up last, and that dish is started again.
+    /// Called when both hands are full and no operation can continue. After a while, the cook throws away what was
+    /// picked up last, and that dish is started again. This doesn't happen while a machine that one of the dishes needs
+    /// is still busy.
     /// </summary>
     void ThrowOneAway()
     {
@@ -186,8 +189,8 @@ sealed partial class AiBrain
     }
 
     /// <summary>
-    /// Adds operations that refill machines which only hand out an ingredient. They're only available in this update,
-    /// and dropped if they aren't chosen.
+    /// Adds operations that refill machines which only hand out an ingredient. An operation that isn't chosen in this
+    /// update is dropped.
     /// </summary>
     void AddRestockOperations()
     {

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Bot;
 
 /// <summary>
-/// How good a bot is: which upgrades it owns, as fractions of those that the player could still buy, and how fast it
-/// reacts.
+/// How good a bot is. It owns what the player owns, plus a fraction of the upgrades that the player could still buy.
+/// Better bots also react faster.
 /// </summary>
 public class AiDifficulty
 {
@@ -113,16 +113,16 @@ public sealed class AiDifficultyEndlessMode : AiDifficulty
 
     public float GetProgress(string id) => dict_iterators[id].progress;
 
-    /// <summary>Raises one range of upgrades from 0 to 1.</summary>
+    /// <summary>Raises the bot's upgrades of one kind from none to all, step by step.</summary>
     public sealed class Iterator
     {
-        /// <summary>The range to raise: "machines", "skills" or "outfit-skills".</summary>
+        /// <summary>The kind of upgrades: "machines", "skills" or "outfit-skills".</summary>
         public string id = "";
 
         public int currentIteration;
         public int maxRepeats = 1;
 
-        /// <summary>The constant value of the range if <see cref="maxRepeats"/> is 0.</summary>
+        /// <summary>The fraction of upgrades that the bot always has if <see cref="maxRepeats"/> is 0.</summary>
         public float percentOn0Repeats = 1;
 
         public RangedFloat? Property;

@@ -21,9 +21,7 @@ public class AiOperation
     /// </summary>
     internal readonly Dictionary<ObjectPoke, AiMachineAction> longTermActions = [];
 
-    /// <summary>
-    /// For each kind of machine, a free one that was found for this operation. Cleared on every update.
-    /// </summary>
+    /// <summary>The free machine of each kind that was found for this operation. Cleared on every update.</summary>
     readonly Dictionary<string, ObjectPoke> flagFixedMachines = [];
 
     internal DiscardReason flagDiscardTopAction;

@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Bot;
 /// <summary>Checks the bot's power-ups from time to time, and uses one that helps at that moment.</summary>
 sealed class AiPowerUpManager
 {
-    /// <summary>Seconds of patience below which a guest is worth a power-up.</summary>
+    /// <summary>A guest whose patience runs out in fewer seconds than this is worth a power-up.</summary>
     const float LowPatienceSeconds = 5;
 
     readonly OmniPlayerAI omni_player;

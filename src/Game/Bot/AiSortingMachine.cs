@@ -69,7 +69,7 @@ public sealed class AiSortingMachine(
     }
 
     /// <summary>
-    /// Rates the dish by its spices. Guests pay more if there are more of them, and operations with the lowest values
+    /// Rates the dish by its spices. Guests pay more for a dish with more spices. Operations with the lowest values
     /// come first, so more spices mean a lower value.
     /// </summary>
     float GetEmpower(AiOperation operation) =>

@@ -34,8 +34,8 @@ static class AiUtils
     internal static bool IsTeapotAndUnavailable(IMachine machine) => machine is MacTeapotJap { is_show: false };
 
     /// <summary>
-    /// Returns true if all the machine does is hand out one ingredient, or add it to a dish. As many operations can use
-    /// it at the same time as it has portions left.
+    /// Returns true if all the machine does is hand out one ingredient, or add it to a dish. Such a machine can serve
+    /// several operations at the same time: one for each portion that it has left.
     /// </summary>
     internal static bool IsStockOnly(IMachine machine, OmniPlayer omniPlayer)
     {

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Bot;
 
-/// <summary>A day in a cafe that only the bot plays, over and over, to measure how much it earns.</summary>
+/// <summary>A day in a cafe that the bot plays alone, over and over, to measure how much it earns.</summary>
 sealed class EndlessPractice : CafeDay
 {
     internal override ScreenGameLoader.Destination Destination => ScreenGameLoader.Destination.AI_Endless;

@@ -1,8 +1,9 @@
 namespace Kettlorum.Game.Bot;
 
 /// <summary>
-/// Runs the day of a practising bot. When the time is up, it notes what the bot has earned, but lets it serve all
-/// remaining guests, to show what it could have earned with more time. Then the next day begins, or the practice ends.
+/// Runs the day of a practising bot. When the time is up, notes what the bot has earned so far. The bot then serves all
+/// remaining guests, to show what it could have earned with more time. After that, the next day begins, or the practice
+/// ends.
 /// </summary>
 public sealed class GameLogicAI_Endless : GameLogic
 {

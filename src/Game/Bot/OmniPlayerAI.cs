@@ -21,13 +21,15 @@ public partial class OmniPlayerAI : OmniPlayer
 
     public AiDifficulty difficulty = AiDifficulty.All[0];
 
-    /// <summary>How much weight the bot gives to a guest who will leave soon, when it ranks its work.</summary>
+    /// <summary>When the bot ranks its work, how much weight it gives to guests who will leave soon.</summary>
     public float urgencyWeight = 2;
 
-    /// <summary>How much weight the bot gives to a machine that is near.</summary>
+    /// <summary>When the bot ranks its work, how much weight it gives to machines that are near.</summary>
     public float proximityWeight = 1;
 
-    /// <summary>How much weight the bot gives to a dish that was cooked ahead with spices.</summary>
+    /// <summary>
+    /// When the bot ranks its work, how much weight it gives to dishes that were cooked ahead with spices.
+    /// </summary>
     public float empowerWeight = 1;
 
     /// <summary>The bot's estimate of how long a tap takes, in seconds.</summary>
@@ -148,7 +150,7 @@ public partial class OmniPlayerAI : OmniPlayer
 
     public override void OnP2Surrender() => GenericLogic.instance.GetLogicPlayer(this)?.GameClose(forfeit: true);
 
-    // The level calls these methods when something happens.
+    // The level calls the methods below when something happens to the bot's cook or guests.
 
     public override void SpawnCustomer() => GenericLogic.instance.AddTrackCurrent($"spawn-customers{spot_suffix}", 1);
 

@@ -8,8 +8,8 @@ public sealed class OutfitPresets
     public List<Preset> presets = [];
 
     /// <summary>
-    /// Comma-separated indexes into <see cref="presets"/>. The first list is for cooks on a podium, the others for bots
-    /// of each difficulty.
+    /// Lists of indexes into <see cref="presets"/>, separated by commas. The first list is for cooks on a podium, and
+    /// the others are for the bots, one for each difficulty.
     /// </summary>
     public List<string> ai_presets = [];
 

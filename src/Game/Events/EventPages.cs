@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Kettlorum.Game.Events;
 
 /// <summary>
-/// Picture book pages that show the season and other yearly events on the maps, and an overview of the year.
+/// Screenshots for the developers' picture book: the season and other yearly events on the maps, and an overview of the
+/// year.
 /// </summary>
 sealed class EventPages : Pages
 {
@@ -34,7 +35,7 @@ sealed class EventPages : Pages
 
     void ShowYear()
     {
-        // Drawn over the game's first screen, because the texts are loaded by then.
+        // Drawn over the game's first screen, because the texts have been loaded when that screen appears.
         Page(
             "year",
             Opening.Begin,
@@ -259,7 +260,7 @@ sealed class EventPages : Pages
         game.Play(3);
     }
 
-    /// <summary>Shows the guide that points to another map.</summary>
+    /// <summary>Shows a guide that points to another map.</summary>
     static void Point(TestGame game, GuideManager.GuideId guide)
     {
         if (game.CloseUnrequestedPopup())
@@ -270,7 +271,8 @@ sealed class EventPages : Pages
     }
 
     /// <summary>
-    /// Prepares a saved game in which the previous season ended with six full cups and some tokens left.
+    /// Prepares a saved game for the first visit after a season has ended. In that season, the player filled six cups
+    /// without taking their prizes, and kept some tokens.
     /// </summary>
     static void LeaveSomething(Preferences saved)
     {
@@ -392,7 +394,7 @@ sealed class EventPages : Pages
         {
             var from = PlaceOf(window.From);
             var to = PlaceOf(window.To);
-            // An event that lasts beyond New Year appears at both ends.
+            // An event that lasts beyond New Year appears at both ends of the timeline.
             if (to < from)
                 Band(strip, Left, to * Month, y, tone);
             Band(strip, Left + from * Month, ((to < from ? months.Length : to) - from) * Month - 1, y, tone);

@@ -13,7 +13,7 @@ namespace Kettlorum.Game.Foodtruck;
 public sealed class FoodtruckManager : OnePerGame<FoodtruckManager>
 {
     /// <summary>
-    /// The version of the truck's saved data. If it differs from that of a save, all of this data is reset.
+    /// The version of the truck's saved data. If a save has another version, all of this data is reset.
     /// </summary>
     const int version = 1;
 

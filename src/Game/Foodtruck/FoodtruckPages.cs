@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
-/// Picture book pages that show the food truck: its road and the race, at the beginning, in the middle and at the end
-/// of a tour.
+/// Screenshots for the developers' picture book: the food truck's road and its race, at the beginning, in the middle
+/// and at the end of a tour.
 /// </summary>
 sealed class FoodtruckPages : Pages
 {

@@ -2,9 +2,9 @@ namespace Kettlorum.Game.Minigames;
 
 /// <summary>
 /// The token games of the stall on the quay. Start reading here. One game is open at a time, as set in
-/// content/minigames/games.json. The player opens it with <see cref="MiniGameHall"/> and plays it in a <see
-/// cref="PopupMiniGame"/>. This class handles what all of them have in common: prices, tokens, seasons, and how often
-/// each was played.
+/// content/minigames/games.json. The player opens it with <see cref="MiniGameHall"/> and plays it in a
+/// <see cref="PopupMiniGame"/>. This class handles what all of them have in common: prices, tokens, seasons, and how
+/// many times each was played.
 /// </summary>
 /// <remarks>
 /// The player pays for each play at the <see cref="Checkout"/>, at the price of <see cref="GetMiniGamePrice()"/>.

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.PowerUps;
 
-/// <summary>Picture book pages (screenshots for visual checks) of the power-ups at work.</summary>
+/// <summary>Screenshots for the developers' picture book: the power-ups at work.</summary>
 sealed class PowerUpPages : Pages
 {
     public PowerUpPages()

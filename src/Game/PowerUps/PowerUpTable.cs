@@ -53,7 +53,7 @@ static class PowerUpTable
 
     internal static BalanceManager.CurrencySTO[] PlacePrices() => Array.ConvertAll(table.PlaceGems, InGems);
 
-    /// <summary>Returns what is needed to use the power-ups in a level, for each kind.</summary>
+    /// <summary>Returns the templates that a level needs, for each kind of power-up.</summary>
     internal static PowerUpIngameDTO[] Templates() =>
         Array.ConvertAll(
             table.PowerUps,

@@ -7,7 +7,9 @@ namespace Kettlorum.Game.Prizes;
 /// </summary>
 public sealed class Fukubukuro
 {
-    /// <summary>For each kind of prize, the range of the fraction that it may take.</summary>
+    /// <summary>
+    /// For each kind of prize, the smallest and the largest fraction of the remaining budget that it may take.
+    /// </summary>
     public sealed class PresetDTO
     {
         public RangedFloat range_spices = new(0, .5f);
@@ -51,8 +53,8 @@ public sealed class Fukubukuro
             };
     }
 
-    /// <param name="iap_preset">The fractions for bags that were bought.</param>
-    /// <param name="ads_preset">The fractions for bags that were won.</param>
+    /// <param name="iap_preset">How the budget of a bag is divided if the player has bought the bag.</param>
+    /// <param name="ads_preset">How the budget of a bag is divided if the player has won the bag.</param>
     /// <param name="per_unit">How much of each currency a budget of 1 buys.</param>
     /// <param name="outfits">The kinds of clothes that can be in a bag.</param>
     sealed record Table(
@@ -78,10 +80,10 @@ public sealed class Fukubukuro
 
     static readonly PerGame<Table> table = new(static () => Content.Read<Table>("store/lucky_bags.json"));
 
-    /// <summary>The fractions for bags that were bought.</summary>
+    /// <summary>How the budget of a bag is divided if the player has bought the bag.</summary>
     public static PresetDTO iap_preset => table.Value.iap_preset;
 
-    /// <summary>The fractions for bags that were won.</summary>
+    /// <summary>How the budget of a bag is divided if the player has won the bag.</summary>
     public static PresetDTO ads_preset => table.Value.ads_preset;
 
     readonly List<Prize> prizes = [];

@@ -6,7 +6,10 @@ public partial class PopupClaimPrize
     /// <summary>The cards, in the order in which they fly out of the chest.</summary>
     protected List<PrizeCard> prizes { get; } = [];
 
-    /// <summary>Fills the popup. Must be called before the popup starts.</summary>
+    /// <summary>
+    /// Adds the cards, the title and the chest. Must be called before the popup's first frame, in which the popup opens
+    /// by itself.
+    /// </summary>
     /// <param name="prizes">The prizes to show. The player already has them.</param>
     /// <param name="package">Determines the title and the chest.</param>
     /// <param name="save_on_cloud">If true, taking the prizes also saves to the cloud.</param>

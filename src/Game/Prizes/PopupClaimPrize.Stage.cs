@@ -20,7 +20,7 @@ public partial class PopupClaimPrize
     Label txt_title = null!;
     Label txt_claim = null!;
 
-    /// <summary>The chest. Null until the popup has been filled.</summary>
+    /// <summary>The chest. Null until <see cref="SetData"/> has been called.</summary>
     protected AnimatorParameterSetter? selected_chest { get; private set; }
 
     bool isPresenting;

@@ -2,7 +2,8 @@ namespace Kettlorum.Game.Prizes;
 
 /// <summary>
 /// Shows what the player has won: a chest drops in, hops and throws out a card for each prize. Pressing anywhere skips
-/// the animation. When the player takes the cards, money flies to its bars, and the next popup of the chain opens.
+/// the animation. When the player takes the cards, money flies to the balance bars, and the next popup of the chain
+/// opens.
 /// </summary>
 /// <remarks>To open this popup, call <see cref="CreateSequence"/>.</remarks>
 public partial class PopupClaimPrize : UiPopup, IPopupClaimCallback

@@ -17,7 +17,7 @@ public sealed partial class PopupClaimPrizeDTO
 
     /// <summary>
     /// Combines prizes of the same kind into one card, even if the player has won them separately. Must be called
-    /// before any of them is given.
+    /// before any of them is given, because a combined prize can only be given as a whole.
     /// </summary>
     internal void CombineSimilar()
     {

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Prizes;
 
 /// <remarks>
-/// This file moves the prizes from the separate list of each kind to <see cref="Prizes"/>, in the order in which the
-/// player will see them.
+/// This file moves the prizes from the lists for single kinds to <see cref="Prizes"/>, in the order in which the player
+/// will see them.
 /// </remarks>
 public sealed partial class PopupClaimPrizeDTO
 {

@@ -40,8 +40,8 @@ public sealed partial class PopupClaimPrizeDTO
     public Vector2? SingleCurrencyEmitPos;
 
     /// <summary>
-    /// The object from which a single prize starts to fly, wherever the object is by then. While it exists, it replaces
-    /// <see cref="SingleCurrencyEmitPos"/>.
+    /// The object from which a single prize starts to fly, even if the object has moved in the meantime. While it
+    /// exists, it replaces <see cref="SingleCurrencyEmitPos"/>.
     /// </summary>
     public SceneObject? SingleCurrencyEmitOrigin;
 
@@ -52,8 +52,8 @@ public sealed partial class PopupClaimPrizeDTO
     public bool IsInGame;
 
     /// <summary>
-    /// All prizes. Add prizes here, unless you already have them in the format of one of the lists below, each of which
-    /// is for one kind.
+    /// All prizes. Add prizes here. Each of the lists below is for one kind of prize, and only useful if you already
+    /// have prizes in its format.
     /// </summary>
     public List<Prize> Prizes { get; init; } = [];
 
@@ -95,7 +95,7 @@ public sealed partial class PopupClaimPrizeDTO
         set => field = value ?? field;
     } = [];
 
-    /// <summary>Spices that the player already has.</summary>
+    /// <summary>Spices that have already been given to the player, so that the popup only has to show them.</summary>
     [AllowNull]
     public List<IngredientManager.IngredientPrizeDTO> Pieces_species
     {
@@ -189,7 +189,7 @@ public sealed partial class PopupClaimPrizeDTO
     }
 
     /// <summary>
-    /// Adds up the amounts of each currency in its first entry. Removes entries of 0, and the tokens of the season.
+    /// Combines all entries of a currency into its first one. Removes entries of 0, and the tokens of the season.
     /// </summary>
     public void MergeByCurrency()
     {

@@ -11,12 +11,14 @@ public abstract class Prize
     bool isGiven;
 
     /// <summary>
-    /// More of the same from another source, or null. It's shown on the same card, but kept separate, because analytics
-    /// distinguish the sources.
+    /// The same kind of prize from another source, or null. It's shown on the same card, but kept separate, because
+    /// analytics distinguish the sources.
     /// </summary>
     Prize? fromOtherSources;
 
-    /// <summary>The amount that still has to fly to its bar. Null if no bar shows it, or once it has flown.</summary>
+    /// <summary>
+    /// The amount that still has to fly to its balance bar. Null if no bar shows it, or once it has flown.
+    /// </summary>
     internal CurrencySTO? Flying { get; private protected set; }
 
     /// <summary>The container that the prize comes out of.</summary>
@@ -68,7 +70,7 @@ public abstract class Prize
 
     /// <summary>
     /// Combines two prizes into one. Returns null if they aren't of the same kind. Must be called before either is
-    /// given.
+    /// given, because the combined prize can only be given as a whole.
     /// </summary>
     internal Prize? CombineWith(Prize prize)
     {
@@ -91,7 +93,6 @@ public abstract class Prize
     /// Combines two prizes of the same kind. Returns null if they come from different sources and analytics have to
     /// distinguish these.
     /// </summary>
-    /// <param name="prize">A prize of the same kind.</param>
     private protected virtual Prize? CombineWithSameSource(Prize prize) => null;
 
     /// <summary>The quantity, or 0 for prizes that have none.</summary>

@@ -1,8 +1,7 @@
 namespace Kettlorum.Game.Prizes;
 
 /// <summary>
-/// Screenshots for the picture book, a developer tool: the popups that show prizes, and a few others that open on the
-/// map.
+/// Screenshots for the developers' picture book: the popups that show prizes, and a few others that open on the map.
 /// </summary>
 sealed class PrizePages : Pages
 {

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Events;
 
-/// <summary>Picture book pages that show the market boat, which is a tab of the shop.</summary>
+/// <summary>Screenshots for the developers' picture book: the market boat, which is a tab of the shop.</summary>
 sealed class BoatPages : Pages
 {
     public BoatPages()

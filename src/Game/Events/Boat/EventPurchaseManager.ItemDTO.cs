@@ -77,8 +77,8 @@ public partial class EventPurchaseManager
             outfits is [var (kind, name), ..] ? OutfitManager.instance.GetItem(kind)?.GetSelection(name) : null;
 
         /// <summary>
-        /// True if the player can't buy the item now. This is the case for an outfit or dance that they already own,
-        /// and for another day of doubled tokens while more than a day of it is left.
+        /// True if the player can't buy the item now, because they already own the outfit or dance, or because their
+        /// tokens are doubled for more than another day anyway.
         /// </summary>
         public bool IsOwned =>
             multipliers is not null

@@ -77,7 +77,7 @@ public abstract class ShopEvent : ShopSingleCategory
         sky.Add(new Fill(Color.Hex(look.Map.Sky)));
         view.Picture($"interface/map/season/air-{look.Id}", Width);
         view.Picture("interface/season/whale", 84, -452, 132).GetRequired<Sprite>().State = look.Id;
-        // The frame is added last, because its round corners have to cover those of the sea.
+        // The frame is added last, so that its round corners cover the corners of the sea.
         Object.Nine(
             "panel-frame",
             PopupShop.PanelWidth,

@@ -54,7 +54,8 @@ public sealed class PopupGlobalEventWelcome : UiPopup
     internal bool IsWelcoming => isFirstTime;
 
     /// <summary>
-    /// True if the player bought a season pass outside this window, and its prizes are still shown under glass covers.
+    /// True if the player has just bought a season pass outside this window. Its prizes are shown as locked until the
+    /// animation that unlocks them.
     /// </summary>
     internal bool IsPassNew => deferred_package.pass_level > 0;
 
@@ -63,8 +64,8 @@ public sealed class PopupGlobalEventWelcome : UiPopup
         PopupManager.instance.ShowPopup(static root => root.Add(new PopupGlobalEventWelcome()));
 
     /// <summary>
-    /// Makes the window show what a season pass unlocks that was bought elsewhere. Must be called before the window
-    /// starts.
+    /// Makes the window show what the player has unlocked by buying a season pass elsewhere. Must be called before the
+    /// window starts, because it then shows these prizes as locked at first.
     /// </summary>
     public void SetupDeferredGoldenPass(int pass_level, Action on_ready_for_deferred) =>
         deferred_package = (pass_level, on_ready_for_deferred);

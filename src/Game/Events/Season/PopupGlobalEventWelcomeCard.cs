@@ -2,7 +2,10 @@ using static Kettlorum.Game.Core.GameConfig;
 
 namespace Kettlorum.Game.Events;
 
-/// <summary>A small item for the season, sold below the teapots while it is in stock.</summary>
+/// <summary>
+/// A card that sells a small item for the season, while it is in stock. It is shown below the teapots, which sell the
+/// season pass.
+/// </summary>
 public abstract class PopupGlobalEventWelcomeCard : Component
 {
     const float Width = 364;
@@ -22,8 +25,8 @@ public abstract class PopupGlobalEventWelcomeCard : Component
     private protected abstract string Picture { get; }
 
     /// <summary>
-    /// The text that replaces the price: how long an item lasts that the player has bought, or how long it is out of
-    /// stock. Null if the player can buy the item.
+    /// The text that replaces the price: the time left of an item that the player has bought, or the time until a
+    /// sold-out item is available again. Null if the player can buy the item.
     /// </summary>
     private protected virtual Words? Owned =>
         PurchaseManager.instance.HasStock(pid)

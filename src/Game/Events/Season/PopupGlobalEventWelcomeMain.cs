@@ -23,7 +23,7 @@ public sealed class PopupGlobalEventWelcomeMain : Component
     internal PopupGlobalEventWelcomeEmblem golden_emblem { get; private set; } = null!;
     internal UiInfoButton tooltip_title { get; private set; } = null!;
 
-    /// <summary>The whale's greeting for a player who is new to this season.</summary>
+    /// <summary>The speech bubble in which the season's whale greets a player who is new to this season.</summary>
     internal UiInfoButton WhaleGreeting { get; private set; } = null!;
 
     internal UiInfoButton tooltip_golden { get; private set; } = null!;

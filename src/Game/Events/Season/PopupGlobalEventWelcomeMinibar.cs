@@ -18,7 +18,8 @@ public sealed class PopupGlobalEventWelcomeMinibar : Component
     }
 
     /// <summary>
-    /// Returns the progress towards the next cup, such as "3/10", or to the last one if all are full.
+    /// Returns the progress towards the next cup, such as "3/10". If all cups are full, returns the progress towards
+    /// the last one.
     /// </summary>
     internal static string Progress(HarvestEventManager.HarvestEventDTO cups, float harvest)
     {

@@ -51,7 +51,7 @@ public sealed class PopupGlobalEventWelcomeMissionsItem : Component
         txt_progress.Words = $"{mission.objective_progress}/{mission.objective_target}";
         progress.Share = Share;
         img_check.Active = mission.objective_progress == mission.objective_target;
-        // Adverts are only counted, so their missions have no bar.
+        // A mission that asks for adverts only counts them, so it has no bar.
         txt_progress.Object.Active = !img_check.Active;
         barPlace.Active = !img_check.Active && !mission.IsAdvert;
     }

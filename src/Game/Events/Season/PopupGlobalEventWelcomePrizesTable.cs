@@ -30,7 +30,9 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
     /// <summary>Index of the next cup to fill.</summary>
     int i_milestone;
 
-    /// <summary>True once the glass covers have been lifted, or if there were none when the page was built.</summary>
+    /// <summary>
+    /// True once the prizes of the season pass are shown without glass covers, because the player has the pass.
+    /// </summary>
     bool hasGoldenPass;
 
     /// <summary>Number of invisible covers that block input, for example while tea is poured.</summary>
@@ -46,7 +48,9 @@ public sealed class PopupGlobalEventWelcomePrizesTable : Component
 
     static HarvestEventManager.HarvestEventDTO Cups => HarvestEventManager.instance.GetHarvestEvent();
 
-    /// <summary>The amount of tea that is shown. While tea is being poured, the player already owns more.</summary>
+    /// <summary>
+    /// The number of tokens that the player sees as tea. While tea is being poured, the player already owns more.
+    /// </summary>
     public float Current_harvest
     {
         get;

@@ -82,7 +82,8 @@ sealed class SeasonMug : Component
     /// <param name="name">The name under which the picture is cached.</param>
     /// <param name="look">The season, which has its own colour of tea.</param>
     /// <param name="removeLayers">
-    /// Removes the unwanted parts. Gets the tea, what is drawn behind it, and what is drawn over it.
+    /// Called with the tea, the parts that are drawn behind it, and the parts that are drawn over it. Removes those
+    /// that the picture doesn't need.
     /// </param>
     static Picture Layer(
         string name,

@@ -34,10 +34,10 @@ static class SeasonPass
                 or LevelManager.StageDTO.StageStatus.Closed
                 or LevelManager.StageDTO.StageStatus.Building;
 
-    /// <summary>True if the player doesn't have the latest season of the cafe that the third level improves.</summary>
+    /// <summary>True if the third level would give its cafe a season that the player doesn't have there yet.</summary>
     internal static bool BringsSeason => Cafe?.IsSeasonAdquired != true;
 
-    /// <summary>True if the player doesn't have the best warranty in the cafe that the third level improves.</summary>
+    /// <summary>True if the third level would give its cafe a better warranty than the player has there.</summary>
     internal static bool BringsWarrantyAndWifi =>
         Cafe is not { } cafe || SpotManager.instance.GetItem("Warranty")?.OwnsLast(cafe.stage_id) != true;
 

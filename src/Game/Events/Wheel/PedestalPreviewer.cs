@@ -93,6 +93,9 @@ public sealed class PedestalPreviewer : Component
         ClearPrizeWrapper();
     }
 
-    /// <summary>Draws the cook in front of everything else, or behind a popup that covers the carousel.</summary>
+    /// <summary>
+    /// If true, draws the cook in front of everything else. Otherwise, draws the cook behind a popup that covers the
+    /// carousel.
+    /// </summary>
     public void ShowWrapper(bool value) => layer.SortOrder = value ? base_layer : 0;
 }

@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Events;
 
 /// <summary>
 /// The window of April's season: a carousel that stops at a prize or a prank. Each spin costs gems or tokens. Above the
-/// carousel are the three best prizes of the day, and beside it is the cook, who tries them on.
+/// carousel are the three best prizes of the day, called SUPER prizes. Beside it is the cook, who tries them on.
 /// </summary>
 /// <remarks>The player gets the result of a spin before the carousel begins to move.</remarks>
 public sealed class PopupGlobalEventWelcome2 : UiPopup

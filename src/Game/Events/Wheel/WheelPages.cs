@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Events;
 
 /// <summary>
-/// Picture book pages that show April's carousel: at rest, spinning, without pranks, and with a full jar.
+/// Screenshots for the developers' picture book: April's carousel at rest, spinning, without pranks, and with a full
+/// jar.
 /// </summary>
 sealed class WheelPages : Pages
 {

@@ -16,7 +16,10 @@ public sealed class KitchenData
         /// <summary>A kitchen has at most one machine of each category.</summary>
         public string mcategory = "";
 
-        /// <summary>Machines that may follow this one. For a topping: the machines whose dishes it tops.</summary>
+        /// <summary>
+        /// The IDs of the machines that can be combined with this one. For a topping, these are the machines whose
+        /// dishes it tops.
+        /// </summary>
         public List<string> mcombinations_ids = [];
 
         /// <summary>The dish that the machine makes on its own. Empty if it makes none.</summary>

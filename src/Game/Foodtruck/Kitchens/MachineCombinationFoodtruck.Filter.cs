@@ -3,8 +3,8 @@ using CombinationDTO = Kettlorum.Game.Foodtruck.SelectorMachinesFoodtruck.Combin
 namespace Kettlorum.Game.Foodtruck;
 
 /// <remarks>
-/// Reduces a table of kitchens. Keeps those that differ enough from one another, and then adds some for dishes that
-/// none of them has.
+/// Reduces a table of kitchens. First keeps only kitchens that differ enough from one another, and then adds some of
+/// the others, for dishes that would otherwise be missing.
 /// </remarks>
 public sealed partial class MachineCombinationFoodtruck
 {
@@ -26,7 +26,9 @@ public sealed partial class MachineCombinationFoodtruck
     public int keptByVariation { get; private set; }
     public int skippedByVariation { get; private set; }
 
-    /// <param name="txt_combination_data">The tables to choose from.</param>
+    /// <param name="txt_combination_data">
+    /// The tables of kitchens to reduce. All kitchens that are kept go into a single new table.
+    /// </param>
     /// <param name="minVariationPercent">
     /// How different each kitchen must be from every other one: the minimum percentage of its machines and dishes that
     /// the other kitchen doesn't have.

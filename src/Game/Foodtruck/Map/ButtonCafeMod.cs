@@ -10,7 +10,9 @@ public sealed class ButtonCafeMod : Component
     const float ShakeSeconds = 1;
     const float FallSeconds = .5f;
 
-    /// <summary>True once the player has seen the chains fall off.</summary>
+    /// <summary>
+    /// True once the player has seen the animation that unlocks the truck, in which its chains fall off.
+    /// </summary>
     static Saved<bool> HasSeenUnlock => LevelManagerFoodtruck.instance.hasSeenUnlock;
 
     SceneObject ferry = null!;

@@ -13,10 +13,16 @@ public sealed class CloudTransition : OnePerScene<CloudTransition>
     const float StillSeconds = .75f;
     const float OpenSeconds = 1;
 
-    /// <summary>Distance from the centre of the screen to the centre of a cloud bank that covers half of it.</summary>
+    /// <summary>
+    /// Distance from the centre of the screen to the centre of each cloud bank while the clouds are closed. Each bank
+    /// then covers half of the screen.
+    /// </summary>
     const float Closed = 340;
 
-    /// <summary>Distance from the centre of the screen to the centre of a cloud bank that is out of sight.</summary>
+    /// <summary>
+    /// Distance from the centre of the screen to the centre of each cloud bank while the clouds are open. Both banks
+    /// are then out of sight.
+    /// </summary>
     const float Open = 1120;
 
     public required SwitchScreen switchScreen;

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
-/// The road's green button. Players who don't have a ticket can buy one with it. For all others, it starts the next
+/// The main button of the road. Players who don't have a ticket can buy one with it. For all others, it starts the next
 /// day.
 /// </summary>
 public sealed class GoldenPassFoodtruckButton : OnePerScene<GoldenPassFoodtruckButton>

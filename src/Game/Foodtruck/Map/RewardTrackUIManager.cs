@@ -113,7 +113,7 @@ public sealed class RewardTrackUIManager : OnePerScene<RewardTrackUIManager>
     }
 
     /// <summary>
-    /// Waits between the gifts of one row and those of the next. Input is blocked meanwhile, so that the player can't
+    /// Waits before the gifts of the next row are handed out. Input is blocked meanwhile, so that the player can't
     /// start another day or road.
     /// </summary>
     void Pause(Action callback)

@@ -5,8 +5,8 @@ namespace Kettlorum.Game.Foodtruck;
 /// stands.
 /// </summary>
 /// <param name="Art">Picture of the truck, as a path below interface/truck.</param>
-/// <param name="Floor">Number of the floor's look during a day, counted from 1.</param>
-/// <param name="Tune">The tour's own music, or null for that of the cafes.</param>
+/// <param name="Floor">Which look the floor has during a day. The first one is 1.</param>
+/// <param name="Tune">The tour's own music, or null if the cafes' music is played.</param>
 sealed record TruckLook(string Art, int Floor, string? Tune = null)
 {
     static readonly TruckLook standard = new("truck", 1);

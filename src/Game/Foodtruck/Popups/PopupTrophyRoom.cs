@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Foodtruck;
 
-/// <summary>A shelf with all trophies that the player has won, and that of the current tour.</summary>
+/// <summary>A shelf with all trophies that the player has won, and the trophy of the current tour.</summary>
 public sealed class PopupTrophyRoom : UiDialog
 {
     const int MIN_SLOTS = 5;

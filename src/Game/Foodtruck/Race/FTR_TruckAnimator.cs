@@ -85,7 +85,7 @@ public sealed class FTR_TruckAnimator : OnePerScene<FTR_TruckAnimator>
 
     TruckBehaviour? PlayerTruck => trucks.Find(static truck => truck.isMaster);
 
-    /// <summary>Returns the position of a player's truck on the screen.</summary>
+    /// <summary>Returns the position of the player's truck on the screen.</summary>
     internal Vector2 PlaceOf(int player) =>
         (PlayerTruck ?? trucks.ElementAtOrDefault(player))?.Object.WorldPosition ?? default;
 

@@ -37,7 +37,7 @@ public sealed class FoodtruckTrophyManager : OnePerGame<FoodtruckTrophyManager>
         SaveManager.instance.Save(saveCloud: false, "trophy");
     }
 
-    /// <summary>Returns the trophies that the player owns, and that of the current tour.</summary>
+    /// <summary>Returns the trophies that the player owns, and the trophy of the current tour.</summary>
     public List<TrophyData> GetVisibleTrophies(string currentEventId) =>
         [.. trophies.Where(trophy => trophy.isUnlocked || trophy.idEvent == currentEventId)];
 

@@ -147,7 +147,9 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
         plate.Size = new(label.TextSize.X + 56, 58);
     }
 
-    /// <summary>Shows or hides the green button, whose text says what starts next.</summary>
+    /// <summary>
+    /// Shows or hides the button that starts the next road or the next race. Its text says which of them it is.
+    /// </summary>
     void ShowNextButton(bool isVisible)
     {
         reset_road_btn_enable.DestroyChildren();
@@ -210,8 +212,8 @@ public sealed partial class InfiniteZoneController : Component, ISwitchScreenCon
 
     void OnloadeRanking(bool success, string error)
     {
-        // Loading also fails if no tour is on. That counts as the end of the race. If it counted as the end of a road,
-        // the next button would reset the player's road.
+        // Loading also fails if no tour is on. That has to count as the end of the race, and not only as the end of a
+        // road. Otherwise, the button that continues would reset the player's road.
         loadedData = success;
         lastStateEndEvent = success ? IsEndSeason() : !Tours.HasRemoteEventConfig();
         if (success)

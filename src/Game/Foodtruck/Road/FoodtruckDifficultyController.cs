@@ -33,14 +33,17 @@ public sealed class FoodtruckDifficultyController : OnePerGame<FoodtruckDifficul
         };
     }
 
-    /// <summary>Returns the row with this index, or the last row if there are fewer.</summary>
+    /// <summary>
+    /// Returns the difficulty of a road. The index is 0 for the player's first road in the current race. Roads beyond
+    /// the end of the table are as difficult as its last one.
+    /// </summary>
     public FTRDifficultyDTO GetData(int index)
     {
         var rows = GetDataByCalibration();
         return rows[Math.Clamp(index, 0, rows.Length - 1)];
     }
 
-    /// <summary>Returns the rows that apply to this player.</summary>
+    /// <summary>Returns the difficulty of each road, for players with as many stars as this one.</summary>
     public FTRDifficultyDTO[] GetDataByCalibration()
     {
         var set = sets[Math.Clamp(LevelManagerFoodtruck.instance.GetCalibrationIndex(), 0, sets.Length - 1)];
@@ -49,7 +52,8 @@ public sealed class FoodtruckDifficultyController : OnePerGame<FoodtruckDifficul
     }
 
     /// <summary>
-    /// Replaces a set with that from remote configuration. This happens only once, unless the value can't be read.
+    /// Replaces a set with the one from remote configuration, if there is any. Once this has succeeded, the set is
+    /// never replaced again.
     /// </summary>
     void LoadRemoteConfig(Set set)
     {

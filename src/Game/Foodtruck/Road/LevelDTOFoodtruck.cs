@@ -147,8 +147,8 @@ public sealed class LevelDTOFoodtruck : RTFLevelData.RTFLevelDTO
     }
 
     /// <summary>
-    /// Assigns the next dish and machine to the day, if the table allows it. The first two days bring nothing, because
-    /// players already have enough to learn.
+    /// Makes the next dish and the next machine of the road's kitchen the gifts for this day, if the table of days
+    /// allows such gifts on it. There are none on the first two days, because players already have enough to learn.
     /// </summary>
     internal void AssignGifts(Queue<string> products, Queue<string> spots)
     {

@@ -22,7 +22,7 @@ public sealed class LevelFTRCalibration
 /// <param name="t1">The day's money target.</param>
 /// <param name="sub_t1">The fixed part of the target, for later roads.</param>
 /// <param name="rate_sales">The fraction of the expected sales that is added to the fixed part.</param>
-/// <param name="rules">The rules from which those of the day are chosen at random.</param>
+/// <param name="rules">The possible rules, from which the day's rules are chosen at random.</param>
 public sealed record LevelRTFCalibrationDTO(
     int level,
     float time,

@@ -118,7 +118,7 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
 
     public int GetVariantVersion() => variant_version;
 
-    /// <summary>Returns the file for a set of days, or for -1 the one for all players.</summary>
+    /// <summary>Returns the file with a set of days. The index -1 stands for the set that all players get.</summary>
     public TextAsset GetStageLevel(int calibration_index) =>
         calibration_index < 0 ? foodtruck_level : foodtruck_levels[calibration_index];
 
@@ -138,11 +138,16 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
         }
     }
 
-    /// <summary>Returns the index of the set of days for this player, or -1 if there is only one set.</summary>
+    /// <summary>
+    /// Returns the index of the set of days for players with as many stars as this one, or -1 if all players get the
+    /// same set.
+    /// </summary>
     public int GetCalibrationIndex() =>
         new LevelManager.LevelStageDTO(StageId.FTR, foodtruck_level, foodtruck_levels).GetCalibrationIndex();
 
-    /// <summary>Loads the days that apply to the player now. Called each time the player comes to the road.</summary>
+    /// <summary>
+    /// Loads the set of days that matches the player's stars. Called each time the player comes to the road.
+    /// </summary>
     public void RefreshLevels()
     {
         var index = GetCalibrationIndex();
@@ -169,8 +174,8 @@ public sealed class LevelManagerFoodtruck : OnePerGame<LevelManagerFoodtruck>
         FoodtruckManager.instance.selector_machines.GetSelectionsProducts.Take(AtStart).Contains(dish);
 
     /// <summary>
-    /// Distributes the kitchen over the road. The player has the first machines and dishes from the start, and gets the
-    /// others as gifts.
+    /// Distributes the kitchen's machines and dishes over the days of the road. The player has the first ones from the
+    /// start, and gets the others as gifts.
     /// </summary>
     void DistributeKitchen()
     {

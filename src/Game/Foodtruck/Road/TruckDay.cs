@@ -60,8 +60,8 @@ sealed class TruckDay : DayKind
     internal override bool LeavingCostsEnergy => DayFee.IsSpent;
 
     /// <summary>
-    /// False, because the warranty isn't sold on the truck. The shop only lists it once it has reached its highest
-    /// level.
+    /// False, because the truck's shop doesn't sell the warranty. It only lists a warranty that has already reached its
+    /// highest level.
     /// </summary>
     internal override bool SellsWarranty => false;
 
@@ -97,7 +97,7 @@ sealed class TruckDay : DayKind
     internal override string Music => MusicOr("game");
 
     /// <summary>
-    /// Returns the tour's own music if it has any, otherwise the given one. Used on the map and during the day.
+    /// Returns the tour's own music, or the given music if the tour has none. Used on the map and during the day.
     /// </summary>
     internal static string MusicOr(string defaultMusic) => TruckLook.Current.Tune ?? defaultMusic;
 }

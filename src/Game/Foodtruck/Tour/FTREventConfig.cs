@@ -22,7 +22,7 @@ public sealed class FTREventConfig
     /// <summary>The dates of all tours. Null until they have been read for the first time.</summary>
     public FTREventConfigDTO[]? event_config { get; private set; }
 
-    /// <summary>Reads the value. If that fails, the previous dates are kept.</summary>
+    /// <summary>Reads the dates from remote configuration. If that fails, the previous dates are kept.</summary>
     public void OnRemoteUpdate()
     {
         if (Tracking.instance.GetRemoteValue(Key) is not { Length: > 0 } text)

@@ -51,7 +51,8 @@ public sealed class InputRayCasterMiniGame : Component
     protected override void Step()
     {
         var pos = Pointer.Position;
-        // A quick tap can be pressed and released within the same frame, so all of these are checked.
+        // A quick tap can be pressed and released within the same frame, so more than one of these conditions can be
+        // true.
         if (Pointer.WasPressed && IsMeantForBoard)
             ManageTouchAction(Pointer.PressedAt, ActionState_IRP.down, Mouse);
         if (Pointer.WasPressed || Pointer.IsDown)

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// Picture book pages of the capsule machine: idle, during a turn and during a season, with its album, its table of
-/// prizes and the buttons that lead to it.
+/// Screenshots for the developers' picture book: the capsule machine when it's idle, during a turn and during a season,
+/// with its album, its table of prizes and the buttons that lead to it.
 /// </summary>
 sealed class CapsulePages : Pages
 {

@@ -5,7 +5,7 @@ namespace Kettlorum.Game.Minigames;
 /// <summary>The contents of the capsule machine, as read from content/capsules.json.</summary>
 /// <param name="Prizes">What a capsule may hold.</param>
 /// <param name="Keychains">
-/// All keychains. The album sorts them by rarity, and shows those of the same rarity in this order.
+/// All keychains. The album sorts them by rarity. Keychains of the same rarity keep this order.
 /// </param>
 /// <param name="Seasons">The seasons of the machine. Each has a suit of its own.</param>
 /// <param name="FirstSeason">The season that's selected when the game starts.</param>

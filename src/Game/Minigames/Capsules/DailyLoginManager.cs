@@ -81,7 +81,7 @@ public sealed class DailyLoginManager : OnePerGame<DailyLoginManager>
 
     /// <summary>
     /// Converts a Unix timestamp to a day number in local time. The next prize is due as soon as this number has
-    /// increased, so at midnight, and not 24 hours after the last prize.
+    /// increased. That happens at midnight, and not 24 hours after the last prize.
     /// </summary>
     static int DayOf(int epoch) => (int)(((long)epoch + AheadOfUtc) / DaySeconds);
 

@@ -23,9 +23,9 @@ public partial class GachaGame
         public string Kind => prize_type.Split(" - ")[0];
 
         /// <summary>
-        /// The rarity of the items from which the prize is picked. While the suit of a season can be won, "Suits - Event"
-        /// is that suit instead, whatever its rarity. Keychains and "Dances - Event" have no fixed rarity, so this
-        /// throws an exception.
+        /// The rarity of the items from which the prize is picked. It doesn't apply to "Suits - Event" while the suit
+        /// of a season can be won, because the prize then is that suit. Throws an exception for keychains and "Dances -
+        /// Event", which have no fixed rarity.
         /// </summary>
         public RarityId Rarity =>
             prize_type == SeasonSuit ? RarityId.Orange : Enum.Parse<RarityId>(prize_type.Split(" - ")[1]);

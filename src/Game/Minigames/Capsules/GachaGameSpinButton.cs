@@ -23,8 +23,8 @@ public sealed class GachaGameSpinButton : Component
     bool isWatchingAdvert;
 
     /// <summary>
-    /// True if the last turn with the first button cost no gems. If the next one does, the player has to confirm it,
-    /// because they may have kept pressing without reading the price.
+    /// True if the last turn with the first button cost no gems. If the next one costs gems, the player has to confirm
+    /// it, because they may have kept pressing without reading the price.
     /// </summary>
     bool wasFree;
 

@@ -9,8 +9,8 @@ public sealed partial class GachaManager
     readonly Saved<int> free_spins = new("gacha_free_spins", 0);
 
     /// <summary>
-    /// The number of free turns for each day of a week, by the day's number from 1 to 7. Remote configuration chooses
-    /// between two sets of them.
+    /// The number of free turns on each day of a week. The key is the number of the day, from 1 to 7. Remote
+    /// configuration chooses between two such sets.
     /// </summary>
     readonly Dictionary<int, int> dict_daily_spins = [];
 

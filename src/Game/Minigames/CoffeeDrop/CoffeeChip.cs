@@ -18,7 +18,7 @@ public sealed partial class CoffeeChip : Component
     /// <summary>The speed below which a bounce makes no sound.</summary>
     const float AudibleSpeed = 120;
 
-    /// <summary>The parent of everything that's visible of the chip.</summary>
+    /// <summary>The parent of all visible parts of the chip.</summary>
     public required SceneObject skin;
 
     public required Sprite sr_face;

@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// Picture book pages of the coffee game: every board from top to bottom, and a game from the preview to the last chip.
+/// Screenshots for the developers' picture book: every board of the coffee game in full height, and a game from the
+/// preview to the last chip.
 /// </summary>
 sealed class CoffeePages : Pages
 {

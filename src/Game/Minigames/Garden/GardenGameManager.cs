@@ -58,7 +58,9 @@ public sealed class GardenGameManager : OnePerGame<GardenGameManager>
             garden.Change(record => record.Sow(table.MiniRewards));
     }
 
-    /// <summary>Waters a closed box. Save this together with the payment.</summary>
+    /// <summary>
+    /// Waters a closed box. Must happen in the same frame as the payment, so that both are saved together.
+    /// </summary>
     /// <param name="isGuided">
     /// If true, a lesson is showing the player how to play. This box then holds a small prize, and the next box that
     /// they water will be beside the flower.

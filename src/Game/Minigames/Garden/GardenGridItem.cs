@@ -134,7 +134,7 @@ public sealed class GardenGridItem : Component
         flower.Object.Active = false;
     }
 
-    /// <summary>Makes the box pop up, as part of a new garden.</summary>
+    /// <summary>Animates how the box appears in a new garden.</summary>
     internal void PopIn(float delay)
     {
         Object.Scale = default;

@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>Picture book pages of the breakfast garden, from its title to its end.</summary>
+/// <summary>
+/// Screenshots for the developers' picture book: the breakfast garden, from its title page to its end.
+/// </summary>
 sealed class GardenPages : Pages
 {
     static int Flower =>

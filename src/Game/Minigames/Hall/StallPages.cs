@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// Picture book pages of the stall on the quay: its button, the tokens for a day, and the lessons for the first visit
-/// to each game.
+/// Screenshots for the developers' picture book: the button of the stall on the quay, the tokens for a day, and the
+/// lessons for the first visit to each game.
 /// </summary>
 sealed class StallPages : Pages
 {

@@ -79,7 +79,7 @@ public sealed class MemoryGameItem : Component
         show_side.Read($"{GamePrizes.Amount(data.Type, data.Value)}", 20, y: -26);
     }
 
-    /// <summary>Turns the card over.</summary>
+    /// <summary>Turns the card face up or face down.</summary>
     internal void SetShow(bool showing, bool immediate = false)
     {
         if (immediate)

@@ -78,7 +78,9 @@ public sealed class MemoryGameManager : OnePerGame<MemoryGameManager>
             Log.Warn($"The remote value '{Presets}' can't be read, so the memory game keeps its previous presets.");
     }
 
-    /// <summary>Lays out a new board. Save this together with the payment.</summary>
+    /// <summary>
+    /// Lays out a new board. Must happen in the same frame as the payment, so that both are saved together.
+    /// </summary>
     /// <param name="max_moves">
     /// The number of tries. Three tries mean that the board is a free present from the market boat, with smaller
     /// prizes.
@@ -100,7 +102,7 @@ public sealed class MemoryGameManager : OnePerGame<MemoryGameManager>
 
     /// <summary>
     /// Adds a board that the market boat has sold. If the current board isn't finished, the player has to finish that
-    /// first. Save this together with the payment.
+    /// first. Must happen in the same frame as the payment, so that both are saved together.
     /// </summary>
     /// <param name="ev_tag">The event whose cards are on the board.</param>
     /// <param name="max_moves">The number of tries.</param>

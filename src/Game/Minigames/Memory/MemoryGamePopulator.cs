@@ -91,7 +91,7 @@ sealed class MemoryGamePopulator(MemoryTable table, MemoryBoard board, IReadOnly
     }
 
     /// <summary>
-    /// Fills all remaining cards when the board is over. A prize that's only on one card gets a second one.
+    /// Fills all remaining cards when the board is over. A prize that only one card shows is also put on a second card.
     /// </summary>
     internal void OnRevealRemaining()
     {

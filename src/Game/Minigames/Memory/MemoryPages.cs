@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>Picture book pages of the cat's card game, from its title to a finished board.</summary>
+/// <summary>
+/// Screenshots for the developers' picture book: the cat's card game, from its title page to a finished board.
+/// </summary>
 sealed class MemoryPages : Pages
 {
     const int Pairs = 6;

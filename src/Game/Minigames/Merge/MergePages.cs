@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// Picture book pages of the merge game, which takes place in a toy box: the closed box, the open box, and everything
-/// that may happen on its board.
+/// Screenshots for the developers' picture book: the merge game, which takes place in a toy box. They show the closed
+/// box, the open box, and everything that may happen on its board.
 /// </summary>
 sealed class MergePages : Pages
 {

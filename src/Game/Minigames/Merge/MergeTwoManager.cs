@@ -63,8 +63,8 @@ public sealed class MergeTwoManager : OnePerScene<MergeTwoManager>
     }
 
     /// <summary>
-    /// Chooses a random extra for a merge to leave behind. Returns false for none. There are no extras while there's a
-    /// lid, a padlock, a bubble or supplies on the board, so there's never more than one bubble.
+    /// Chooses at random which extra a merge leaves behind. Returns false if it leaves none. There are no extras while
+    /// there's a lid, a padlock, a bubble or supplies on the board, so there's never more than one bubble.
     /// </summary>
     static bool CanSpawnExtraElement(CellSTO merged, out string action_id)
     {

@@ -40,7 +40,8 @@ public sealed class PokerGameManager : OnePerGame<PokerGameManager>
         new(MiniGameManager.instance.GetMiniGame(MiniGame.PokerGameXmas)!.currency_miniGame, Table.Packs[pack].Price);
 
     /// <summary>
-    /// Starts a game for a stocking with prizes, and deals the cards. Save this together with the payment.
+    /// Starts a game for a stocking with prizes, and deals the cards. Must happen in the same frame as the payment, so
+    /// that both are saved together.
     /// </summary>
     public void Deal(int pack)
     {
@@ -65,7 +66,10 @@ public sealed class PokerGameManager : OnePerGame<PokerGameManager>
         IsTutoActive = false;
     }
 
-    /// <summary>Adds another stocking of the same kind to the stake. Save this together with the payment.</summary>
+    /// <summary>
+    /// Adds another stocking of the same kind to the stake. Must happen in the same frame as the payment, so that both
+    /// are saved together.
+    /// </summary>
     public void Double() => round.Change(static round => round.Stakes++);
 
     /// <summary>Half of what the player has paid for this game. They get it back if they give up.</summary>

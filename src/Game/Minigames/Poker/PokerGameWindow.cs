@@ -50,7 +50,7 @@ public sealed class PokerGameWindow : MiniGameWindows
     PokerCard[] player = [];
     PokerCard[] bot = [];
 
-    /// <summary>A prize that the player already owns, but hasn't been shown yet. Null if there is none.</summary>
+    /// <summary>A prize that the player already owns, but hasn't seen yet. Null if there is none.</summary>
     PopupClaimPrizeDTO? won;
 
     static PokerGameManager Rules => PokerGameManager.instance;
@@ -61,13 +61,13 @@ public sealed class PokerGameWindow : MiniGameWindows
     /// <summary>True while the player can choose which cards to keep.</summary>
     internal bool CanChoose => minigameState == State.Play;
 
-    /// <summary>For the guide: the button of the smallest stocking, or null while it's hidden.</summary>
+    /// <summary>The button of the smallest stocking, at which the guide points. Null while it's hidden.</summary>
     internal SceneObject? PackButton => packs.Active ? packs.Find("pack 0/replay_0") : null;
 
-    /// <summary>For the guide: the button that swaps the cards, or null while it's hidden.</summary>
+    /// <summary>The button that swaps the cards, at which the guide points. Null while it's hidden.</summary>
     internal SceneObject? DrawButton => Draw_cg.Active ? Draw_cg.Find("draw") : null;
 
-    /// <summary>For the guide: one of the player's cards.</summary>
+    /// <summary>Returns one of the player's cards, at which the guide points.</summary>
     internal PokerCard CardAt(int i) => player[i];
 
     protected override void Created()

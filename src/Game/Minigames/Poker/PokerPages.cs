@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>Picture book pages of the card game against the snowman.</summary>
+/// <summary>Screenshots for the developers' picture book: the card game against the snowman.</summary>
 sealed class PokerPages : Pages
 {
     public PokerPages()

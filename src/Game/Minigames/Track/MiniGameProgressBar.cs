@@ -38,7 +38,7 @@ public class MiniGameProgressBar : Component
     /// <summary>True if the player has all prizes.</summary>
     public bool isReady => currentItemsComplete >= slots.Count;
 
-    /// <summary>A prize that the player already owns, but hasn't been shown yet. Null if there is none.</summary>
+    /// <summary>A prize that the player already owns, but hasn't seen yet. Null if there is none.</summary>
     PopupClaimPrizeDTO? won;
 
     public void Init(IReadOnlyList<MiniGameProgressBarRewardDTO> prizeSlots, int currentItemsComplete)

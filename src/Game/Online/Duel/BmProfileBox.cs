@@ -50,7 +50,7 @@ public sealed class BmProfileBox : Component
     /// <summary>True for the rival, who faces left.</summary>
     public bool isRival;
 
-    /// <summary>The cake, or null in the lobby.</summary>
+    /// <summary>The cake on which the cook stands. It rises with the score. Null in the lobby.</summary>
     public SceneObject? wrapper_platform;
 
     /// <summary>The name plate, which rises with the cake. Null in the lobby.</summary>

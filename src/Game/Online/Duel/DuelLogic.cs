@@ -47,7 +47,8 @@ public abstract class DuelLogic : GameLogicSeats
     }
 
     /// <summary>
-    /// Ends the duel because one of the two has left before time ran out. Does nothing if the duel is already decided.
+    /// Ends the duel because one of the two players has left before time ran out. Does nothing if the duel is already
+    /// decided.
     /// </summary>
     /// <param name="surrender">
     /// Called for each of the two players. It has to call "OnP1Surrender" or "OnP2Surrender", depending on who has

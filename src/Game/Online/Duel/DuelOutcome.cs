@@ -2,7 +2,8 @@ namespace Kettlorum.Game.Online;
 
 /// <summary>
 /// How a duel ended: who has won, what they get, and what is refunded. This is decided and saved once, when time runs
-/// out or one of the two leaves. The player owns the prizes before they are shown, so closing the game loses nothing.
+/// out or one of the two players leaves. The player owns the prizes before they are shown, so closing the game loses
+/// nothing.
 /// </summary>
 sealed class DuelOutcome
 {

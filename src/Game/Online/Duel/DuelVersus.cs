@@ -12,7 +12,7 @@ static class DuelVersus
         return burst;
     }
 
-    /// <summary>Adds a title on a red ribbon like that of a popup. The ribbon is as wide as the title needs.</summary>
+    /// <summary>Adds a title on a red ribbon, as popups have it. The ribbon is as wide as the title needs.</summary>
     internal static void Ribbon(SceneObject place, Words title, float maxWidth = 0)
     {
         var label = place.Display(title, maxWidth > 0 ? 30 : 36, y: 6);

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>
-/// A rival whose recorded day is replayed. Equipment, taps and payments are those of the recording. Deviations are
+/// A rival whose recorded day is replayed. Equipment, taps and payments come from the recording. Deviations are
 /// counted, and corrected where possible (OmniPlayerVS.Replay.cs).
 /// </summary>
 /// <remarks>In a duel against a bot, this object only holds the bot's results.</remarks>
@@ -23,7 +23,9 @@ public sealed partial class OmniPlayerVS : OmniPlayer
         set => faults.Value = value;
     }
 
-    /// <summary>The rival of the next duel once one has been found, and until then that of the last duel.</summary>
+    /// <summary>
+    /// The rival of the next duel. Until one has been found, this is still the rival of the last duel.
+    /// </summary>
     public static OmniPlayerVS Rival => rival.Value;
 
     /// <summary>The server's record of the rival. Null until a rival has been found.</summary>

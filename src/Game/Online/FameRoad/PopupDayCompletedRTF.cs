@@ -77,7 +77,10 @@ public sealed class PopupDayCompletedRTF : RoadWonWindow
         cafe.Day++;
     }
 
-    /// <summary>Passes the result on to the code for sharing, for the records on the server and for the map.</summary>
+    /// <summary>
+    /// Stores the result, so that the player can share it, and reports it to the leaderboards. If the day was won for
+    /// the first time, also tells the map to show that.
+    /// </summary>
     void ReportDay(LevelManager.StageDTO cafe)
     {
         SaveManager.instance.ShareStage = cafe.stage_id;

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>
-/// The button that opens the popup with the invited friends, who are shown as hats. Takes up no space if friends can't
-/// be invited.
+/// The button that opens the popup for inviting friends, which shows a hat for each friend who has joined. The button
+/// takes up no space if friends can't be invited.
 /// </summary>
 public sealed class ButtonFriends : Component
 {

@@ -15,7 +15,7 @@ public sealed class PopupReferalInvite : UiPopup
     const float GrowSeconds = 1;
 
     /// <summary>
-    /// How far the picture of a hat is moved down. Hats are drawn at the height at which a cook wears them.
+    /// Hats are drawn at the height at which a cook wears them, so their pictures are shifted down by this distance.
     /// </summary>
     const float HeadHeight = 52;
     const float HatScale = 1.5f;
@@ -25,7 +25,9 @@ public sealed class PopupReferalInvite : UiPopup
     InviteTarget curr_target;
     int curr_invites;
 
-    /// <summary>The content that is currently shown.</summary>
+    /// <summary>
+    /// The popup's content, which is rebuilt when the number of friends may have changed. Null until it's first built.
+    /// </summary>
     SceneObject? content;
 
     static SocialManager Friends => SocialManager.instance;

@@ -56,9 +56,9 @@ static class DuelRanking
     static int StarsOf(Neighbours.Cook cook, int seasons) => 20 + (int)cook.StrengthAfter(seasons);
 
     /// <summary>
-    /// Returns the points that a neighbour, who is simulated, has won so far. Neighbours fight duels until they have
-    /// the points that match their strength. The result and the time of each duel are random, but with a fixed seed for
-    /// each season. So a neighbour's place changes from day to day, but always ends up matching their strength.
+    /// Returns the points that a simulated neighbour has won so far. Neighbours fight duels until they have the points
+    /// that match their strength. The result and the time of each duel are random, but with a fixed seed for each
+    /// season. So a neighbour's place changes from day to day, but always ends up matching their strength.
     /// </summary>
     static int PointsOf(Neighbours.Cook cook, StageId cafe, Season season)
     {

@@ -31,7 +31,7 @@ public sealed record DuelTable(
         new(number, FirstSeason.AddDays((number - 1) * SeasonDays), TimeSpan.FromDays(SeasonDays));
 
     /// <summary>
-    /// The number of seasons since the first one started, including the fraction of the current one that is over.
+    /// How many seasons have passed since the first one started. The current season counts as a fraction.
     /// </summary>
     internal double SeasonsOver => (Clock.UtcNow - FirstSeason).TotalDays / SeasonDays;
 }

@@ -54,8 +54,8 @@ sealed class FameRoadService(ServerStorage storage)
     }
 
     /// <summary>
-    /// Returns the record for a day. If no player holds it, it belongs to a neighbour: the record of the first day to
-    /// the cafe's first neighbour, and so on.
+    /// Returns the record for a day. If no player holds it, a neighbour does: the cafe's first neighbour on the first
+    /// day, the second neighbour on the second day, and so on.
     /// </summary>
     static Best FindRecord(StageId cafe, FameRoads.Day day, Dictionary<int, Best> records)
     {

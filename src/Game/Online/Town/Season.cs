@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>A period of a competition. Everybody starts each season without any points.</summary>
-/// <param name="Number">Counted from 1.</param>
+/// <param name="Number">The first season has the number 1.</param>
 readonly record struct Season(int Number, DateTime Begins, TimeSpan Length)
 {
     internal DateTime Ends => Begins + Length;

@@ -13,17 +13,17 @@ public sealed class DeusExMachinaFX : PowerUpFX
     /// <summary>The height of the flight path above the desks.</summary>
     public float height = 190;
 
-    /// <summary>How far before the first desk the flight begins.</summary>
+    /// <summary>The drone starts this far before the first desk on its path.</summary>
     public float underShoot = 320;
 
-    /// <summary>How far beyond the last desk the flight ends.</summary>
+    /// <summary>The drone flies on this far beyond the last desk on its path.</summary>
     public float overShoot = 420;
 
     /// <summary>Where the dishes leave the drone, relative to the middle of the drone.</summary>
     public Vector2 droneSpawnOffset = new(0, -26);
 
     /// <summary>
-    /// The horizontal distance between the drone and a dish's place on the tray at which the dish is dropped.
+    /// A dish is dropped when the horizontal distance between the drone and the dish's place on the tray is this small.
     /// </summary>
     public float preShootDistanceX = 80;
 

@@ -111,8 +111,8 @@ public sealed class HappyBombFX : PowerUpFX
     }
 
     /// <summary>
-    /// Moves the hearts along with their guests, removes those of guests who no longer wait, and adds hearts for guests
-    /// who have come meanwhile.
+    /// Keeps the hearts over their guests. Removes the hearts of guests who no longer wait, and adds hearts for new
+    /// guests.
     /// </summary>
     public void UpdateFX(IReadOnlyList<SlotDesk> desks)
     {

@@ -50,8 +50,8 @@ public sealed class ComboFreezePowerUp : ManualPowerUp
     }
 
     /// <summary>
-    /// Called when the player has got more time. If the day requires a combo, the current combo is frozen for a moment,
-    /// so that the player doesn't lose it before getting back into the game.
+    /// Freezes the current combo for a moment if the player has just got more time and the day requires a combo.
+    /// Otherwise, the player could lose the combo before getting back into the game.
     /// </summary>
     void CheckTrackEvent(string eventID, string stateID)
     {

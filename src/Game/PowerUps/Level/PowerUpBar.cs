@@ -33,7 +33,7 @@ static class PowerUpBar
         root.Add(new GameModeManager { PowerUpInGameManager = bar });
     }
 
-    /// <summary>Shows the player's gems below the buttons of the day.</summary>
+    /// <summary>Shows the player's gems on the right, below the HUD's buttons.</summary>
     static HudBalanceOverrider BuildBars(SceneObject root)
     {
         var pivot = root.AddChild("purse");

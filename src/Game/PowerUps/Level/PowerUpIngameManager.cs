@@ -104,7 +104,7 @@ public sealed partial class PowerUpIngameManager : Component
             kind.Build(p1_holder, PlayerManager.instance.omni_player1!, kind.p1_prefab);
     }
 
-    /// <summary>Returns an empty array for a player who has no power-ups here.</summary>
+    /// <summary>Returns a player's power-ups by place. The array is empty if the player has none here.</summary>
     public PowerUpLogic?[] GetPowerUpLogics(OmniPlayer omni_player) =>
         dict_player_powers.GetValueOrDefault(omni_player) ?? [];
 

@@ -54,7 +54,7 @@ public sealed partial class PowerUpSelectionMenu
     void BuildLift(SceneObject parent)
     {
         var shaft = Shaft(parent);
-        // The rope ends at the frame.
+        // The rope is only drawn down to the frame of the lift.
         for (var y = ShaftHeight / 2 - 6; y > PowerUpSelectionOption.Height / 2; y -= 11)
             shaft.AddChild("rope", static dash => dash.Add(new Fill(Color.Hex("#C9CFE3"))), new(0, y)).Size = new(4, 7);
         var frame = shaft.Picture("interface/power/frame", 156);
@@ -173,7 +173,9 @@ public sealed partial class PowerUpSelectionMenu
         Follow(slot, unlock_parent);
     }
 
-    /// <summary>Puts the lift above its place, and the note on the side where there is more room.</summary>
+    /// <summary>
+    /// Moves the lift to just above the button of a place, and the note to the side where there is more room.
+    /// </summary>
     static void Follow(PowerUpSelectionSlot slot, SceneObject layer)
     {
         var at = slot.Object.WorldPosition;

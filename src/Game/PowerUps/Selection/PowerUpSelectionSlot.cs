@@ -130,7 +130,7 @@ public sealed class PowerUpSelectionSlot : Component
     }
 
     /// <summary>
-    /// Shows what another player has chosen for this place. The button is hidden if there is nothing.
+    /// Shows what another player has chosen for this place. The button is hidden if the place is empty.
     /// </summary>
     /// <param name="powerups">One id for each place.</param>
     public void SetP2Values(string[] powerups)

@@ -37,7 +37,9 @@ public class GridElement : Component, InputRayCasterMiniGame.IReceiver
     /// <summary>True while the element is moving, whether the player drags it or it flies by itself.</summary>
     public bool isMovement { get; private set; }
 
-    /// <summary>True if a lesson points at the element. During a lesson, all other elements are locked.</summary>
+    /// <summary>
+    /// True if a lesson points at the element. During a lesson, the player can't touch any other element.
+    /// </summary>
     public bool tutoPermission;
 
     public bool canMove = true;

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <remarks>
-/// This part finds elements by their ID. No two lines contain the same element ID, so the line's ID isn't needed.
-/// Elements that are tied to their cells are counted separately.
+/// This part finds elements by their ID. The ID of the line isn't needed, because an element's ID occurs in only one
+/// line of products. Elements that are tied to their cells are counted separately.
 /// </remarks>
 public sealed partial class MergeGridManager
 {
@@ -35,7 +35,7 @@ public sealed partial class MergeGridManager
     void Unregister(CellSTO cell, bool wasLocked) =>
         (wasLocked ? elements_blocket_dict : elements_dict).GetValueOrDefault(cell.element_id)?.Remove(cell);
 
-    /// <summary>Updates the cell of an element that has moved. The element keeps its place in the order.</summary>
+    /// <summary>Updates the cell of an element that has moved. The element keeps its place in the list.</summary>
     void Reregister(CellSTO cell, CellDTO place)
     {
         if (

@@ -140,7 +140,7 @@ public sealed partial class MergeGridManager : OnePerScene<MergeGridManager>
     /// <summary>
     /// Assigns a new element to a free cell, but shows it at another position, from which it can fly to the cell.
     /// </summary>
-    /// <param name="position">The element's position for now, in the board's coordinates.</param>
+    /// <param name="position">Where the element is shown at first, in the board's coordinates.</param>
     public GridElement? SpawnElement(CellSTO cell, Vector2 position)
     {
         var element = BuildElementCellGrid(cell, is_lock: false, isJustMerge: false);

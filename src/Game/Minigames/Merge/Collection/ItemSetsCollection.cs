@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <summary>
-/// All lines of one kind of item, such as products, with methods to find lines and items by ID. An unknown ID is
-/// treated as locked.
+/// All lines of one kind of item, such as products, with methods to find lines and items by ID. In a line, two equal
+/// items merge into the next one. An unknown ID is treated as locked.
 /// </summary>
 public abstract class ItemSetsCollection<T_SetsDTO, T_ElementDTO>
     where T_SetsDTO : ItemSetsDTO<T_ElementDTO>

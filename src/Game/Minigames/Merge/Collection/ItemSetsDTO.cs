@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Minigames;
 
-/// <summary>A line of items, from the simplest to the best.</summary>
+/// <summary>A line of items, from the simplest to the best. Two equal items merge into the next one.</summary>
 public abstract class ItemSetsDTO<T_ElementDTO>
     where T_ElementDTO : ItemElementDTO
 {

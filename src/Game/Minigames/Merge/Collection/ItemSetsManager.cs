@@ -12,7 +12,7 @@ public abstract class ItemSetsManager<T_Self, T_Collection, T_SetsDTO, T_Element
 {
     T_Collection? active_collection;
 
-    /// <summary>The lines as they are in the content.</summary>
+    /// <summary>The lines of items, as the content files define them.</summary>
     public required T_Collection default_collection;
 
     public void Load() => Load(default_collection);

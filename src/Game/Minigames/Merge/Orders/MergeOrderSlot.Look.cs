@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Minigames;
 
 /// <remarks>
-/// This part builds and animates what's visible of the guest: a window with shutters, the note beside it, and the
+/// This part builds and animates the visible parts of the guest: a window with shutters, the note beside it, and the
 /// button to serve them.
 /// </remarks>
 public sealed partial class MergeOrderSlot
@@ -42,7 +42,7 @@ public sealed partial class MergeOrderSlot
     {
         BuildWindow();
         BuildNote();
-        // An area for the lesson to point at.
+        // An invisible object of this size, at which the lesson points.
         Object.AddChild("whole").Size = new(330, 178);
         Object.Find("whole")!.X = -36;
         shutters.State = "closed";

@@ -25,7 +25,7 @@ public sealed class MergeGameProgressBar : MiniGameProgressBar
     /// <summary>How many of the player's hearts have been shown so far.</summary>
     int shownHearts;
 
-    /// <summary>A prize that the player already owns, but hasn't been shown yet. Null if there is none.</summary>
+    /// <summary>A prize that the player already owns, but hasn't seen yet. Null if there is none.</summary>
     PopupClaimPrizeDTO? unshownPrize;
 
     static MergeGameManager.MergeGameSaveData Save => MergeGameManager.instance.save_data;

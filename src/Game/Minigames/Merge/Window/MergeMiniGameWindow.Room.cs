@@ -163,7 +163,7 @@ public sealed partial class MergeMiniGameWindow
         var tag = place.Nine("price-tag", width: 86, height: 42, x: 108, y: -70).Object;
         tag.Picture("minigame-token", 30, -4, 2);
         tokenTxt = tag.Read($"{MiniGameManager.instance.GetMiniGamePrice().value}", 20, 24, 2);
-        // An area for the lesson to point at.
+        // An invisible object of this size, at which the lesson points.
         place.AddChild("whole").Size = new(236, 290);
         place.Add(new CircleCollider { Radius = 100 }).Pressed += () => pot.ScaleForPress();
         return place.Add(

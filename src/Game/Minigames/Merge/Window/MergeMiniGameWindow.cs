@@ -18,7 +18,7 @@ public sealed partial class MergeMiniGameWindow : MiniGameWindows
     /// <summary>The bar with hearts and prizes.</summary>
     public MergeGameProgressBar progressBar { get; private set; } = null!;
 
-    /// <summary>The pot.</summary>
+    /// <summary>The pot, from which the player buys products.</summary>
     public GeneratorStatic GeneratorStatic { get; private set; } = null!;
 
     /// <summary>The label with the price of a tap on the pot.</summary>

@@ -15,7 +15,7 @@ public sealed class BmPanelPrizes : Component
     /// <summary>The extra prize for a win: the season's tokens. Hidden between seasons.</summary>
     SceneObject event_extra_prize = null!;
 
-    /// <summary>True once the player has used the switch, which makes no sound the first time.</summary>
+    /// <summary>True once the player has used the switch for the fee. Its first use makes no sound.</summary>
     bool sound_ft;
 
     static VS_SaveSystem Server => VS_SaveSystem.instance;

@@ -112,7 +112,7 @@ public sealed class BmPanelRanking : Component
             row.Picture($"interface/prize/medal-{rank}", 28, -220);
         else
             row.Read($"{(rank < 100 ? $"{Numbers.Format(rank)}." : "+99.")}", 19, -220);
-        // Shows the player's current look, not that of their last duel.
+        // Shows the player's current look, and not the one from their last duel.
         var face = row.AddChild(
             "face",
             isMe ? Portrait.Of(Frame.Own, OmniPlayer.Human.SerializeOutfit()) : Portrait.Of(Frame.Plain, cook.datax),

@@ -53,7 +53,7 @@ public sealed class BmPrizeBox : Component
         return true;
     }
 
-    /// <summary>Shows the prize flying to the currency bar of the balance that it was added to.</summary>
+    /// <summary>Shows the prize flying to the bar with its balance.</summary>
     public void Emit()
     {
         if (!is_locked)

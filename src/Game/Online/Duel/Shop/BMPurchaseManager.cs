@@ -53,8 +53,8 @@ public sealed class BMPurchaseManager : OnePerGame<BMPurchaseManager>
         public List<CurrencySTO> currencies = [];
 
         /// <summary>
-        /// The random spices in the item. Each entry is the size of one portion: a number of spices, all kinds
-        /// together.
+        /// The random spices in the item. Each entry adds one portion, which contains this number of spices of any
+        /// kind.
         /// </summary>
         public List<int> species = [];
 
