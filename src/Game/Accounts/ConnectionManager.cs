@@ -31,7 +31,8 @@ public sealed partial class ConnectionManager : OnePerGame<ConnectionManager>
 
     /// <summary>
     /// Raised when a regular check finds that the services have become reachable or unreachable. If the computer itself
-    /// goes offline, only its return is reported, because <see cref="IsConnected"/> is already false by then.
+    /// goes offline, this is only raised when it's online again, because <see cref="IsConnected"/> is already false by
+    /// then.
     /// </summary>
     public event Action<bool>? OnConnectionStatusChanged;
 

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Decorations;
 
-/// <summary>The decoration screen in every cafe at each decoration level, and what can happen on it.</summary>
+/// <summary>
+/// Screenshots for the developers' picture book: the decoration screen in every cafe at each decoration level, and what
+/// can happen on it.
+/// </summary>
 sealed class DecorationPages : Pages
 {
     public DecorationPages()

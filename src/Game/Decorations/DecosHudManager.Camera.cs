@@ -68,7 +68,8 @@ public sealed partial class DecosHudManager
     {
         if (ToleranceMovement <= 0 || !canMoveCamera)
             return;
-        // In a slow frame, the pointer may have moved since it was pressed, and may already have been released.
+        // The drag starts where the pointer was pressed. In a slow frame, the pointer may already have moved on, or
+        // even been released.
         if (Pointer.WasPressed)
         {
             drag_amount = 0;

@@ -41,7 +41,9 @@ public sealed partial class DecosHudManager
                 .SetData(tickets, gems, item_id, next);
     }
 
-    /// <summary>Updates the screen after a level was bought, here or in the popup.</summary>
+    /// <summary>
+    /// Updates the screen after a level was bought, either here or in <see cref="PopupConfirmBuyDecos"/>.
+    /// </summary>
     internal void Celebrate()
     {
         OnBuyDeco.Raise();

@@ -15,7 +15,7 @@ public sealed class FillerBarDecos : Component
     /// <summary>Raised when the animation for a new level has ended, and its decorations can be shown.</summary>
     public event Action? EndAnimation;
 
-    // Each of these arrays has one entry per decoration level.
+    // Each of the following three arrays has one entry per decoration level.
     public required SceneObject[] stars_off;
     public required SceneObject[] stars_on;
     public required SceneObject[] checks;

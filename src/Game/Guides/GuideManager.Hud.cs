@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Guides;
 
 /// <remarks>
-/// The position of the host. He's at the bottom of the screen or in the middle, but never in front of what he explains.
+/// The position of the host, the character who explains the lessons. He's at the bottom of the screen or in the middle,
+/// but never in front of what he explains.
 /// </remarks>
 public sealed partial class GuideManager
 {
@@ -15,8 +16,8 @@ public sealed partial class GuideManager
     public float hide_pos = -475;
 
     /// <summary>
-    /// The height to which the host moves if he would cover a lit area in his usual place. The middle is only tried
-    /// after this. Here he covers the title of a popup, but not its text.
+    /// One of the heights to which the host moves if he would cover a lit area. He tries his usual place first, then
+    /// the bottom, then this height, and then the middle. Here he covers the title of a popup, but not its text.
     /// </summary>
     const float TopHeight = 222;
 

@@ -222,7 +222,8 @@ sealed class GuidePages : Pages
                 saved.Set("0__last_recollect_StageUsa", TimeUtils.GetTimerEpoch() - 40000);
                 foreach (var other in GuideTable.All)
                     saved.Set($"0__guide_{other.id}", other.id == guide ? 1 : 0);
-                // Otherwise there would be a reminder to decorate, which is only for players who have done it before.
+                // Marks the lesson about the decorations as not seen. Otherwise there would be a reminder to decorate,
+                // which is only for players who have done it before.
                 saved.Set($"0__guide_{GuideId.Decos_P2}", 1);
                 Opening.Begin();
             },

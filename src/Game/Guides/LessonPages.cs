@@ -89,7 +89,9 @@ sealed class LessonPages : Pages
     /// <summary>Opens the diner on a day without a lesson.</summary>
     static void OpenCafe() => TestCafe.Open(StageId.Usa, 2, static () => LevelManager.instance.GetStage()!.Day = 12);
 
-    /// <summary>Shows the lesson about dishes that were prepared in advance, in a cafe that has none.</summary>
+    /// <summary>
+    /// Shows the first text of the lesson about dishes that were prepared in advance. The cafe needn't have any.
+    /// </summary>
     static void Prepare(TestGame game)
     {
         SceneObject.Build("hud", LevelHud.Build);

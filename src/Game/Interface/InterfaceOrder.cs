@@ -1,10 +1,10 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// Start here. Each screen is a scene (<see cref="GameScenes"/>), popups open on top of it (<see
+/// The sort orders of the layers above a screen, which itself is at 0. They're the same in every scene. To get to know
+/// the interface, start here: each screen is a scene (<see cref="GameScenes"/>), popups open on top of it (<see
 /// cref="PopupTemplates"/>, <see cref="UiPopup"/>), and both are built from the pieces of the kit (<see
-/// cref="Boxes"/>). These are the sort orders of the layers above the screen, which itself is at 0. They're the same in
-/// every scene.
+/// cref="Boxes"/>).
 /// </summary>
 public static class InterfaceOrder
 {

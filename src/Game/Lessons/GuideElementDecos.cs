@@ -50,7 +50,7 @@ public sealed class GuideElementDecosPart1 : GuideElement
 /// <summary>
 /// Explains the decoration screen: the progress bar, where the decoration tickets are shown, and how to look around. A
 /// player who hasn't decorated this cafe yet gets the tickets for its first level. If the cafe already has decorations,
-/// the screen shows what they have unlocked so far.
+/// the progress bar first fills up to their level.
 /// </summary>
 public sealed class GuideElementDecosPart2 : GuideElement
 {

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Lessons;
 
 /// <summary>
-/// Unlocks the fame road when the player has won all other days of a cafe, and takes them there. The road is on the
-/// page of the level map after the last day.
+/// Unlocks the fame road when the player has won all other days of a cafe, and takes the player there. The road is on
+/// the level map, on the page after the last day.
 /// </summary>
 public sealed class GuideElementRTFLevelMap : GuideElement
 {

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Lessons;
 
-/// <summary>Introduces the map of the second coast. The player only has to read and continue.</summary>
+/// <summary>Introduces the map of the lighthouse. The player only has to read and continue.</summary>
 public sealed class GuideElementSaltmereMap : GuideElement
 {
     const float ReadingSeconds = .8f;

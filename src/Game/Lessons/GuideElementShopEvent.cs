@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Lessons;
 
 /// <summary>
-/// Explains the market boat and its currency on the player's first visit. The player only has to read and continue.
+/// On the player's first visit, explains the market boat, which sells goods for the season's tokens. The player only
+/// has to read and continue.
 /// </summary>
 public sealed class GuideElementShopEvent : GuideElement
 {

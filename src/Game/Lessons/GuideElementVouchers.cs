@@ -1,8 +1,9 @@
 namespace Kettlorum.Game.Lessons;
 
 /// <summary>
-/// Explains the vouchers that the player gets for earlier upgrades when a cafe has been rebuilt and its machines start
-/// again at the first level. It shows how many there are and where to spend them, and ends when the player spends one.
+/// Explains vouchers. When a cafe has been rebuilt, its machines start again at the first level, and the player gets
+/// vouchers for the upgrades that they had bought. The lesson shows how many vouchers there are and where to spend
+/// them, and ends when the player spends one.
 /// </summary>
 public sealed class GuideElementVouchers : GuideElement
 {

@@ -30,8 +30,8 @@ public sealed partial class GuideManager
     const int DaysOfLessons = 10;
 
     /// <summary>
-    /// The version that introduced these lessons. Players who started before it have learned the map and the shop in
-    /// another way.
+    /// The version that introduced the first lessons about the maps and the shop. Players who started before it have
+    /// learned these in another way.
     /// </summary>
     static readonly int firstLessonsVersion = SaveManager.NumerizeVersion("1.9.5a");
 

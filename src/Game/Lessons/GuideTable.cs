@@ -99,7 +99,8 @@ static class GuideTable
             Over<GuideElementRTFLevelMap>(static () => LevelMapContent.Current?.NextPageButton),
             "guide_fame_road"
         ),
-        // Not saved, because every further cafe leads to a fame road of its own.
+        // It isn't saved that the player has seen this lesson, because every further cafe leads to a fame road of its
+        // own.
         new(GuideId.RTFLevelMap_Short, Over<GuideElementRTFLevelMapShort>(), save: false),
         // No screen starts this lesson, because each rule explains itself when it's pressed.
         new(

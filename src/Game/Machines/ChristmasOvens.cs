@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>
-/// In the Christmas cafe, six dishes share the ovens. An oven may only show a product tip, which is the sign with the
-/// dish that the cook would get there, for the dishes that are baked in it.
+/// In the Christmas cafe, six dishes share the ovens. A product tip is the sign on a machine with the dish that the
+/// cook would get there. An oven may only show it for the dishes that are baked in this oven.
 /// </summary>
 static class ChristmasOvens
 {

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Machines;
 
 /// <summary>
-/// This part defines what happens when a cook uses the machine: the cook starts a run, which makes a new batch of
-/// portions, waits for its end, or takes a dish.
+/// This part defines what happens when a cook uses the machine. The cook either starts a run (which makes a new batch
+/// of portions), waits for the current run to end, or takes a finished dish.
 /// </summary>
 public partial class Machine
 {
@@ -112,10 +112,10 @@ public partial class Machine
     }
 
     /// <summary>
-    /// A cook with full hands can sometimes exchange an ingredient for the finished dish, which starts the next run.
-    /// Returns the recipe of that run, or null if no exchange is possible. It's possible on days on which the bin must
-    /// not be used, because the cook couldn't get rid of the ingredient otherwise, and for the last portion if the cook
-    /// can only carry one item.
+    /// A cook with full hands can sometimes exchange an ingredient for the finished dish, which also starts the next
+    /// run. Returns the recipe of that run, or null if no exchange is possible. There are two cases. On days on which
+    /// the bin must not be used, the cook couldn't get rid of the ingredient otherwise. And if the cook can only carry
+    /// one item, the last portion can be exchanged.
     /// </summary>
     MachineSpotData.MachineProductionDTO? FindExchange(Player player) =>
         player.Carry.IsFull

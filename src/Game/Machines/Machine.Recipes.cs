@@ -48,8 +48,9 @@ public partial class Machine
 
     MachineSpotData.MachineProductionDTO? FindGrabAndServe(string input)
     {
-        // A recipe may have a buffet_requirement, which is the product that must be ready in the machine. Without one,
-        // it's stored under its input alone, and fits any product that was made without an ingredient.
+        // Some recipes have a buffet_requirement, which is a product that must be ready in the machine. They're stored
+        // under their input and that product. All others are stored under their input alone, and fit any product that
+        // was made without an ingredient.
         var key = input + product?.Output;
         return OnTheMenu(
             dict_grab_and_serve,

@@ -34,7 +34,7 @@ public partial class Machine
     bool IsBreakable => !restock_on_start && Get<Stats>()?.GetStat(StatId.BrokenChance) is { base_value: > 0 };
 
     /// <summary>
-    /// Breaks the machine at the start of the day, if today all machines begin broken. Only the first of them makes a
+    /// Breaks the machine at the start of a day on which all machines begin broken. Only the first of them makes a
     /// sound.
     /// </summary>
     void InitForceBreak()

@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>This part reacts to the states of the machine's animator, and controls its animators.</summary>
+/// <summary>
+/// This part reacts to the states that the model's animator enters, and sets the parameters of this animator and of the
+/// additional ones in <see cref="ani_slaves"/>.
+/// </summary>
 public partial class Machine
 {
     /// <summary>The state that the animator has entered last. Empty until it has entered one.</summary>

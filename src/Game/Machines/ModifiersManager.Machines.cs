@@ -3,7 +3,8 @@ namespace Kettlorum.Game.Calendar;
 public sealed partial class ModifiersManager
 {
     /// <summary>
-    /// If this cafe's list of burnable dishes contains the machine, makes dishes burn that stay in it for too long.
+    /// If the machine is on the cafe's list of machines in which dishes can burn, burns dishes that stay in it for too
+    /// long.
     /// </summary>
     public void AddMods(StageId stage, Machine machine)
     {

@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// While players earn twice as much of the season's currency, shows how much of it they have, with the time left below.
+/// Shows how much of the season's currency the player has and, below it, for how long they still earn twice as much of
+/// it. Only visible during that time.
 /// </summary>
 sealed class DoublePay : Component
 {

@@ -9,7 +9,7 @@ namespace Kettlorum.Game.Maps;
 /// </remarks>
 public partial class ScreenStageMap
 {
-    /// <summary>The guide to the food truck, whose ferry is next to the first cafe.</summary>
+    /// <summary>The guide that shows the way to the food truck, whose ferry is next to the first cafe.</summary>
     static readonly (GuideId Guide, StageId Stage) truckGuide = (GuideId.FoodtruckGame, GameConfig.TUTO_FIRST_STAGE);
 
     /// <summary>The other guides on the map, with the cafe that each points at.</summary>
@@ -64,12 +64,14 @@ public partial class ScreenStageMap
     /// </summary>
     static bool HasFarewell => GlobalEventManager.instance.Farewell is not null;
 
-    /// <summary>True if a popup is about to open that takes precedence over most guides.</summary>
+    /// <summary>True if a popup that takes precedence over most guides is about to open.</summary>
     static bool IsPopupDue => UnrequestedPopups.IsOneDue && (CheckBillboard() || HasDailyBonus);
 
     static bool HasGender => GenderManager.instance.HasGender;
 
-    /// <summary>True if a guide to the stall on the quay will start when the player next returns to the map.</summary>
+    /// <summary>
+    /// True if the next return to the map will start a guide that shows the way to the stall on the quay.
+    /// </summary>
     internal static bool LeadsToStall =>
         HasGender
         && !HasFarewell

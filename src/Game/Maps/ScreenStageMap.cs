@@ -74,9 +74,9 @@ public partial class ScreenStageMap : OnePerScene<ScreenStageMap>
         );
 
     /// <summary>
-    /// Returns true if this is the cafe to continue with on its page: one that's ready to be opened, otherwise the one
-    /// that was just opened, otherwise the one visited last. Cafes on other pages don't count, so each page can have a
-    /// green button.
+    /// Returns true if this is the cafe to continue with on its page, which is marked by a green button. That's a cafe
+    /// that's ready to be opened, otherwise the one that was just opened, otherwise the one visited last. Cafes on
+    /// other pages don't count, so each page can have such a cafe.
     /// </summary>
     internal bool IsNext(StageButton cafe)
     {

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// The map of cafes, opened at the lighthouse. The only guides and popups that open by themselves here are for
-/// purchases that have to be completed.
+/// The map of cafes, opened at the lighthouse. No guides start here, and the only popups that open by themselves are
+/// for purchases that have to be completed.
 /// </summary>
 public sealed class ScreenStageSaltmere : ScreenStageMap
 {

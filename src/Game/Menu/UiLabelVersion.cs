@@ -9,7 +9,7 @@ public sealed class UiLabelVersion : Component
     Label txt = null!;
 
     /// <summary>
-    /// Counts how often the text was shown. Each click switches between the player's account and their system.
+    /// How many times the text has been shown. Each click switches between the player's account and their system.
     /// </summary>
     int c_click;
 

@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Day;
 
 abstract partial class DayKind
 {
-    /// <summary>To add a kind of day, add it here.</summary>
+    /// <summary>All kinds of days. To add one, list it here.</summary>
     internal static IReadOnlyList<DayKind> All { get; } =
     [
         new CafeDay(),

@@ -42,8 +42,9 @@ public sealed partial class GameManager
     }
 
     /// <summary>
-    /// Makes the cafes on the map open their normal days again. Otherwise every cafe would lead to the duel or the food
-    /// truck that the player has just left, and from there to the map of a season.
+    /// Makes the cafes on the map open their normal days again, and the way back lead to the normal map. Otherwise, the
+    /// cafes could still open a duel or the food truck, if the player came from there, and the way back could lead to
+    /// the map of an event.
     /// </summary>
     internal static void ResetDestination()
     {

@@ -35,7 +35,8 @@ public sealed partial class GameManager
             GotoScene("StageMap");
         else
         {
-            // This cook plays the first day, so the mirror in the wardrobe should show her before that, too.
+            // The first day is played with this cook, so anything that shows the cook before that, such as the mirror
+            // in the wardrobe, should show her, too.
             GenderManager.instance.GenderId = FirstCook;
             GotoComic();
         }

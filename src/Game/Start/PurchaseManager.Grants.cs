@@ -21,7 +21,7 @@ public sealed partial class PurchaseManager
 
     /// <summary>
     /// Raises the wifi and the warranty of a cafe to their last level. It's the cafe that the player bought them for,
-    /// even if the payment only arrives in another one.
+    /// even if the player is in another one when the payment arrives.
     /// </summary>
     static bool UpgradeWifiAndWarranty(Grant grant)
     {
@@ -111,8 +111,8 @@ public sealed partial class PurchaseManager
     }
 
     /// <summary>
-    /// Returns true if the pass for the food truck's golden road can't be given yet. It's only valid for one race, so a
-    /// player who pays between two races receives it during the next one.
+    /// Returns true if the pass for the food truck's golden road can't be given yet. The pass is only valid for one of
+    /// the food truck's races, so a player who pays between two races receives it during the next one.
     /// </summary>
     static bool CannotGiveYet(string pid) =>
         pid == GameConfigFoodtruck.PID_GOLDEN_PASS_PACK_V8

@@ -68,8 +68,8 @@ public static class TestCafe
     }
 
     /// <summary>
-    /// Gives the player everything that earlier days would have brought, and upgrades the machines.
-    /// <see cref="StartAtDay"/> has to be called first.
+    /// Gives the player everything that earlier days would have brought, and upgrades the machines. This needs a
+    /// running game, so call <see cref="StartAtDay"/> first.
     /// </summary>
     /// <param name="chooseLevel">Returns the level of an item, given its highest level.</param>
     public static void Equip(StageId stage, Func<int, int> chooseLevel)

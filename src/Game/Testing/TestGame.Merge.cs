@@ -68,7 +68,8 @@ public partial class TestGame
     }
 
     /// <summary>
-    /// Saves a board that the merge game will show when it's opened next. One of its prizes has already been won.
+    /// Saves a board that the merge game will show when it's opened next. One of the prizes on its progress bar has
+    /// already been won.
     /// </summary>
     /// <param name="board">The rows of the board, from the top down. If it's empty, nothing is changed.</param>
     /// <param name="orders">What each guest wants, for example "teddy duck".</param>

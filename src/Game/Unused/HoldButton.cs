@@ -6,7 +6,7 @@ public sealed class HoldButton : Control
     /// <summary>Seconds until a press counts as a hold and the action happens for the first time.</summary>
     public float hold_wait = .5f;
 
-    /// <summary>Seconds between two repetitions after that.</summary>
+    /// <summary>Seconds between two repetitions while the button is held.</summary>
     public float hold_cooldown = .1f;
 
     bool mouse_down;

@@ -4,8 +4,8 @@ namespace Kettlorum.Game.Unused;
 public sealed class IntegrationManager : OnePerGame<IntegrationManager>
 {
     /// <summary>
-    /// The secret with which the game would identify itself to that page. It comes from the environment, because
-    /// anybody could read a secret that is part of the program.
+    /// The secret with which the game would identify itself to the page that it runs in. It comes from the environment,
+    /// because anybody could read a secret that is part of the program.
     /// </summary>
     public string webgl_secret { get; } = Environment.GetEnvironmentVariable("KETTLORUM_WEBGL_SECRET") ?? "";
 }

@@ -5,8 +5,8 @@ namespace Kettlorum.Game.Unused;
 /// </summary>
 public sealed class MachineSpriteHider : Component
 {
-    /// <param name="name">The name of the object in that place.</param>
-    /// <param name="sprites_to_hide">The parts of the model to hide there.</param>
+    /// <param name="name">The name that the object has in the place where some parts are in the way.</param>
+    /// <param name="sprites_to_hide">The parts of the model to hide in that place.</param>
     public sealed record HiderDTO(string name, params SceneObject[] sprites_to_hide);
 
     public HiderDTO[] hides = [];

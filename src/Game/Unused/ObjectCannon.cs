@@ -8,7 +8,7 @@ public sealed class ObjectCannon : Component
     /// <summary>The direction of the shots. The longer the vector, the harder the shot.</summary>
     public Vector2 sight;
 
-    /// <summary>How far a shot may deviate from that direction, in degrees.</summary>
+    /// <summary>How far a shot may deviate from the direction of <see cref="sight"/>, in degrees.</summary>
     public RangedFloat angle_range = new(0, 0);
 
     /// <summary>How fast the object spins.</summary>

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Unused;
 
 /// <summary>
-/// Shows one of several layouts: of those whose spots have all been built, the one that requires the most.
+/// Shows one of several layouts. Of those whose spots have all been built, it's the one that requires the most spots.
 /// </summary>
 public sealed class ObjectSpotPack : Component
 {

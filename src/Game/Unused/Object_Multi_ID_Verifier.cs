@@ -7,8 +7,8 @@ public sealed class Object_Multi_ID_Verifier : Component
 
     /// <param name="conditions">Spots and the exact level that each must have.</param>
     /// <param name="allTrue">If true, all conditions must hold. Otherwise, one is enough.</param>
-    /// <param name="succesfully">Called if they hold.</param>
-    /// <param name="Error">Called if they don't hold.</param>
+    /// <param name="succesfully">Called if the conditions hold.</param>
+    /// <param name="Error">Called if the conditions don't hold.</param>
     public sealed record StructDTO(
         List<ConditionDTO> conditions,
         bool allTrue,

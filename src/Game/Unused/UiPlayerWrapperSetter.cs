@@ -25,7 +25,8 @@ public sealed class UiPlayerWrapperSetter : Component
     DancePieceDTO? dance_piece;
 
     /// <summary>
-    /// Sets what to show. Must be called before the component starts. If both are given, only the dance is used.
+    /// Sets what to show. Call this before the component starts, because it's shown then. If both are given, only the
+    /// dance is used.
     /// </summary>
     public void SetData(OutfitPieceDTO? outfit_piece, DancePieceDTO? dance_piece)
     {

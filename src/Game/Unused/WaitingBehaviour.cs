@@ -6,8 +6,8 @@ namespace Kettlorum.Game.Unused;
 public sealed class WaitingBehaviour : StateBehaviour
 {
     /// <summary>
-    /// A value of <see cref="WaitingResult.chance"/>. The probability that remains after all numbers is divided equally
-    /// among the animations with this value.
+    /// A value of <see cref="WaitingResult.chance"/>. The animations with this value share the probability that the
+    /// other animations leave over, in equal parts.
     /// </summary>
     const string Fill = "fill";
 

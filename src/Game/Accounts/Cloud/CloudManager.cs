@@ -22,8 +22,8 @@ public sealed class CloudManager : OnePerGame<CloudManager>
     }
 
     /// <summary>
-    /// Saves the document, and reports the result to everyone who is subscribed to <see cref="onSaveData"/> now, even
-    /// if they unsubscribe before the server responds.
+    /// Saves the document, and reports the result to all handlers that are subscribed to <see cref="onSaveData"/> now,
+    /// even if they're removed before the server responds.
     /// </summary>
     public void SaveToCloud(CloudModule.ModId modId, string data, float progress)
     {

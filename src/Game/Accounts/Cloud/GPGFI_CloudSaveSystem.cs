@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Accounts;
 
 /// <summary>
 /// Combines the two cloud copies. Loading returns the one with more progress, and a reset empties both. The platform's
-/// saved game always comes first, then the copy on our server.
+/// saved game is always processed first, then the copy on our server.
 /// </summary>
 public sealed class GPGFI_CloudSaveSystem : OnePerGame<GPGFI_CloudSaveSystem>
 {

@@ -12,7 +12,7 @@ public interface IStore
     /// </summary>
     void Open(IStoreListener listener, IReadOnlyCollection<string> pids);
 
-    /// <summary>Returns true if the product is currently on sale.</summary>
+    /// <summary>Returns true if the product can be bought at present.</summary>
     bool IsAvailable(string pid);
 
     /// <summary>

@@ -10,7 +10,8 @@ public sealed class LocalNetwork : LocalService, INetwork
     public bool IsReachable { get; set; } = true;
 
     /// <summary>
-    /// The packages on our server, by name. It has none for players, because everything they need comes with the game.
+    /// The packages on our server, by name. There are none for players, because everything they need comes with the
+    /// game.
     /// </summary>
     public Dictionary<string, byte[]> Packages { get; } = [];
 

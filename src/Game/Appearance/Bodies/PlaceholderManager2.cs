@@ -22,7 +22,10 @@ public sealed class PlaceholderManager2 : OnePerGame<PlaceholderManager2>
     /// </param>
     public sealed record SwapOverrideAssetDTO(string outfitName, string? libAsset);
 
-    /// <summary>The items worn by each pool, by kind, in the order in which the kinds were first chosen.</summary>
+    /// <summary>
+    /// For each pool, the items that its bodies wear, by kind. The kinds are in the order in which they were first
+    /// chosen.
+    /// </summary>
     readonly Dictionary<string, OrderedDictionary<OutfitManager.OutfitId, string>> dict_pools = [];
 
     /// <summary>The items that change how the whole body looks. Only skins do that.</summary>

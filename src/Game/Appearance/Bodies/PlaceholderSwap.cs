@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Appearance;
 public sealed class PlaceholderSwap : Component
 {
     /// <summary>A place on the body where one kind of clothing can be seen.</summary>
-    /// <param name="spriteResolver">The puppet that wears it.</param>
+    /// <param name="spriteResolver">The puppet that wears the clothing.</param>
     /// <param name="cat">The kind of clothing.</param>
     /// <param name="labels">The names of all items of that kind.</param>
     public sealed record Attach(Puppet spriteResolver, OutfitManager.OutfitId cat, IReadOnlyCollection<string> labels)

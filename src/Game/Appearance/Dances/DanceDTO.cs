@@ -8,8 +8,8 @@ public sealed class DanceDTO(string first)
     : ItemCollectDTO<DanceManager.DanceId, DanceLevelDTO>(DanceManager.DanceId.Dance, first)
 {
     /// <summary>
-    /// How many different animations the dances have. The dances at the start of the list have one each, and the
-    /// parameterless <see cref="GetRandomBot()"/> only picks from these.
+    /// How many different animations the dances have. That many dances at the start of the list each have an animation
+    /// of their own, and the parameterless <see cref="GetRandomBot()"/> only picks from these.
     /// </summary>
     public int victory_pose_unique;
 

@@ -27,7 +27,9 @@ sealed record DecorationTable(StageId Stage, string Colours, DecorationTable.Thi
     /// <param name="Slide">A movement from side to side by this many units.</param>
     /// <param name="Rise">A rise from this many units below its place, once per cycle.</param>
     /// <param name="Beat">A pulse that enlarges the part by this fraction of its size.</param>
-    /// <param name="Seconds">The length of one cycle or, with <paramref name="Frames"/>, of each frame.</param>
+    /// <param name="Seconds">
+    /// The length of one cycle. If <paramref name="Frames"/> is given, the length of each frame.
+    /// </param>
     /// <param name="Frames">The states of the picture that are shown one after another.</param>
     /// <param name="Blinks">If true, the part has eyes that blink.</param>
     /// <param name="As">The name of a component that controls the movement.</param>

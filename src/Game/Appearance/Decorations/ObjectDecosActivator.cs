@@ -39,7 +39,7 @@ public sealed class ObjectDecosActivator : Component
     /// </summary>
     readonly Dictionary<string, float> alpha_Sprites_dict = [];
 
-    /// <summary>The particle effects from when the group was last revealed.</summary>
+    /// <summary>The particle effects that were added when the group was last revealed.</summary>
     readonly List<SceneObject> particles_content = [];
 
     float Particle_duration;

@@ -82,8 +82,8 @@ public sealed partial class OutfitCatalogManager
         public void SetOffer(string name) => LeOffer = FindOffer(name) ?? offers.FirstOrDefault();
 
         /// <summary>
-        /// Selects the last look of a cafe that the player hasn't been shown yet, and marks it as shown. Returns null
-        /// if there's none.
+        /// Of a cafe's looks that the player hasn't been shown yet, selects the last one, and marks it as shown.
+        /// Returns null if there's none.
         /// </summary>
         public OutfitOfferDTO? CheckOffer(StageId stage_id)
         {

@@ -3,9 +3,10 @@ using static Kettlorum.Game.Appearance.OutfitManager;
 namespace Kettlorum.Game.Appearance;
 
 /// <summary>
-/// Complete looks on offer, most of them for one cafe, from content/looks.json. This class knows which look is
-/// currently offered to the player, which looks each cafe has already offered, and which look is being bought. The look
-/// being bought is saved, so that the player gets it even if the game closes before the payment is complete.
+/// The complete looks that the game sells, from content/looks.json. Most of them are only offered in one particular
+/// cafe. This class stores which look is currently offered to the player, which looks each cafe has already offered,
+/// and which look is being bought. The look being bought is saved, so that the player gets it even if the game closes
+/// before the payment is complete.
 /// </summary>
 public sealed partial class OutfitCatalogManager : OnePerGame<OutfitCatalogManager>
 {
@@ -60,7 +61,7 @@ public sealed partial class OutfitCatalogManager : OnePerGame<OutfitCatalogManag
     }
 
     /// <summary>
-    /// Selects the next look for the player's cook that a cafe hasn't shown yet. Returns null if there's none.
+    /// Selects the next look for the player's cook that this cafe hasn't shown yet. Returns null if there's none.
     /// </summary>
     public OutfitOfferDTO? CheckOffer(StageId stage_id)
     {

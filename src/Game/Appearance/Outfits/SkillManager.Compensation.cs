@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// Adds a compensation, which is paid once per saved game. Gems that are owed to the player are spent on skills, always
-/// on the cheapest next level. At present, the game never owes any gems.
+/// Adds the compensation for upgrades of clothes. The gems that the player is owed for them are spent on skills, always
+/// on the cheapest next level, once per saved game. At present, clothes can't be upgraded, so nothing is owed.
 /// </summary>
 public sealed partial class SkillManager
 {

@@ -69,7 +69,7 @@ public static partial class EnumConfig
         /// <summary>Pays for a day on the food truck.</summary>
         EnergyFTR,
 
-        /// <summary>Won on the food truck, and used up in its endless zone.</summary>
+        /// <summary>Won on the food truck, and used up in the race between the trucks.</summary>
         FuelFTR,
 
         /// <summary>The golden key, which opens a cafe during the Valentine event.</summary>

@@ -41,8 +41,8 @@ public static partial class EnumConfig
     }
 
     /// <summary>
-    /// How the recording of a player's day is used: not at all, written while a person plays, read to replay an
-    /// rival, or not needed because a bot cooks.
+    /// How the recording of a player's day is used: not at all, written while a person plays, read to replay a rival,
+    /// or not needed because a bot cooks.
     /// </summary>
     public enum StorageMode
     {

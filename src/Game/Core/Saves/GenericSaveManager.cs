@@ -149,8 +149,9 @@ public abstract partial class GenericSaveManager : OnePerGame<SaveManager>
     }
 
     /// <summary>
-    /// Gives a fixed amount of progress, once, to those who played a season before past seasons were counted. Otherwise
-    /// the cloud copy of such a player would seem to have less progress than a newcomer's, and be replaced by it.
+    /// Earlier versions didn't count the progress in past seasons. Players who have played one get a fixed amount of
+    /// progress for it, once. Otherwise their cloud copy would seem to have less progress than a newcomer's, and be
+    /// replaced by it.
     /// </summary>
     void MarkOldSeasons()
     {

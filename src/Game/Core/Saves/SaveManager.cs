@@ -7,8 +7,8 @@ namespace Kettlorum.Game.Core;
 public sealed partial class SaveManager : GenericSaveManager
 {
     /// <summary>
-    /// True once the player has turned down more time for a day and confirmed that. From then on, no confirmation is
-    /// needed.
+    /// True once the player has declined extra time for a day, and confirmed that decision. From then on, no
+    /// confirmation is needed.
     /// </summary>
     internal readonly Saved<bool> has_declined_time = new("more_time_declined", false);
 
@@ -26,10 +26,10 @@ public sealed partial class SaveManager : GenericSaveManager
     /// <summary>The cafes whose name the stage map has shown by itself since the game was started.</summary>
     public readonly List<string> autoShow_caffeName = [];
 
-    /// <summary>True if the player has left the previous day to play it again.</summary>
+    /// <summary>True if the player has lost or left a day, and wants to play it again.</summary>
     public bool IsRetryLevel;
 
-    /// <summary>True if the player has left the previous day to go on to the next one.</summary>
+    /// <summary>True if the player has just won a day, and goes on to the next one.</summary>
     public bool IsNextLevel;
 
     /// <summary>The cafe of the day that was finished last, so that it can be shared with friends.</summary>
@@ -39,7 +39,8 @@ public sealed partial class SaveManager : GenericSaveManager
     public int ShareDay;
 
     /// <summary>
-    /// Meant for money that is earned in a game during the day, as a part of its score. It's always 0 at present.
+    /// Meant for money that the player earns in a mini-game during the day, which would count towards the day's score.
+    /// It's always 0 at present.
     /// </summary>
     public int MoneyMinigame;
 

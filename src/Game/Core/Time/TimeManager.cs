@@ -13,7 +13,9 @@ public sealed class TimeManager : OnePerGame<TimeManager>
     float f_time = 1;
     float f_ads = 1;
 
-    /// <summary>Always 1, because the fast-forward button uses <see cref="SetSpeed"/>.</summary>
+    /// <summary>
+    /// The factor for fast forward. It's always 1, because the fast-forward button uses <see cref="SetSpeed"/> instead.
+    /// </summary>
     readonly float f_ff = 1;
 
     public bool IsPaused => f_pause == 0;
@@ -26,8 +28,8 @@ public sealed class TimeManager : OnePerGame<TimeManager>
     }
 
     /// <summary>
-    /// Ends the pause immediately, however often <see cref="Pause"/> was called. For popups that may overlap, use
-    /// <c>PauseWhileOpen</c>, which waits until all of them are closed.
+    /// Ends the pause immediately, no matter how many times <see cref="Pause"/> was called. For popups that may
+    /// overlap, use <c>PauseWhileOpen</c>, which waits until all of them are closed.
     /// </summary>
     public void Unpause()
     {

@@ -25,7 +25,7 @@ public sealed class Timer
     {
         if (!Running)
             return;
-        // Checked before the time is added, so the callback is called one update after the time is up.
+        // The time is checked before it's advanced, so the callback is called one update after the time is up.
         if (counter >= goal)
             Clear(invokeOnComplete: true);
         else

@@ -11,7 +11,8 @@ public sealed class MainThreadDispatcher : OnePerGame<MainThreadDispatcher>
     static readonly ConcurrentQueue<Action> executionQueue = new();
 
     /// <summary>
-    /// Has to be called on the main thread at the start. From then on, any thread can use <see cref="Enqueue"/>.
+    /// Creates the dispatcher if there's none yet. Call this on the main thread when the game starts. From then on, any
+    /// thread can use <see cref="Enqueue"/>.
     /// </summary>
     public static MainThreadDispatcher EnsureExists() => OneOrNew(static () => new MainThreadDispatcher());
 

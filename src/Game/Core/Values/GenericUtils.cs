@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Core;
 
-/// <summary>Access to lists that never throws an exception, and searches through the parents of an object.</summary>
+/// <summary>
+/// Reads elements of lists without ever throwing an exception, and searches through the parents of an object.
+/// </summary>
 public static class GenericUtils
 {
     public static bool EqualsAny<T>(T A, params ReadOnlySpan<T> Bs)

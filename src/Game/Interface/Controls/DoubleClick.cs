@@ -19,7 +19,10 @@ sealed class DoubleClick
     /// </summary>
     internal void Begin() => firstClick = Time.RealNow;
 
-    /// <summary>Returns true if this click is the second of a double click. Must be called for every click.</summary>
+    /// <summary>
+    /// Returns true if this click is the second of a double click. Call this for every click, because it also stores
+    /// the time of the first one.
+    /// </summary>
     internal bool IsSecond()
     {
         if (Time.RealNow - firstClick < Seconds)

@@ -7,7 +7,8 @@ public sealed class NonLinearFiller : Component
 {
     /// <param name="value">The value at which the milestone is reached.</param>
     /// <param name="ghost_percent">
-    /// How full the bar is, from 0 to 1: just before the milestone is reached (min), and as soon as it's reached (max).
+    /// How full the bar is just before the milestone is reached (min), and as soon as it's reached (max). Both are from
+    /// 0 to 1.
     /// </param>
     public readonly record struct Milestone(int value, (float min, float max) ghost_percent);
 

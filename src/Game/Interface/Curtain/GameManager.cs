@@ -50,7 +50,8 @@ public sealed partial class GameManager : OnePerGame<GameManager>
     {
         Scenes.Opened -= OnSceneLoaded;
         Window.MinimisedChanged -= TrackingAnalManager.Instance.OnAppPause;
-        // Closing the window does not minimise it first, so the end of the session is reported here.
+        // The end of a session is normally reported when the window is minimised. Closing the window doesn't minimise
+        // it first, so the end is reported here.
         TrackingAnalManager.Instance.OnAppPause(true);
         if (curtain is null)
             return;

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// The states of a curtain. Derived classes animate it, and call <see cref="OnClose"/> and <see cref="OnOpen"/> at the
-/// end.
+/// The base class of curtains, which keeps track of their state. Derived classes add the animations, and call <see
+/// cref="OnClose"/> and <see cref="OnOpen"/> when these have ended.
 /// </summary>
 public class UiCurtain : Component
 {

@@ -14,7 +14,7 @@ public sealed class ParticleDecorative : ParticleFlight
     internal static void Stars(SceneObject root)
     {
         AddParticles(root, "interface/map/day-star", 34);
-        // Faster than other particles, because the player can't go on until they've arrived.
+        // These particles are faster than others, because the player can't go on until they've arrived.
         root.Add(new ParticleDecorative { attraction = 1600 });
     }
 
@@ -25,8 +25,8 @@ public sealed class ParticleDecorative : ParticleFlight
     }
 
     /// <param name="amount">The number of particles, at most ten.</param>
-    /// <param name="start">Where they appear on the screen.</param>
-    /// <param name="end">Where they fly to on the screen.</param>
+    /// <param name="start">Where the particles appear on the screen.</param>
+    /// <param name="end">Where the particles fly to on the screen.</param>
     /// <param name="is_first">
     /// If true, this is the first of several bursts. Only the first makes the target jump.
     /// </param>

@@ -64,8 +64,8 @@ public abstract class ParticleFlight : Component
     /// <param name="amount">
     /// The number of particles, at most ten. There's always at least one, because the caller waits for an arrival.
     /// </param>
-    /// <param name="start">Where they appear on the screen.</param>
-    /// <param name="end">Where they fly to on the screen.</param>
+    /// <param name="start">Where the particles appear on the screen.</param>
+    /// <param name="end">Where the particles fly to on the screen.</param>
     /// <param name="delay">Additional seconds of hovering.</param>
     protected void Fly(float amount, Vector2 start, Vector2 end, float delay = 0)
     {

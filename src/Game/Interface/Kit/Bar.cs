@@ -31,8 +31,8 @@ public sealed class Bar : Component
 
     static NineSprite Level(SceneObject parent, string art, float height)
     {
-        // The frame's shadow at the bottom is thicker than its highlight at the top, so the level is slightly above the
-        // middle.
+        // The frame's shadow at the bottom is thicker than its highlight at the top, so the filled part is slightly
+        // above the middle.
         var level = parent.Nine(art, 0, height * .655f, y: height * .006f);
         level.Object.Pivot = new(0, .5f);
         return level;

@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Interface;
 
 /// <summary>
 /// The animations of the interface, all in one place so that they have the same style. They run on real time, because
-/// popups also open in a pause.
+/// popups also open while the game is paused.
 /// </summary>
 public static class InterfaceAnimations
 {
@@ -39,8 +39,7 @@ public static class InterfaceAnimations
     public static Tween Pulse(this SceneObject glow) => glow.Grow(1.05f, .6f).WithEase(Ease.InOutSine).Loop(yoyo: true);
 
     /// <summary>
-    /// Drops a star that was won into its place. Several stars drop one after the other, by their <paramref
-    /// name="turn"/>.
+    /// Drops a star that was won into its place. <paramref name="turn"/> is the number of stars that drop before it.
     /// </summary>
     public static Tween DropIn(this SceneObject star, int turn = 0)
     {
@@ -59,8 +58,8 @@ public static class InterfaceAnimations
     }
 
     /// <summary>
-    /// Lets a coin fly in an arc to a position on the screen, where it disappears. Several coins fly one after the
-    /// other, by their <paramref name="turn"/>.
+    /// Lets a coin fly in an arc to a position on the screen, where it disappears. <paramref name="turn"/> is the
+    /// number of coins that fly off before it.
     /// </summary>
     public static Tween FlyTo(this SceneObject coin, Vector2 destination, int turn)
     {

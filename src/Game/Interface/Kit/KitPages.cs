@@ -96,8 +96,8 @@ sealed class KitPages : Pages
     }
 
     /// <summary>
-    /// Places a piece by its coordinates in the drawing on which the kit was designed, which are measured from the top
-    /// left.
+    /// Places a piece by its position in the drawing on which the kit was designed. Positions in the drawing are
+    /// measured from the top left.
     /// </summary>
     static Box Put(Box box, float x, float y) => box.At(x - 569, 320 - y);
 

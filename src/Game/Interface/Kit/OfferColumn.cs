@@ -1,7 +1,9 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>One of the things that an <see cref="OfferColumn"/> contains: its picture and its amount.</summary>
-/// <param name="Draw">Draws the picture, given the object to add it to and its height.</param>
+/// <param name="Draw">
+/// Draws the picture. Gets the object to add it to, and the height that the picture should have.
+/// </param>
 /// <param name="Text">The amount, such as "1,500" or "2h 15m".</param>
 readonly record struct OfferContent(Action<SceneObject, float> Draw, string Text)
 {

@@ -8,7 +8,7 @@ namespace Kettlorum.Game.Interface;
 sealed class OfferLayout
 {
     /// <summary>
-    /// Measurements of the layout. Positions are counted downwards from the top of the panel's content.
+    /// Measurements of the layout. Positions are measured downwards from the top of the panel's content.
     /// </summary>
     const float PanelFrame = 18;
     const float UnderRibbon = 56;

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// The panel of a popup, filled from top to bottom. The parts of the panel itself come first: ribbon, tabs, close
-/// button.
+/// The panel of a popup. Add the parts of the panel itself first (ribbon, tabs, close button), then the content from
+/// top to bottom.
 /// </summary>
 public sealed class Panel : Box
 {

@@ -15,9 +15,7 @@ sealed class Ribbon
     /// <summary>The width of a panel's corner, where its close button is.</summary>
     const float CornerWidth = 50;
 
-    /// <summary>
-    /// The greatest width of the ribbon, however wide the panel is. Only a long title makes it wider.
-    /// </summary>
+    /// <summary>On a wide panel, the ribbon is no wider than this, unless a long title needs more room.</summary>
     const float MaxUsualWidth = 560;
 
     /// <summary>The letter sizes of normal and of long titles, as fractions of the ribbon's height.</summary>

@@ -17,7 +17,9 @@ sealed class SkipRewardAnimations : Component
     }
 }
 
-/// <summary>A star that drops into its place after <paramref name="turn"/> others.</summary>
+/// <summary>
+/// A star that drops into its place. Before it, <paramref name="turn"/> other stars drop into theirs.
+/// </summary>
 sealed class WonStar(int turn) : Component
 {
     protected override void Started() => Object.DropIn(turn);

@@ -30,7 +30,8 @@ public partial class SwitchScreen
     {
         if (!CanSwip || screens.Count == 0)
             return;
-        // In a slow frame, the pointer may already have moved on since the press, or even finished the swipe.
+        // The swipe starts where the pointer was pressed. In a slow frame, the pointer may already have moved on, or
+        // even finished the swipe.
         if (Pointer.WasPressed)
         {
             last_dt_x = 0;
@@ -51,7 +52,8 @@ public partial class SwitchScreen
         if (drag_amount <= DragThreshold)
             return;
         cont_screens.X = Math.Clamp(cont_screens.X + distance, -ScreenSize * Last, 0);
-        // The pointer is released partway through a frame, so the last movement looks slower than it was.
+        // The pointer is released partway through the last frame, so its movement in that frame may look too slow for a
+        // fling. If the movement before it was faster, that one is kept.
         if (Pointer.IsDown || MathF.Abs(distance) > MathF.Abs(last_dt_x))
             last_dt_x = distance;
     }

@@ -1,6 +1,6 @@
 namespace Kettlorum.Game.Interface;
 
-/// <summary>For components of a page that need to know when their page is shown.</summary>
+/// <summary>Implemented by components of a page that react when the page is shown or hidden.</summary>
 public interface ISwitchScreenControl
 {
     void OnFocus();
@@ -114,8 +114,8 @@ public partial class SwitchScreen : Component
             LoadingManager.instance.ShowFake(this);
         isMoving = true;
         Tweens.Kill(cont_screens);
-        // Runs on real time. Input is blocked until the page arrives, which would never happen while the game is
-        // paused.
+        // The page slides in real time. In game time, it would stand still while the game is paused, and input would
+        // stay blocked.
         cont_screens
             .MoveXTo(targetX, seconds)
             .InRealTime()

@@ -2,8 +2,8 @@ namespace Kettlorum.Game.Interface;
 
 /// <summary>
 /// Counts the days of play, which are called evenings in the code. A day of play begins when the player first sees a
-/// map and ends at 4 a.m., however often the game is closed in between. Also saves what has drawn attention to itself
-/// on this day of play, and when a popup last opened by itself (see <see cref="UnrequestedPopups"/>).
+/// map and ends at 4 a.m., no matter how many times the game is closed in between. Also saves what has drawn attention
+/// to itself on this day of play, and when a popup last opened by itself (see <see cref="UnrequestedPopups"/>).
 /// </summary>
 public sealed class EveningManager : OnePerGame<EveningManager>
 {

@@ -18,7 +18,7 @@ public sealed class PopupFake : UiPopup
 
     public void SetLogo(bool active) => logo?.Active = active;
 
-    /// <summary>Left empty, so that it never enters and isn't registered as a popup.</summary>
+    /// <summary>Left empty, because this cover must neither open like a popup nor be registered as one.</summary>
     protected override void Started() { }
 
     protected override void OnStateEnter(string name) { }

@@ -44,7 +44,7 @@ public partial class UiPopup : Component
 
     /// <summary>
     /// True if purchases for real money are delivered immediately while the popup is open. Otherwise, the player gets
-    /// them on the next map.
+    /// them when they next come to a map.
     /// </summary>
     public virtual bool SellsForMoney => false;
 
@@ -96,7 +96,8 @@ public partial class UiPopup : Component
     protected virtual void Init() => fadeGroup.Opacity = 0;
 
     /// <summary>
-    /// Returns true if the back key may close the popup now. Before it begins to enter, it has no buttons yet.
+    /// Returns true if the back key may close the popup now. It can't do so before the popup begins to open, because
+    /// there are no buttons yet.
     /// </summary>
     public virtual bool CanClick() =>
         state.Length > 0 && cg.Interactable && exit_id.Length > 0 && !IgnoresEarlyKeys.IsUnread(Object);

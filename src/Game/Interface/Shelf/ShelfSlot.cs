@@ -75,7 +75,7 @@ sealed class ShelfSlot : Component
         timeBadge.Active = left is > 0 and < SecondsPerDay;
         if (timeBadge.Active)
             timeLabel.Text = FormatShort(left!.Value);
-        // The bubble of an info button appears in the same place as the name.
+        // The bubble of an info button opens in the same place as the name, so the name is hidden.
         if (nameSign is not null && content.GetInChildren<UiInfoButton>() is { IsShow: true })
             ShowName(false);
     }

@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Machines;
 /// <summary>An attraction. Guests use it and pay for it without needing the cook.</summary>
 public abstract class Servicer : ObjectPoke
 {
-    /// <summary>Twice what a guest pays at the attraction's current level.</summary>
+    /// <summary>The price from the attraction's data, at its current level. A guest pays half of it.</summary>
     public int price { get; private set; }
 
     /// <summary>The prize that the player sometimes gets instead of a guest's coins.</summary>

@@ -11,8 +11,8 @@ public static class CafeList
 
     /// <summary>
     /// The cafes that can be played. If one of a cafe's files or table rows is missing or damaged, the cafe stays
-    /// closed, and an error message names the file that has to be fixed. The tables of spots and dishes must have been
-    /// read before.
+    /// closed, and an error message names the file that has to be fixed. Read the spots and dishes first, because
+    /// damage is only noticed when a file is read.
     /// </summary>
     internal static IEnumerable<StageId> Playable => All.Where(HasFiles).Except(Tables.SelectMany(MissingFrom));
 

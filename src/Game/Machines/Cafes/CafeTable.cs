@@ -15,10 +15,10 @@ namespace Kettlorum.Game.Machines;
 /// <param name="Furniture">
 /// The furniture. Most of it is only decoration, but some has a function, such as a shelf.
 /// </param>
-/// <param name="Desks">The first cell of each desk. The order defines the number of the desk's row.</param>
+/// <param name="Desks">The first cell of each desk. The index of a desk in this list is the number of its row.</param>
 /// <param name="Trash">The cell of the bin.</param>
 /// <param name="Models">The models of the spots, such as machines.</param>
-/// <param name="Places">The places on the floor where these models stand.</param>
+/// <param name="Places">The places on the floor where the models stand.</param>
 /// <param name="Extras">
 /// Additional attractions, which appear at higher levels of a spot. They share the guests of the spot's own attraction.
 /// </param>
@@ -74,13 +74,13 @@ sealed record CafeTable(
     /// <param name="Beauty">The decoration level at which the piece appears, or 0 if it's always there.</param>
     /// <param name="Slots">For a shelf: how many dishes the cook can put down on it. Otherwise 0.</param>
     /// <param name="Doors">
-    /// For the doors of a fridge: "RefriPeru" or "RefriValentine". The machines in the fridge stand behind them.
-    /// Otherwise empty.
+    /// For the doors of a fridge: their class, which is "RefriPeru" or "RefriValentine". The machines in the fridge
+    /// stand behind them. Empty for any other piece.
     /// </param>
     internal sealed record Piece(string Picture, int[] Cell, int Beauty = 0, int Slots = 0, string Doors = "");
 
     /// <summary>The model of a spot, which is a machine, an attraction, or a seat of the wifi corner.</summary>
-    /// <param name="High">The height of its top, on which its dishes lie, in units.</param>
+    /// <param name="High">The height of the model, in units. Its dishes lie on top.</param>
     /// <param name="Table">If true, it's a smaller machine, which stands on a table.</param>
     /// <param name="Rack">
     /// If true, it's a tray, which is full at the start of the day, and whose picture shows how many portions are left.
@@ -89,8 +89,8 @@ sealed record CafeTable(
     /// <param name="Seat">If true, it's a seat of the wifi corner, where guests sit and surf.</param>
     /// <param name="Back">If true, the cook can also use it from the far side.</param>
     /// <param name="Guest">
-    /// For an attraction: four numbers, which are the cell where the guest stands, relative to the attraction's first
-    /// cell, and the direction in which the guest looks.
+    /// For an attraction: four numbers. The first two are the cell where the guest stands, relative to the attraction's
+    /// first cell. The others are the direction in which the guest looks.
     /// </param>
     /// <param name="Cells">
     /// For an attraction: its width and depth in cells. If null, it covers two by two cells.
@@ -170,8 +170,8 @@ sealed record CafeTable(
     /// The index of the spot's additional attraction that stands here, or -1 for the spot's own model.
     /// </param>
     /// <param name="Slot">
-    /// Only for the food truck, which has other machines on each of its tours: the number by which the machine for this
-    /// place is looked up. -1 for a place whose spot is always the same.
+    /// Only for the food truck, whose machines differ from tour to tour: the number by which the machine for this place
+    /// is looked up. -1 for a place whose spot is always the same.
     /// </param>
     internal sealed record Place(
         string Name,
@@ -199,8 +199,8 @@ sealed record CafeTable(
     internal static bool IsStrict => IsCustom(ModifierIds.Strict);
 
     /// <summary>
-    /// The ID of a dish that makes up for a guest who left in a rage each time it's sold. Null if there's no such dish
-    /// in this cafe.
+    /// The ID of a special dish, or null if this cafe has none. Each time that the dish is sold, it makes up for one
+    /// guest who left in a rage.
     /// </summary>
     internal static string? PardonDish => Of(LevelManager.instance.Stage)?.Pardon;
 

@@ -17,7 +17,7 @@ public sealed partial class DLCManager : OnePerGame<DLCManager>
     /// <summary>The address of the folder from which packages are downloaded.</summary>
     public const string HOSTING = "https://kettlorum.example/packages";
 
-    /// <summary>The name of a file in that folder, which lists the packages.</summary>
+    /// <summary>The name of the file at <see cref="HOSTING"/> that lists the packages.</summary>
     public const string HASH = "packages.json";
 
     /// <summary>

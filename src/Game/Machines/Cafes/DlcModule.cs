@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Machines;
 public abstract class DlcModule
 {
     /// <summary>
-    /// Returns true while this module is active. Its resources are then used before those of a normal cafe.
+    /// Returns true while this module is active. Its resources then take precedence over those of a normal cafe.
     /// </summary>
     public virtual bool CanExecute() => false;
 

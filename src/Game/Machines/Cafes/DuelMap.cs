@@ -36,9 +36,9 @@ sealed class DuelMap(CafeTable cafe) : CafeMap(Arrange(cafe))
     ];
 
     /// <summary>
-    /// Arranges the rival's kitchen. Its machines stand along the wall, and those of a fridge are side by side. If
-    /// there are too many, the others stand on an island in front of the wall, or on a second one. A duel has no
-    /// attractions and no wifi corner.
+    /// Arranges the rival's kitchen. Its machines stand along the wall, with those of a fridge side by side. Machines
+    /// that don't fit there stand on an island in front of the wall, or on a second one. A duel has no attractions and
+    /// no wifi corner.
     /// </summary>
     static CafeTable Arrange(CafeTable cafe)
     {
@@ -166,7 +166,9 @@ sealed class DuelMap(CafeTable cafe) : CafeMap(Arrange(cafe))
         }
     }
 
-    /// <summary>In a duel, there's only one place at each desk, because the guests behind it would be hidden.</summary>
+    /// <summary>
+    /// In a duel, there's only one place at each desk, because guests who queue behind it would be hidden.
+    /// </summary>
     private protected override CustomerPoint.CustomerDock[] QueuePlaces() =>
         [
             new()

@@ -14,7 +14,10 @@ sealed class MachineKindPages : Pages
         ShowPlaces();
     }
 
-    /// <summary>Shows machines that are full at the start of the day, and others that need no run to refill.</summary>
+    /// <summary>
+    /// Shows machines from which the cook can take something immediately, because they're full at the start of the day,
+    /// or hand it out without making it first.
+    /// </summary>
     void ShowFridges()
     {
         Show("kvas", StageId.Russia, static game => Take(game, "spot-kvas"));

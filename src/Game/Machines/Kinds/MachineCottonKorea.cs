@@ -31,7 +31,7 @@ public sealed class MachineCottonKorea : Machine
     /// </summary>
     private protected override bool NeedsRepair => IsBroken;
 
-    /// <summary>Hands out a stick instead, because only the machine itself can start a run.</summary>
+    /// <summary>Hands out a stick instead of starting a run, which only the machine itself can do.</summary>
     private protected override void StartRun(Player player) => OnDonePoke(player);
 
     private protected override bool WaitForRunEnd(Player player, float secondsLeft)

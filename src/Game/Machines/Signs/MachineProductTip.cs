@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Machines;
 
-/// <summary>The sign above a machine with the dish that the cook would get there for what they are holding.</summary>
+/// <summary>
+/// The sign above a machine that shows which dish the cook would get there in exchange for what they are holding.
+/// </summary>
 public sealed class MachineProductTip : Component
 {
     public required Sprite ico;
@@ -14,7 +16,7 @@ public sealed class MachineProductTip : Component
         root.Add(new MachineProductTip { ico = dish.Add(new Sprite(Pictures.Plain)) });
     }
 
-    /// <summary>Shows the icon of a dish. If it has none, does nothing.</summary>
+    /// <summary>Shows the icon of a dish. Does nothing if the dish has no icon.</summary>
     public void Show(string product_id)
     {
         if (DLCManager.instance.GetProductIco(product_id) is not { } icon)

@@ -11,8 +11,8 @@ public sealed class AchievementContent : BookContentBase
     /// <param name="descriptionLocalization">What the player has to do.</param>
     /// <param name="currentProgress">The count so far, up to <paramref name="targetProgress"/>.</param>
     /// <param name="targetProgress">
-    /// The count that the next metal (bronze, silver or gold) requires. Once the badge is gold, the count that gold
-    /// required.
+    /// The count at which the player wins the next metal (bronze, silver or gold). Once the badge is gold, the count
+    /// for gold.
     /// </param>
     /// <param name="currentStars">How many metals the player has won.</param>
     /// <param name="totalStars">How many metals the badge has.</param>
@@ -82,7 +82,8 @@ public sealed class AchievementContent : BookContentBase
 }
 
 /// <summary>
-/// Shows a badge, the progress towards its next metal, and one star for each metal that the player has won.
+/// Shows a badge, the progress towards its next metal (bronze, silver or gold), and one star for each metal that the
+/// player has won.
 /// </summary>
 public sealed class AchievementItem : Component
 {

@@ -117,8 +117,8 @@ public sealed class BookWindow : OnePerScene<BookWindow>
     void BuildPages()
     {
         inside = Object.AddChild("inside");
-        // Hidden by its opacity instead of being deactivated, because the components of an inactive object aren't
-        // created yet, and the code below needs them.
+        // The pages are hidden by their opacity instead of being deactivated, because the components of an inactive
+        // object aren't created yet, and the code below needs them.
         pages = inside.Add(new Group { Opacity = 0, BlocksPointer = false });
         var tabs = inside.AddChild("tabs");
         AddSprite(inside, "spread", 0, -38, .94f);

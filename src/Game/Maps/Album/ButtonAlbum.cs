@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// The button that opens the cook's album. A number on it counts the badges with a new metal that the player hasn't
-/// seen yet.
+/// The button that opens the cook's album. A number on it shows how many badges have a new metal (bronze, silver or
+/// gold) that the player hasn't seen yet.
 /// </summary>
 public sealed class ButtonAlbum : Component
 {

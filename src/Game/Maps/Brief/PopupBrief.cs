@@ -10,8 +10,8 @@ public sealed class PopupBrief : DayBrief
 
     protected override void Created()
     {
-        // Shows what the player has, with buttons to get more. Coins are left out: they don't pay for days, and next to
-        // a long description there's no room for them.
+        // Shows how many gems and baskets the player has, with buttons to get more. Coins are left out, because they
+        // don't pay for days, and there's no room for them next to a long description.
         Object.Add(
             new HudBalanceOverrider
             {
@@ -48,13 +48,13 @@ public sealed class PopupBrief : DayBrief
             ?? throw new InvalidOperationException($"Can't describe day {ll}, because the cafe doesn't have it.");
         var stars = cafe.GetStarsAtLevel(ll);
         var starsPaid = cafe.GetStarsAtLevel_Special(ll);
-        // Slightly below the middle, because the ribbon sticks out at the top. The panel of a day with many rules needs
-        // the full height.
+        // The panel is slightly below the middle, because its ribbon sticks out at the top, and a day with many rules
+        // needs the full height.
         var panel = Object
             .Popup(500, at: new(0, -12))
             .Ribbon(new("day", ("[1]", $"{ll}")))
             .Close(() => OnClick("close"));
-        // Players who have already won stars on this day don't need the explanation.
+        // Players who have already won stars on this day don't need an explanation of its goal.
         (stars > 0 ? panel.DayStars(stars) : panel.Text("brief_goal"))
             .Row(goals => goals.Goals(day.GetTargets(), starsPaid))
             .Row(row =>

@@ -16,7 +16,8 @@ public static partial class GameConfig
     public const float MAP_ACCEL_PRICE = 720;
 
     /// <summary>
-    /// Returns the price after today's discount. If several discounts apply, only the first one counts.
+    /// Returns the price after today's discount. Only one discount applies: that of the "long table" event, otherwise
+    /// that of a national holiday, otherwise that of the VIP pass.
     /// </summary>
     public static float ApplyDiscountOpenCafe(StageId stageId, float base_price)
     {

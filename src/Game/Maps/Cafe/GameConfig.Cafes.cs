@@ -45,7 +45,7 @@ public static partial class GameConfig
 
     /// <summary>
     /// Returns how many stars the player needs to open this cafe, or 0 if it doesn't need any. It's never more than the
-    /// player can win in the cafes that open before it.
+    /// player can win in the cafes that need fewer stars.
     /// </summary>
     public static int ConditionalStarUnlock(StageId stageId)
     {
@@ -72,8 +72,8 @@ public static partial class GameConfig
         !IsOn("level_need_play_affects_all_cafe") || Progress > DayThatOpensEventCafes;
 
     /// <summary>
-    /// Returns true once the player has won the required day in the first cafe. This stays true if the player starts
-    /// the first cafe over.
+    /// Returns true once the player has won the day in the first cafe that unlocks the cafes of events. This stays true
+    /// if the player starts the first cafe over.
     /// </summary>
     public static bool ThresholdCanPurchaseSpecialStage() =>
         Cafe(StageId.Usa).GetStarsAtLevel_Special(DayThatOpensEventCafes) != 0 || Progress > DayThatOpensEventCafes;

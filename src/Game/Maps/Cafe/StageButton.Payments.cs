@@ -122,7 +122,7 @@ public sealed partial class StageButton
 
     /// <param name="price">The price that the player has to confirm.</param>
     /// <param name="missing">
-    /// The price for which the shop offers currency if the player can't afford <paramref name="price"/>.
+    /// If the player can't afford <paramref name="price"/>, the shop opens and offers currency for this amount.
     /// </param>
     /// <param name="caption">The question that the player has to answer.</param>
     /// <param name="sink">The analytics tag for what the currency is spent on.</param>
@@ -197,7 +197,8 @@ public sealed partial class StageButton
     /// <param name="reported">The price to report to analytics, if it's different from the one paid.</param>
     void Sell(CurrencySTO price, string sink, StageStatus expected, Action give, CurrencySTO? reported = null)
     {
-        // The key doesn't fly like other payments, but to the door of the cafe.
+        // The usual particles of a payment are left out for the golden key, which flies to the door of the cafe
+        // instead.
         var isKey = price.currency_id == CurrencyId.KeyVal26;
         var payment = new Price(price)
         {

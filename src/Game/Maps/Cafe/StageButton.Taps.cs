@@ -27,8 +27,8 @@ public sealed partial class StageButton
     public void SelectStage() => Select(asksForDay: false);
 
     /// <summary>
-    /// Called by the green button, which shows the next day. Enters the cafe and opens the popup that describes this
-    /// day.
+    /// Called by the green button, which only the cafe to continue with has. Enters the cafe and opens the popup that
+    /// describes its next day.
     /// </summary>
     internal void EnterNextDay() => Select(asksForDay: !stage.IsWon);
 

@@ -7,7 +7,7 @@ public sealed partial class LevelManager
 {
     public sealed partial class StageDTO
     {
-        /// <summary>While a cafe is on sale because of a holiday, its price is multiplied by this.</summary>
+        /// <summary>While the price of a cafe is reduced because of a holiday, it's multiplied by this.</summary>
         internal const float SaleFactor = .7f;
 
         CurrencySTO _unlock_price = row.Price;

@@ -106,7 +106,9 @@ public sealed partial class UiStageButton
             }
         );
 
-    /// <summary>Adds a discreet price, which can be pressed like the bright button.</summary>
+    /// <summary>
+    /// Adds the price of a cafe that has no bright button. It's small and plain, but can be pressed, too.
+    /// </summary>
     void AddDiscreetPrice(Box box, string icon, Words text, Action click, string name, float y, string discount = "")
     {
         Label label = null!;

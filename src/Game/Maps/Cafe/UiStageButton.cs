@@ -69,7 +69,8 @@ public sealed partial class UiStageButton : Component
         time = null;
         download = null;
         sign = cont_uis.AddChild("sign");
-        // New players see no signs, because they don't choose a cafe yet.
+        // Players who haven't chosen a cook yet are new. They see no signs, because they can't choose a cafe yet
+        // either.
         sign.Active = GenderManager.instance.HasGender;
         if (ScreenStageMap.instance.HasNames && content is not Opened { Day: not null })
         {

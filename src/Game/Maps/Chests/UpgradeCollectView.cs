@@ -92,7 +92,8 @@ public sealed class UpgradeCollectView : Component
         var now = Chest.LevelData;
         var next = Chest.levels[Chest.Level + 1];
         box.Text(new("chest_title", ("[0]", $"{Chest.Level + 1}")), 20).Text("chest_about", 17);
-        // The first line compares the income and how often it's paid. The second line compares the capacity.
+        // The first row shows the time between two payments, and compares their amounts. The second row compares the
+        // capacity.
         Compare(
             box,
             "clock",

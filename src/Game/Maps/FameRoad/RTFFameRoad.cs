@@ -36,7 +36,7 @@ public sealed class RTFFameRoad : Component
     SceneObject finder = null!;
     SceneObject stars = null!;
 
-    /// <summary>The page that the road last scrolled to without the player's doing.</summary>
+    /// <summary>The page that the road last scrolled to by itself. Scrolling by the player doesn't change it.</summary>
     int focus_page;
 
     /// <summary>
@@ -54,7 +54,7 @@ public sealed class RTFFameRoad : Component
     static int Best => LevelManager.instance.GetStage()!.DayBest;
 
     /// <summary>Builds the road.</summary>
-    /// <param name="road">Its days, and the player's progress on it.</param>
+    /// <param name="road">The days of the road, and the player's progress on them.</param>
     /// <param name="fame_day">The day to play next.</param>
     public void SetPageData(RTFLevelManager.RTFStageDTO road, int fame_day)
     {
@@ -163,7 +163,7 @@ public sealed class RTFFameRoad : Component
         finder.Active = false;
     }
 
-    /// <summary>While the player's own stop is out of sight, shows a button that leads back to it.</summary>
+    /// <summary>While the stop of the day to play next is out of sight, shows a button that leads back to it.</summary>
     protected override void Step()
     {
         if (!is_showing)
@@ -256,7 +256,7 @@ public sealed class RTFFameRoad : Component
     }
 
     /// <summary>
-    /// Scrolls to the first chest that can be opened. If there's none, scrolls to the player's own stop.
+    /// Scrolls to the first chest that can be opened. If there's none, scrolls to the day to play next.
     /// </summary>
     void ResetScroll(bool immediate)
     {
@@ -326,7 +326,7 @@ public sealed class RTFFameRoad : Component
 
     /// <summary>
     /// If this visit scrolled to a chest, the player now knows where the chests are. On later visits, the road opens at
-    /// the player's own stop.
+    /// the day to play next.
     /// </summary>
     protected override void Destroyed()
     {

@@ -14,7 +14,9 @@ public sealed class RTFLevelButton : Component
     const float PlateX = 226;
     const float MedalAfter = 1;
 
-    /// <summary>The width that the coin, the star and the gaps take up on a plate.</summary>
+    /// <summary>
+    /// The part of a plate's width that's taken up by the coin, the star and the gaps. The rest is for the numbers.
+    /// </summary>
     const float IconsWidth = 72;
 
     static readonly PerGame<int> lastUnlocked = new(static () => -1);
@@ -82,7 +84,8 @@ public sealed class RTFLevelButton : Component
     }
 
     /// <summary>
-    /// Removes the displayed record if it belongs to this day. Called when the day's record has changed.
+    /// Removes the displayed record if this is the stop of the given day. Called for all stops when the record of a day
+    /// has changed.
     /// </summary>
     internal void RemoveOutdatedRecord(int level)
     {

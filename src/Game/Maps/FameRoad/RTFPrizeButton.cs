@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>A chest next to the fame road. It can be opened once, after the player has won its day.</summary>
+/// <summary>
+/// A chest next to the fame road. It can be opened once, after the player has won the day that it belongs to.
+/// </summary>
 public sealed class RTFPrizeButton : Component
 {
     const int Sparks = 30;
@@ -12,7 +14,7 @@ public sealed class RTFPrizeButton : Component
     SceneObject chest = null!;
     SceneObject? hand;
 
-    /// <summary>True if this is the chest at the end of the road, next to the golden kettle.</summary>
+    /// <summary>True if this is the last chest of the road, which stands next to a golden kettle.</summary>
     bool last;
 
     /// <summary>Raised when the player has received the prizes.</summary>

@@ -91,8 +91,8 @@ public sealed class BmEnterButton : Component
             Lock();
         }
         else if (newBestDay == duels.Day && GuideManager.instance.IsVisto(GuideManager.GuideId.BmUnlock))
-            // The guide that normally breaks the chains won't come again, so they fall as soon as nothing covers the
-            // tent.
+            // The guide that normally breaks the chains has already been shown, so they fall as soon as nothing covers
+            // the tent.
             TempLock();
         else
             img_lock.Active = false;
@@ -126,8 +126,8 @@ public sealed class BmEnterButton : Component
     }
 
     /// <summary>
-    /// Makes the chains rattle and fall. Does nothing if they're already falling, because this is called again when the
-    /// player leaves the guide.
+    /// Makes the chains rattle and fall. Does nothing if they're already falling, because a guide calls this, and calls
+    /// it again if the player leaves early.
     /// </summary>
     public void Unlock()
     {

@@ -21,7 +21,7 @@ public sealed partial class LevelButton : Component
 
     static readonly PerGame<(int Stars, int Level)> lastPlayed = new(static () => (0, -1));
 
-    /// <summary>How many stars the player had on the last played day before playing it.</summary>
+    /// <summary>How many stars the last played day already had before the player played it.</summary>
     public static int last_stars
     {
         get => lastPlayed.Value.Stars;

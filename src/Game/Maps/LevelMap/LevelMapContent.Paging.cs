@@ -68,8 +68,8 @@ public sealed partial class LevelMapContent
     }
 
     /// <summary>
-    /// Opens the page with the next day to play. Once all days are won, opens the last page of days, or the fame road
-    /// if the player has asked for its next day or was there last.
+    /// Opens the page with the next day to play. Once all days are won, opens the fame road if the player has asked for
+    /// its next day or was there last time, and otherwise the last page of days.
     /// </summary>
     void ChooseFirstPage()
     {

@@ -3,8 +3,8 @@ using static Kettlorum.Game.Appearance.OutfitManager;
 namespace Kettlorum.Game.Maps;
 
 /// <summary>
-/// Starts the cafe over when it has a new season. In exchange for the days that they had won, players get baskets,
-/// which pay for new days, and clothes if they had won many.
+/// The button that starts the cafe over when it has a new season. Players lose the days that they had won there, but
+/// get baskets in exchange, which pay for new days, and clothes if they had won many days.
 /// </summary>
 public sealed class LevelNewSeasonButton : Component, ButtonBubbleSwitcher.IButtonBubble
 {

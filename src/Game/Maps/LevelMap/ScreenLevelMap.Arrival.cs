@@ -59,7 +59,7 @@ public sealed partial class ScreenLevelMap
             ShowGuideOrPopups();
     }
 
-    /// <summary>Waits until new stars have been counted, so that no popup or guide covers them.</summary>
+    /// <summary>Waits until new stars have flown to the star count, so that no popup or guide covers them.</summary>
     IEnumerator<object?> ShowGuideOrPopupsAfterStars()
     {
         yield return Wait.While(static () => LevelMapContent.instance.HasNewStars);
@@ -103,8 +103,8 @@ public sealed partial class ScreenLevelMap
         [PurchaseDemandManager.instance.CheckForFailedeRedeems, CheckCongrats, CheckShopLesson];
 
     /// <summary>
-    /// The other popups that may open by themselves, the most important first. The shop comes last. It often has
-    /// something new, so it would otherwise keep out offers, which aren't shown again for days.
+    /// The other popups that may open by themselves, the most important first. The shop comes last: it often has
+    /// something new, and would otherwise take the place of offers, which then aren't shown again for days.
     /// </summary>
     static (string, Func<bool>)[] PopupCandidates =>
         [
@@ -151,7 +151,7 @@ public sealed partial class ScreenLevelMap
         && MallerManager.instance.ShowSmartBoostSkills("MoveSpeed");
 
     /// <summary>
-    /// Opens the popup that describes the same day if the player wants to play it again. Returns false otherwise.
+    /// If the player wants to play the same day again, opens the popup that describes it. Otherwise returns false.
     /// </summary>
     bool CheckRetryLevel()
     {
@@ -173,8 +173,8 @@ public sealed partial class ScreenLevelMap
     }
 
     /// <summary>
-    /// If a guide leads the player away before the next day's popup has opened, for example to the decorations, makes
-    /// sure that it opens when they return.
+    /// If a guide takes the player elsewhere before the popup for the next day has opened, for example to the
+    /// decorations, makes sure that the popup opens when they return.
     /// </summary>
     void RememberNextDay() => AsksForDay |= WillOpenNextDay && !is_backing;
 
@@ -183,8 +183,8 @@ public sealed partial class ScreenLevelMap
     /// player has chosen a day themselves in the meantime.
     /// </summary>
     /// <param name="hasChosen">
-    /// If true, the player has pressed a button that shows this day. If false, the popup doesn't open for the first day
-    /// of the fame road after the cafe's last day.
+    /// If true, the player has pressed a button that shows this day. If false, the popup doesn't open when the next day
+    /// is the first one of the fame road.
     /// </param>
     IEnumerator<object?> OpenNextDayWhenFree(int next, bool hasChosen)
     {
@@ -276,7 +276,7 @@ public sealed partial class ScreenLevelMap
         var news = ShopManager.instance.GetNewStuff();
         if (news == ShopCategoryId.None)
             return false;
-        // The player is about to see the news, so the shop's button doesn't need a badge.
+        // The shop is about to open, so its button doesn't need a badge.
         ButtonShop.instance?.ShowAlert(false);
         return ShowShop(news);
     }

@@ -56,8 +56,8 @@ public abstract class BillActionMod
 }
 
 /// <summary>
-/// Gives the player the prize that's attached to the article. The button isn't built here, but by the code that
-/// attaches the prize.
+/// Gives the player the prize that's attached to the article. The newspaper builds no button for this action, so code
+/// that attaches a prize has to build it.
 /// </summary>
 public sealed class BillActionModGenericPrize : BillActionMod
 {

@@ -169,8 +169,8 @@ public sealed class BillContainer : Component
             toLeft: false
         );
         cloud.Size = new(reason.TextSize.X + 32, 0);
-        // Centred above the button. A long bubble starts at the left edge of the button instead, because otherwise it
-        // would extend beyond the newspaper.
+        // The bubble is centred above the button. A long bubble starts at the left edge of the button instead, because
+        // otherwise it would extend beyond the newspaper.
         cloud.Position = new(Math.Max(-Width / 2, (InfoBubbles.Tail - .5f) * cloud.Size.X), Height / 2 - 6);
         TooltipActionDescription = place.Add(new UiInfoButton { cloud = cloud });
     }

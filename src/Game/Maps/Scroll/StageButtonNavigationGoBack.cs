@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Maps;
 
-/// <summary>Shows a button that leads back to the last cafe when the player has turned to another page.</summary>
+/// <summary>
+/// When the player has turned to another page, shows a button that leads back to the cafe that they visited last.
+/// </summary>
 public sealed class StageButtonNavigationGoBack : Component
 {
     const float HiddenAfter = .75f;
@@ -14,7 +16,7 @@ public sealed class StageButtonNavigationGoBack : Component
 
     static ScreenStageMap Screen => ScreenStageMap.instance;
 
-    /// <summary>The page of the last cafe, or -1 if it's on another map.</summary>
+    /// <summary>The page of the cafe visited last, or -1 if it's on another map.</summary>
     static int GetMyWorld() =>
         LevelManager.instance.LastWorld != 0
             ? -1

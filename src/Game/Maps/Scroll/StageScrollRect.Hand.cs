@@ -26,9 +26,7 @@ public sealed partial class StageScrollRect
     public float DragThreshold => drag_threshold * View.Size.X;
     public float MinVelocityThreshold => min_velocity_threshold * View.Size.X;
 
-    /// <summary>
-    /// Returns true if the press was part of a drag, which includes one that only starts in this frame.
-    /// </summary>
+    /// <summary>Returns true if the press is part of a drag, even if the drag only starts in this frame.</summary>
     public bool IsDrag() =>
         HasMoved || (Pointer.WasReleased && MathF.Abs(Pointer.Position.X - Pointer.PressedAt.X) > DragThreshold);
 
@@ -42,7 +40,8 @@ public sealed partial class StageScrollRect
 
     protected override void Step()
     {
-        // Read in every frame. Otherwise, scrolling in a popup would turn a page after the popup has closed.
+        // The wheel is read in every frame, even while the map doesn't react to it. Otherwise, scrolling in a popup
+        // would turn a page after the popup has closed.
         var wheel = wheelStepper.TurnPage(Pointer.Wheel);
         if (tweening || !is_showing)
             return;
@@ -56,7 +55,8 @@ public sealed partial class StageScrollRect
 
     void UpdateDrag(float pointerX)
     {
-        // In a slow frame, the pointer may already have moved away from where it was pressed, or even been released.
+        // The drag starts where the pointer was pressed. In a slow frame, the pointer may already have moved on, or
+        // even been released.
         if (Pointer.WasPressed)
         {
             drag_amount = 0;
@@ -73,8 +73,8 @@ public sealed partial class StageScrollRect
             if (HasMoved)
             {
                 content.X = Math.Clamp(content.X + delta, GetWorldX(max_world), GetWorldX(min_World));
-                // The button is released partway through the last frame, so the distance moved in that frame may be too
-                // short to recognise a fling. Keep the distance of the frame before if it was longer.
+                // The pointer is released partway through the last frame, so the distance moved in that frame may be
+                // too short to recognise a fling. Keep the distance of the previous frame if it was longer.
                 if (Pointer.IsDown || MathF.Abs(delta) > MathF.Abs(last_dt_x))
                     last_dt_x = delta;
             }

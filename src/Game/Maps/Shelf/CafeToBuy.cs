@@ -51,8 +51,8 @@ sealed class CafeToBuy : Component
     internal static bool IsHighlighted(StageId stage) => Highlighted?.stage_id == stage;
 
     /// <summary>
-    /// The direction of the cafe's page: -1 for left and 1 for right. 0 if it's visible, or if there's no such cafe at
-    /// present.
+    /// The direction of the page with the cafe to point out: -1 for left and 1 for right. 0 if that page is already
+    /// visible, or if there's no such cafe at present.
     /// </summary>
     internal static int ArrowDirection =>
         (Ready ?? Highlighted) is { } cafe ? Math.Sign(cafe.pos_world - Map.World) : 0;

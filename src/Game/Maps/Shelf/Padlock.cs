@@ -50,8 +50,8 @@ sealed class Padlock : Component
     }
 
     /// <summary>
-    /// Animates the breaking of the chain. Does nothing if it's already broken, because this is called again when the
-    /// player leaves the guide.
+    /// Animates the breaking of the chain. Does nothing if it's already broken, because a guide calls this, and calls
+    /// it again if the player leaves early.
     /// </summary>
     public void BreakOpen()
     {

@@ -10,7 +10,7 @@ static class ShopSign
     {
         var cafe = place.AddChild("shop");
         cafe.Size = new(124, 136);
-        // Small enough to fit between two curves of the road, without covering a day on any page.
+        // At this scale, the shop fits between two curves of the road, without covering a day on any page.
         cafe.Scale = new(.8f);
         // Other shop buttons slide into the window, but a building is there from the start.
         var shop = cafe.Add(new ButtonShop { pos_hide = default });
@@ -62,7 +62,8 @@ sealed class ShopNews(AttentionRequest attention, Label sign) : Component
         var oldCount = count;
         count = ShopManager.instance.CountAffordable();
         sign.Words = $"{count}";
-        // With the count in the name, a new count can draw attention again.
+        // Each name can only draw attention once on a day of play. This name contains the count, so a new count can
+        // draw attention again.
         attention.SaveName = $"upgrades {LevelManager.instance.Stage} {count}";
         if (count == 0 || count > oldCount)
             attention.NeedsAttention = count > 0;

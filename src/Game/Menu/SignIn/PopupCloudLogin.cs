@@ -27,8 +27,8 @@ public sealed class PopupCloudLogin : UiPopup
     bool isSyncing;
 
     /// <summary>
-    /// True if the player has asked to sign in. The popup is visible then, and reports errors. Must be set before the
-    /// popup starts.
+    /// True if the player has asked to sign in. The popup is visible then, and reports errors. Set this before the
+    /// popup starts, because it's read then.
     /// </summary>
     public bool force_login { get; set; } = true;
 

@@ -6,8 +6,8 @@ public sealed partial class SaveManager
 
     /// <summary>
     /// Checks the cloud's save again after the player has signed in. The callback receives three values: whether the
-    /// cloud has answered, whether its save has more progress, so that the game must restart to load it, and the name
-    /// of the error.
+    /// cloud has answered, whether the game must restart to load a cloud save with more progress, and the name of the
+    /// error.
     /// </summary>
     public void SyncData(Action<bool, bool, string> callback)
     {

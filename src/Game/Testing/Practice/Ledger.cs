@@ -73,7 +73,8 @@ public sealed record Ledger(int FromChests, int ChestEmptied, int GemsLeftOver)
             yield return (CurrencyId.Coins, cafe.GetScoreAtLevel(day));
             var goals = cafe.GetLevel(day)!.GetTargets();
             for (var star = 0; star < cafe.GetStarsAtLevel(day); star++)
-                // The very first day costs no baskets, so instead of returning them, it pays coins.
+                // The second goal of a day returns the baskets that the day costs. The very first day costs none, so
+                // its second goal pays coins instead.
                 yield return (day, star) == (1, 1)
                     ? (CurrencyId.Coins, 2)
                     : (goals[star].reward_id, goals[star].reward_value);

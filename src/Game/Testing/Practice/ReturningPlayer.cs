@@ -19,8 +19,8 @@ public sealed class ReturningPlayer(TestGame game, CookSkill skill)
     readonly LessonFollower lessonFollower = new(game);
 
     /// <summary>
-    /// The button that the player was about to press at the last look. They only press it if it's still there at the
-    /// next look, because nobody reacts instantly.
+    /// The button that this simulated player has noticed. It's only pressed if it's still there <see
+    /// cref="LookSeconds"/> seconds later, because nobody reacts instantly.
     /// </summary>
     string? seenButton;
 
@@ -35,8 +35,8 @@ public sealed class ReturningPlayer(TestGame game, CookSkill skill)
     static bool HasDaysLeft(StageDTO cafe) => cafe.DayBest <= cafe.LastDay;
 
     /// <summary>
-    /// The cafe to play in: the last one, until all its days are won, then any other open cafe with days left. If there
-    /// is none, the last one again.
+    /// The cafe to play in: the one visited last, until all its days are won, then any other open cafe with days left.
+    /// If there is none, the one visited last again.
     /// </summary>
     static StageDTO Cafe
     {

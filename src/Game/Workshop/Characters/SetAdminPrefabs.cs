@@ -39,7 +39,7 @@ public sealed class SetAdminPrefabs : OnePerScene<SetAdminPrefabs>
     public Animator[] ani_only_character = [];
 
     /// <summary>
-    /// Places a character at its marker, and moves the marker for the next character to where that one will stand.
+    /// Places a character at its marker, and moves the marker of the next character further along the row.
     /// </summary>
     /// <param name="slot">The marker for this character.</param>
     /// <param name="type">What the row shows: "walk", "run", "idles", "skill", "victory", "perder" or "greet".</param>
@@ -194,7 +194,7 @@ public sealed class SetaniAdmin : Component
         }
     }
 
-    /// <summary>Makes a character walk: with no, one or two dishes, or mirrored with one.</summary>
+    /// <summary>Makes a character walk: without dishes, with one, with two, or mirrored with one.</summary>
     static void Walk(Animator figure, int i)
     {
         figure.Set("isWalk", true);

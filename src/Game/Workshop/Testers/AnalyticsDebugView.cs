@@ -15,7 +15,10 @@ public sealed class AnalyticsDebugView : OnePerGame<AnalyticsDebugView>
     public void log(string name, IReadOnlyList<(string Key, string Value)> parameters) { }
 }
 
-/// <summary>Holds a string that survives changes of scenes, for experiments.</summary>
+/// <summary>
+/// Keeps an id and a JSON text when the scene changes. Developers can use it while they try something out; the game
+/// itself doesn't need it.
+/// </summary>
 public sealed class RDAManagerData : OnePerGame<RDAManagerData>
 {
     public string Id { get; set; } = "";

@@ -12,7 +12,7 @@ public sealed class ChangePivotTool : Component
     /// <summary>The same dish on a tray. It moves along with the first.</summary>
     public required SceneObject SecondSpriteRenderObject;
 
-    /// <summary>How far the dish has been moved.</summary>
+    /// <summary>How far the dish was dragged from its initial position.</summary>
     [ConditionalHide(nameof(isChanging))]
     public Vector2 OffsetPos;
 

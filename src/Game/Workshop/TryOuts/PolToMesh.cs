@@ -32,7 +32,7 @@ public sealed class PolToMesh : Drawn
         Reshape();
     }
 
-    /// <summary>Has to be called whenever the outline has changed.</summary>
+    /// <summary>Divides the outline into triangles again. Has to be called whenever the outline has changed.</summary>
     public void Reshape()
     {
         _cachedPoints = [.. _collider.Points];

@@ -47,8 +47,8 @@ public abstract class DownloadQueue<T>(params IReadOnlyList<DownloadWorker> work
                 onDownloadSucceed.Raise(handler => handler(d.id, package));
             else
                 onDownloadFailed.Raise(handler => handler(d.id, d.Error));
-            // Removed only now. If the queue were already empty, a request made by one of the handlers would start a
-            // second loop.
+            // The request is only removed now. If the queue were already empty, another request made by one of the
+            // handlers would start a second loop.
             download_queue.Dequeue();
         }
     }
