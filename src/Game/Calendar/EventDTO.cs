@@ -6,8 +6,8 @@ public sealed partial class GlobalEventManager
     public sealed class EventDTO
     {
         /// <summary>
-        /// If a season's flag in the remote configuration has this value, the calendar decides whether the season is
-        /// on.
+        /// The remote configuration can turn a season on or off with a flag. If the flag has this value, the calendar
+        /// decides instead.
         /// </summary>
         const int FollowsCalendar = -1;
 
@@ -17,7 +17,7 @@ public sealed partial class GlobalEventManager
         readonly Saved<int> welcomed;
         readonly Saved<int> pass;
 
-        /// <summary>The start year of the season that the saved progress belongs to.</summary>
+        /// <summary>The saved progress belongs to the season that started in this year.</summary>
         readonly Saved<int> progressYear;
 
         public GlobalEventId event_id { get; }

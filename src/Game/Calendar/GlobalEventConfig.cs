@@ -7,7 +7,7 @@ public static class GlobalEventConfig
     public static StageId LATEST_SEASON => GlobalEventManager.instance.GetEvent()?.Cafe ?? StageId.Usa;
 
     /// <summary>
-    /// The cafe that comes unlocked with the most expensive season pass: the last one in the season's list.
+    /// The cafe that the most expensive season pass opens for the player. It's the last one in the season's list.
     /// </summary>
     public static StageId LATEST_SEASON_FOR_BP_WARP =>
         GlobalEventManager.instance.GetEvent()?.Season?.Cafes[^1] ?? StageId.Valentine;
@@ -90,7 +90,7 @@ public static class GlobalEventConfig
 
     internal static int TokensForDuel => GetModifiedTokens(TOKENS_PER_BM_VICTORY + HARVEST_PER_BM_VICTORY);
 
-    /// <summary>Tokens for reaching a stop on the fame road.</summary>
+    /// <summary>Tokens for winning a day on the fame road.</summary>
     internal static int TokensForFameDay => GetModifiedTokens(HARVEST_PER_RTF);
 
     internal static int TokensForAdvert => GetModifiedTokens(TOKENS_PER_ADS + HARVEST_PER_ADS);

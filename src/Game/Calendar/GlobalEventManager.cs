@@ -75,7 +75,8 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
     readonly Saved<List<SeasonFarewell.FarewellNote>> farewells = new("season_farewells", []);
 
     /// <summary>
-    /// The year of the last side event that gave out vouchers, and how many the player had left when it ended.
+    /// Two numbers: the year of the last side event that gave out vouchers, and how many of them the player had left
+    /// when it ended.
     /// </summary>
     readonly Saved<List<int>> vouchersLeft = new("vouchers_left", [0, 0]);
 
@@ -118,8 +119,8 @@ public sealed partial class GlobalEventManager : OnePerGame<GlobalEventManager>
     }
 
     /// <summary>
-    /// Saved in <see cref="vouchersLeft"/> instead of a year, for vouchers that came too late for their event. They are
-    /// kept for the next one.
+    /// Saved in <see cref="vouchersLeft"/> instead of a year, if the player got vouchers after their event had ended.
+    /// These vouchers are kept for the next event.
     /// </summary>
     const int KeptForNextEvent = 0;
 

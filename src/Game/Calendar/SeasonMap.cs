@@ -5,8 +5,8 @@ using System.Xml.Linq;
 namespace Kettlorum.Game.Calendar;
 
 /// <summary>
-/// Recolours the map of cafes for the season: sea, beach, land and trees. Also replaces the boats, and adds an overlay
-/// with what the season has in the air.
+/// Recolours the map of cafes for the season: sea, beach, land and trees. Also replaces the boats, and adds an overlay,
+/// for example with falling leaves or snowflakes.
 /// </summary>
 static class SeasonMap
 {

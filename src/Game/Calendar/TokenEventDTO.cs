@@ -84,8 +84,8 @@ public sealed partial class TokenEventManager
         public int super_seed => seed.Value;
 
         /// <summary>
-        /// Chooses new SUPER prizes if they were due while the game was closed. The time of day at which they change
-        /// stays the same.
+        /// Chooses new SUPER prizes if they should have changed while the game was closed. They still change at the
+        /// same time of day afterwards.
         /// </summary>
         internal void OnLoadData()
         {

@@ -11,7 +11,9 @@ sealed record YearlySeason(string From, string To)
     /// </summary>
     internal const int LastDays = 3 * 86_400;
 
-    /// <summary>Any year that isn't a leap year.</summary>
+    /// <summary>
+    /// A year for calculations with dates that don't have one. It could be any year that isn't a leap year.
+    /// </summary>
     const int AnyYear = 2025;
 
     static readonly PerGame<Dictionary<TimerEvent, YearlySeason[]>> table = new(static () =>

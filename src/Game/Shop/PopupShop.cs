@@ -22,8 +22,8 @@ public sealed class PopupShop : UiPopup
 
     protected override void Created()
     {
-        // The bars are the same as on the maps, so they don't move when the shop opens. The food truck has its own
-        // currency for machines. Everything else costs the usual currencies.
+        // The bars are the same as on the maps, so they don't move when the shop opens. In the food truck, there is
+        // also a bar for ordinary coins, because only machines cost the truck's own coins.
         var thirdCurrency =
             ShopWindow.IsOnDuelScreen ? CurrencyId.Nails
             : DayKind.Today.Coins == CurrencyId.Coins ? CurrencyId.Ingredients
@@ -181,7 +181,7 @@ public sealed class PopupShop : UiPopup
         PopupManager.instance.GetShowPopup<PopupGardenGame>() is not null
         || PopupManager.instance.GetShowPopup<PopupPokerGame>() is not null;
 
-    /// <summary>Always fades out the shop. Other popups stay visible if <paramref name="anim"/> is false.</summary>
+    /// <summary>Fades out the shop even if <paramref name="anim"/> is false. Other popups stay visible then.</summary>
     public override void SoftClose(bool anim = true)
     {
         window.SoftClose();

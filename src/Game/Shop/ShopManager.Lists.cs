@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Shop;
 
 /// <remarks>
 /// This file lists the machines, skills and dishes that the game may point out to the player. Machines that were added
-/// to the game later aren't in the list, so they're never pointed out, but <see cref="CountAffordable"/> includes them.
+/// to the game later aren't in the list. They're never pointed out, but <see cref="CountAffordable"/> counts them.
 /// </remarks>
 public sealed partial class ShopManager
 {

@@ -6,8 +6,7 @@ namespace Kettlorum.Game.Shop;
 public sealed partial class ShopManager : OnePerGame<ShopManager>
 {
     /// <summary>
-    /// The first day on which attractions count as something new. Until then, the game doesn't draw the player's
-    /// attention to them.
+    /// The first day on which the game draws the player's attention to attractions that they could buy.
     /// </summary>
     const int ArcadeDay = 8;
 
@@ -67,7 +66,7 @@ public sealed partial class ShopManager : OnePerGame<ShopManager>
                 next is not null
                 && l_skills.Contains(next.id)
                 && IsAffordable(next.cost_coins, next.cost_gems, coins, gems)
-            // While a boost lends the player all levels, none are sold.
+            // While a boost raises a skill to its highest level, the player can't buy levels of it.
             where SkillManager.instance.GetItem(next.id)?.IsBoostedMaxed(Cafe) == false
             select next;
 

@@ -15,7 +15,7 @@ static class ShopSkins
         GlobalEventManager.instance.GetEvent()?.IsAvailable() == true ? SeasonLook.Current?.Id ?? "" : "";
 
     /// <param name="wall">The background of the shop.</param>
-    /// <param name="flags">An empty object in front of the background.</param>
+    /// <param name="flags">The object to which the flags are added. It's in front of the background.</param>
     internal static UIReskin OfWindow(SceneObject wall, SceneObject flags) =>
         new()
         {
@@ -27,7 +27,7 @@ static class ShopSkins
             ],
         };
 
-    /// <param name="flags">An empty object on the shop's sign.</param>
+    /// <param name="flags">The object to which the flags are added. It's on the shop's sign.</param>
     internal static UIReskin OfSign(SceneObject flags) =>
         new()
         {

@@ -13,15 +13,17 @@ public sealed partial class ShopWindow
     /// <summary>The places for tabs, from left to right.</summary>
     public required IReadOnlyList<ShopTab> tabs;
 
-    /// <summary>What the tabs open on this visit. None means that the place is empty.</summary>
+    /// <summary>The page that each tab opens. It's None for an empty place in the row of tabs.</summary>
     ShopCategoryId[] arr_enabled_categories = [];
 
     public ShopCategoryId current_tab_id { get; private set; } = None;
 
-    /// <summary>The last tab that was open, not counting those that sell something for real money.</summary>
+    /// <summary>The last tab that was open, without those that sell something for real money.</summary>
     ShopCategoryId last_no_maller_tab_id = None;
 
-    /// <summary>True if the shop sells lucky bags. In a cafe, it has machines instead.</summary>
+    /// <summary>
+    /// True if the shop has a tab for lucky bags. While the player is in a cafe, it has a tab for machines instead.
+    /// </summary>
     internal static bool HasBags =>
         LevelManager.instance.Stage == StageId.None && GameConfig.ThresholdCanOpenSkillShop();
 

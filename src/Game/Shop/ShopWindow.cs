@@ -28,7 +28,7 @@ public sealed partial class ShopWindow : OnePerScene<ShopWindow>
     }
 
     /// <param name="id">The tab of the page.</param>
-    /// <param name="filter_id">The ids of the items that the page may list.</param>
+    /// <param name="filter_id">The ids of the items that can be on the page.</param>
     public sealed record ShopCategoryDTO(ShopCategoryId id, IReadOnlyList<string> filter_id);
 
     /// <summary>The popups that show another cook. While one of them is open, the cook on the page is hidden.</summary>
@@ -66,7 +66,7 @@ public sealed partial class ShopWindow : OnePerScene<ShopWindow>
 
     public required IReadOnlyList<IShopCategory> categories_shops;
 
-    /// <summary>The button for the capsule machine. It's visible while the player looks at clothes or dances.</summary>
+    /// <summary>The button for the capsule machine. It's only visible on the pages for clothes and dances.</summary>
     public required SceneObject GachaGame;
 
     public required Label title;

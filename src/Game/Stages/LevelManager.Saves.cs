@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Stages;
 
 /// <remarks>
-/// Adds loading the state of all cafes. This takes two steps, because decoration levels are loaded with the machines.
-/// After that, every cafe is updated once a second.
+/// This file loads the state of all cafes. This takes two steps, because decoration levels are loaded with the
+/// machines. After that, every cafe is updated once a second.
 /// </remarks>
 public sealed partial class LevelManager
 {

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Stages;
 
 /// <remarks>
-/// Adds the conversion of data that older versions of the game saved in another form. Most of it happens once, when
-/// such a save is first loaded.
+/// This file converts data that older versions of the game saved in another form. Most of it happens once, when such a
+/// save is first loaded.
 /// </remarks>
 public sealed partial class LevelManager
 {

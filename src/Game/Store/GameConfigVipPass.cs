@@ -10,7 +10,7 @@ public static class GameConfigVipPass
 
     const int ADD_LEVELS_SKILLS = 3;
 
-    /// <summary>The ids of the improvements that are at their highest level while the player has the pass.</summary>
+    /// <summary>The ids of the spots that are at their highest level while the player has the pass.</summary>
     public static readonly IReadOnlyList<string> MAX_MACHINES = ["Wifi", "Warranty"];
 
     public static bool HasVipPass() => VipPassManager.Exists && VipPassManager.instance.IsActive;

@@ -31,8 +31,8 @@ public sealed partial class MallerManager
     }
 
     /// <summary>
-    /// Shows a deal that lasts for a few hours, in the popup that it names. Returns true if there was something to
-    /// show.
+    /// Shows a deal that lasts for a few hours. The deal itself says which popup presents it. Returns true if there was
+    /// something to show.
     /// </summary>
     public bool ShowFlashDeal(FlashDealManager.FlashDealDTO deal)
     {

@@ -9,8 +9,8 @@ namespace Kettlorum.Game.Store;
 public sealed partial class MallerManager
 {
     /// <summary>
-    /// True once the starter pack has been shown since the game started, whether the player has opened it or it has
-    /// opened by itself.
+    /// True once the starter pack has been shown, until the game is closed. It doesn't matter whether the player opened
+    /// it or it opened by itself.
     /// </summary>
     bool justOpenStarterPack;
 

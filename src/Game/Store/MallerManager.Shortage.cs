@@ -114,8 +114,8 @@ public sealed partial class MallerManager
     static bool CanShowAds() => DayKind.Playing is not { HasAdverts: false };
 
     /// <summary>
-    /// The prize that offers gems for watching an advert. Null if the player lacks another currency, or too many gems
-    /// for an advert to help.
+    /// The prize that gives gems for watching an advert. Null if the player is short of another currency, or of so many
+    /// gems that an advert wouldn't help.
     /// </summary>
     PrizeManager.PrizeDTO? GetPrize()
     {

@@ -3,9 +3,9 @@ using static Kettlorum.Game.Core.GameConfig;
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// Shows the player something to buy when they might want it. If they can't afford something, MallerManager.Shortage.cs
-/// shows them where to get more. Bundles are in MallerManager.Packs.cs, and the offers of events in
-/// MallerManager.Events.cs. Offers seldom open by themselves, see <see cref="OfferAutomatically"/>.
+/// Shows offers to the player at moments when they might want them. If they can't afford something,
+/// MallerManager.Shortage.cs shows them where to get more. Bundles are in MallerManager.Packs.cs, and the offers of
+/// events in MallerManager.Events.cs. Offers seldom open by themselves, see <see cref="OfferAutomatically"/>.
 /// </summary>
 public sealed partial class MallerManager : OnePerGame<MallerManager>
 {
@@ -32,11 +32,14 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     /// <summary>The offers that have opened by themselves, and on which day: "vippass.v8 2026-11-02".</summary>
     readonly Saved<List<string>> automaticOffers = new("offers_mentioned", []);
 
-    /// <summary>The formats of the days in <see cref="automaticOffers"/>. Older saves have only the year.</summary>
+    /// <summary>
+    /// The date formats that <see cref="automaticOffers"/> can contain. Older saves have only the year.
+    /// </summary>
     static readonly string[] dateFormats = ["O", "yyyy"];
 
     /// <summary>
-    /// The number of times that a skill boost has been offered. The offers alternate between money and adverts.
+    /// The number of times that a skill boost has been offered. It decides whether the next offer is for money or for
+    /// watching an advert, because the two take turns.
     /// </summary>
     static readonly PerGame<int> smartBoosts = new(static () => 0);
 
@@ -44,8 +47,8 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     public bool first_show_remove_ads = true;
 
     /// <summary>
-    /// The number of interstitial adverts that the player has seen. The count starts again when the removal of adverts
-    /// is first offered.
+    /// The number of interstitial adverts that the player has seen. It's reset to 0 when the removal of adverts is
+    /// first offered.
     /// </summary>
     public int current_Interstitial_view;
 
@@ -110,7 +113,7 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     /// </summary>
     public bool ShowLostVipPass()
     {
-        // A new pass may not be available yet. In that case, the player is told later.
+        // If a new pass isn't available yet, the player is told later, because this popup also offers one.
         if (!PurchaseManager.instance.HasStock(GameConfigVipPass.PID_VIP_PASS_V8) || !ShowVipPass())
             return false;
         VipPassManager.instance.ShowLostVipPass();
@@ -142,8 +145,8 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     }
 
     /// <summary>
-    /// Returns true if the player may be offered a boost of all skills for money. They must have bought the mega pack
-    /// before, and never a boost.
+    /// Returns true if the player may be offered a boost of all skills for money. It's only for players who have bought
+    /// the mega pack, but never a boost.
     /// </summary>
     public bool CanShowBoostSkillOffer() =>
         IsOn("offer_boost_skills_enabled2")
@@ -189,8 +192,8 @@ public sealed partial class MallerManager : OnePerGame<MallerManager>
     }
 
     /// <summary>
-    /// Offers a boost for money every other time, if that's possible, and otherwise for an advert. Returns true if
-    /// there was something to show.
+    /// Offers a skill boost for money every other time, if that's possible. Otherwise offers one for watching an
+    /// advert. Returns true if there was something to show.
     /// </summary>
     public bool ShowSmartBoostSkills(string skill_id)
     {

@@ -9,7 +9,7 @@ namespace Kettlorum.Game.Store;
 /// </summary>
 public sealed partial class PurchaseDemandManager : OnePerGame<PurchaseDemandManager>
 {
-    /// <summary>The number of ticks between two checks whether the mega pack should be available again.</summary>
+    /// <summary>The game checks after this many ticks whether the mega pack should be available again.</summary>
     const int DemandTicks = 60;
 
     /// <summary>Days without a purchase after which the mega pack is available again.</summary>
@@ -43,7 +43,7 @@ public sealed partial class PurchaseDemandManager : OnePerGame<PurchaseDemandMan
             savedHistory.Change(static history => history._first_open = HistoryRecordDTO.Now);
     }
 
-    /// <summary>Records that the player has bought a bundle of the largest kind.</summary>
+    /// <summary>Records that the player has bought a mega pack.</summary>
     public void RegisterLastMega() => savedHistory.Change(static history => history._last_mega = HistoryRecordDTO.Now);
 
     /// <summary>Records a payment, whether or not the goods could be handed over.</summary>

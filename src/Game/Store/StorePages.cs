@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// The base class for screenshots of the store, which are for the picture book, a developer tool. The player has some
-/// progress and some money.
+/// The base class for screenshots of the store. They're part of the picture book, a developer tool. In them, the player
+/// has some progress and some money.
 /// </summary>
 abstract class ShopperPages : Pages
 {

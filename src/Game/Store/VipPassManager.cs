@@ -23,11 +23,11 @@ public sealed class VipPassManager : OnePerGame<VipPassManager>
     }
 
     /// <summary>
-    /// True until the pass has been offered automatically. Becomes true again each time the game starts.
+    /// True until the pass has been offered automatically. That happens only once after each start of the game.
     /// </summary>
     public bool autoShowVipPass = true;
 
-    /// <summary>True from the purchase of a pass until the player has been told that it has expired.</summary>
+    /// <summary>True from the purchase of a pass until the player has seen the message that it has expired.</summary>
     public bool autoShowLostVipPass => mustReportExpiry.Value;
 
     /// <summary>Raised when a pass has begun or expired.</summary>

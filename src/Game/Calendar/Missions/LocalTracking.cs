@@ -7,9 +7,7 @@ namespace Kettlorum.Game.Calendar;
 /// </summary>
 public sealed class LocalTracking : OnePerGame<LocalTracking>
 {
-    /// <summary>
-    /// The parameters that are part of a count's key. Their values are appended to its name in this order.
-    /// </summary>
+    /// <summary>Each count has a key: its name, followed by the values of these parameters in this order.</summary>
     static readonly string[] checksum_params =
     [
         "stage",
@@ -114,8 +112,8 @@ public sealed class LocalTracking : OnePerGame<LocalTracking>
         dict_mission_groups.Where(static group => !group.Value.IsHidden).ToDictionary();
 
     /// <summary>
-    /// The number of completed missions, and of all missions that can be completed. Completed missions count even if
-    /// the player can't continue their group.
+    /// How many missions the player has completed, and how many they can complete altogether. Unlike <see
+    /// cref="GetAllMissionGroups"/>, this includes the completed missions of groups that the player can't continue.
     /// </summary>
     public (int Done, int All) Count =>
         (

@@ -108,7 +108,9 @@ public sealed class MissionCount
 
     internal bool IsPurchase => purchases.Contains(this);
 
-    /// <summary>The parameter values that missions ask for, such as a cafe or the minimum length of a combo.</summary>
+    /// <summary>
+    /// The parameter values in the missions that use this count, such as a cafe or the minimum length of a combo.
+    /// </summary>
     internal IEnumerable<Parameters> Asked =>
         LocalTracking.instance.GetTrackersById(name).Select(static tracker => tracker.parameters);
 
@@ -135,7 +137,7 @@ public sealed class MissionCount
     public void Add(int times, params ReadOnlySpan<object> values) =>
         LocalTracking.Register_AddValue(Key(values), times);
 
-    /// <summary>Sets the count to a total that the caller knows.</summary>
+    /// <summary>Sets the count to a new total.</summary>
     /// <inheritdoc cref="Add"/>
     public void Set(int times, params ReadOnlySpan<object> values) =>
         LocalTracking.Register_SetValue(Key(values), times);

@@ -41,8 +41,8 @@ public sealed class MissionGroupDTO(int level)
     internal MissionDTO? Current => missions.ElementAtOrDefault(current_sublevel);
 
     /// <summary>
-    /// True if the player can't continue the group: either nothing in the game reports its count yet, or the player has
-    /// already bought everything that the current mission counts.
+    /// True if the player can't continue the group: either nothing in the game reports yet what the missions count, or
+    /// the player has already bought everything that the current mission counts.
     /// </summary>
     internal bool IsHidden =>
         current_sublevel == 0 && Progress == 0 && missions.Exists(static mission => mission.IsNeverReported)
@@ -77,8 +77,8 @@ public sealed class MissionGroupDTO(int level)
     }
 
     /// <summary>
-    /// Completed steps whose prize hasn't been claimed yet. With carry-over, a count can complete several steps at
-    /// once.
+    /// Completed steps whose prize hasn't been claimed yet. There can be several, because progress beyond a step's
+    /// target can count towards the next step.
     /// </summary>
     internal IReadOnlyList<MissionDTO> Ready =>
         [

@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Kettlorum.Game.Calendar;
 
 /// <summary>
-/// The counts and missions in content/missions.json. The file is written for one cafe, which is replaced by the current
-/// season's.
+/// The missions in content/missions.json, and what they count. The file is written for one cafe, which is replaced by
+/// the cafe of the current season.
 /// </summary>
 sealed record MissionTable(MissionTable.Tracker[] Trackers, MissionTable.Row[] Missions)
 {
@@ -21,7 +21,7 @@ sealed record MissionTable(MissionTable.Tracker[] Trackers, MissionTable.Row[] M
     /// <param name="LocTitle">Text ID, or null for the default text.</param>
     /// <param name="LocDesc">Text ID, or null for the default text.</param>
     /// <param name="CarryOver">If true, progress beyond the target counts towards the next step.</param>
-    /// <param name="Waits">If true, nothing in the game reports this count yet.</param>
+    /// <param name="Waits">If true, nothing in the game reports yet what the mission counts.</param>
     internal sealed record Row(
         int Level,
         int Sublevel,
@@ -46,7 +46,7 @@ sealed record MissionTable(MissionTable.Tracker[] Trackers, MissionTable.Row[] M
     string[] Checksums =>
         field ??= Array.ConvertAll(Trackers, static tracker => Build(tracker, static text => text).GetChecksum());
 
-    /// <summary>The index of the count that a mission uses.</summary>
+    /// <summary>The index in <see cref="Trackers"/> of what a mission counts.</summary>
     internal int TrackerOf(Row mission) =>
         Array.IndexOf(Checksums, mission.Checksum) is >= 0 and var index
             ? index
@@ -55,8 +55,8 @@ sealed record MissionTable(MissionTable.Tracker[] Trackers, MissionTable.Row[] M
             );
 
     /// <summary>
-    /// Returns all counts. The cafe, dishes, attractions, suit and dance in the file are replaced by those of the
-    /// season.
+    /// Returns everything that missions count. The cafe, dishes, attractions, suit and dance that the file names are
+    /// replaced by those of the season.
     /// </summary>
     internal TrackerDTO[] TrackersFor(StageId stage, CalendarSeason? season)
     {

@@ -9,7 +9,9 @@ public static partial class MissionTrackerInGame
     /// <summary>The day that was finished last.</summary>
     static int Day => SocialManager.instance.LastPlayedDay;
 
-    /// <summary>Reports the counts of this day or duel to the missions, then resets them.</summary>
+    /// <summary>
+    /// Reports everything that was counted on this day or in this duel to the missions, then resets the counts.
+    /// </summary>
     public static void Report()
     {
         LocalTracking.instance.LoadSeasonMissions();
@@ -89,7 +91,7 @@ public static partial class MissionTrackerInGame
                 CompleteLevelSurplusTime.Add(1, Cafe, Day, time);
     }
 
-    /// <summary>Counts dishes with spices, for missions that only count after a certain day.</summary>
+    /// <summary>Counts dishes with spices, for missions in which only the days after a certain day count.</summary>
     static void CountDishes()
     {
         foreach (var parameters in CompleteLevelWithDishesLv.Asked)
@@ -141,7 +143,7 @@ public static partial class MissionTrackerInGame
             BeatYourScoreExceptSt.Add(1, Day, first, second);
     }
 
-    /// <summary>Adds 1 for each mission whose minimum was reached.</summary>
+    /// <summary>Adds 1 for each mission whose required minimum was reached on this day or in this duel.</summary>
     static void AddReached(MissionCount count, string name, int reached)
     {
         if (reached <= 0)

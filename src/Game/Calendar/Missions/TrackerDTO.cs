@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Calendar;
 
-/// <summary>A count, and the missions that use it.</summary>
+/// <summary>
+/// Something that is counted, such as duels won in a certain cafe, and the missions that depend on it.
+/// </summary>
 public sealed class TrackerDTO(string track_id, Parameters parameters)
 {
     public string track_id { get; } = track_id;

@@ -1,12 +1,12 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// Particle effects for each currency: icons that fly to its bar when the player wins some, and a burst when they spend
-/// some.
+/// Particle effects for each currency: icons that fly to its bar when the player receives some of it, and a burst of
+/// icons when they spend some.
 /// </summary>
 static class CurrencyParticles
 {
-    /// <summary>One flying-particle template for each currency that has an icon.</summary>
+    /// <summary>Returns the template of the flying icons for each currency that has an icon.</summary>
     internal static ParticleRewardManager.ParticleRewardDTO[] Rewards() =>
         [
             .. CurrencyIcons.All.Select(static currency => new ParticleRewardManager.ParticleRewardDTO(
@@ -27,7 +27,7 @@ static class CurrencyParticles
         );
     }
 
-    /// <summary>The particles for a payment, which jump up and fall off the screen.</summary>
+    /// <summary>Creates the burst for a payment: icons that jump up, and then fall off the screen.</summary>
     internal static Particles Spent(SceneObject root, string icon) =>
         root.Add(
             new Particles

@@ -60,8 +60,8 @@ public sealed partial class HudBalanceMesh
     HudBalanceOverrider? Top(Predicate<HudBalanceOverrider> specifies) => stack_overrides.FindLast(specifies);
 
     /// <summary>
-    /// Returns true if the latest overrider that specifies a certain setting says <see
-    /// cref="HudBalanceOverrider.OverrideMode.Show"/>, or if none specifies it.
+    /// Returns true if a setting is <see cref="HudBalanceOverrider.OverrideMode.Show"/> in the latest overrider that
+    /// specifies it, or if none specifies it.
     /// </summary>
     bool Decide(Func<HudBalanceOverrider, HudBalanceOverrider.OverrideMode> setting) =>
         Top(overrider => setting(overrider) != Ignore) is not { } latest || setting(latest) == Show;

@@ -32,7 +32,8 @@ public sealed partial class HudBalanceMesh : OnePerGame<HudBalanceMesh>
     public bool IsShown => canvas.Opacity > 0;
 
     /// <summary>
-    /// The left edge of the first bar on the screen. Screen titles must end before it in every language.
+    /// The screen position at which the bars begin. The title of a screen must end to the left of it, even in languages
+    /// with long words.
     /// </summary>
     internal float LeftEnd =>
         IsShown ? layout_group.Object.ToWorld(layout_group.Object.Corner).X - IconOverhang : View.Size.X / 2;

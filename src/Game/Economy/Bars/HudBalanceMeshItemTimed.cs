@@ -16,14 +16,14 @@ public abstract class HudBalanceMeshItemTimed : HudBalanceMeshItem
     const float SlideSeconds = .3f;
 
     /// <summary>
-    /// The baskets that a day costs, and the food truck's energy, are only offered for sale if the player has no more
+    /// Baskets, which pay for days, and the food truck's energy are only offered for sale if the player has no more
     /// than this.
     /// </summary>
     const float LowBalance = 9;
 
     /// <summary>
-    /// The sign below the bar. Place it where it should be while it's shown: to hide it, this component moves it behind
-    /// the bar.
+    /// The sign below the bar. Its initial position is the one in which it's visible. To hide it, this component moves
+    /// it behind the bar.
     /// </summary>
     public required SceneObject rt_bar_refill;
 

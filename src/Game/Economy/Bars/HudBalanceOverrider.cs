@@ -21,7 +21,7 @@ public sealed class HudBalanceOverrider : Component
 
     public int sorting_order = 1;
 
-    /// <summary>The object that the bars are attached to. If this is null, another overrider decides.</summary>
+    /// <summary>The object that the bars are attached to. Null if this overrider doesn't specify one.</summary>
     public SceneObject? pivot_override;
 
     /// <summary>
@@ -50,9 +50,8 @@ public sealed class HudBalanceOverrider : Component
     public OverrideMode info_buttons_visibility;
 
     /// <summary>
-    /// Called with the name of a currency, such as "gems", when the player presses the button to buy more of it. If
-    /// this is null, another overrider decides. If it's null in all of them, the store opens on top of the current
-    /// screen.
+    /// Called with the name of a currency, such as "gems", when the player presses the button to buy more of it. Null
+    /// if this overrider doesn't specify it. If none does, the store opens on top of the current screen.
     /// </summary>
     internal Action<string>? Buy;
 
@@ -89,7 +88,8 @@ public sealed class HudBalanceOverrider : Component
 }
 
 /// <summary>
-/// Chooses between two overriders for the same screen: the special one if it applies, otherwise the normal one.
+/// Has two overriders for the same screen, and turns one of them off when the screen opens. Derived classes decide
+/// which one in <see cref="CheckAviable"/>.
 /// </summary>
 public class HudBalanceOverriderController : Component
 {
@@ -104,7 +104,9 @@ public class HudBalanceOverriderController : Component
             DestroyOverrider();
     }
 
-    /// <summary>Returns true if the special overrider applies.</summary>
+    /// <summary>
+    /// Returns true to use <see cref="specialOverrider"/>, and false to use <see cref="normalOverrider"/>.
+    /// </summary>
     public virtual bool CheckAviable() => false;
 
     protected virtual void ApplyOverrider() => normalOverrider.IsOn = false;

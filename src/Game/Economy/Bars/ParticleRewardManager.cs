@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// Adds rewards to the wallet, and shows them flying to the bar of their currency. The wallet contains a reward even
-/// before its particles arrive.
+/// Adds rewards to the wallet, and shows them flying to the bar of their currency. A reward is in the wallet before its
+/// particles arrive at the bar.
 /// </summary>
 public sealed class ParticleRewardManager : OnePerGame<ParticleRewardManager>
 {
@@ -27,7 +27,7 @@ public sealed class ParticleRewardManager : OnePerGame<ParticleRewardManager>
     /// <param name="start">Where the particles appear on the screen.</param>
     /// <param name="tag">Where the reward comes from, for analytics.</param>
     /// <param name="pay">
-    /// If true, the amount is added to the wallet. Otherwise it has been added before, and is only shown.
+    /// If true, the amount is added to the wallet. Otherwise the caller has already added it, and it's only shown.
     /// </param>
     /// <param name="subTag">A more specific source than <paramref name="tag"/>, for analytics.</param>
     public void Emit(CurrencyId reward_id, float reward_value, Vector2 start, string tag, bool pay, string subTag = "")

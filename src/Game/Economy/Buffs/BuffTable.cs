@@ -15,8 +15,8 @@ static class BuffTable
     /// What buff number 1 adds to the stat. Number 2 adds twice as much, number 3 three times as much, and so on.
     /// </param>
     /// <param name="Multiply">
-    /// What buff number 1 adds to the factor that the stat is multiplied by. It grows with the number like <paramref
-    /// name="Add"/>.
+    /// What buff number 1 adds to the factor that the stat is multiplied by. Number 2 adds twice as much, number 3
+    /// three times as much, and so on.
     /// </param>
     /// <param name="Status">
     /// The status that the buff causes, such as being wet, or null if it only changes a stat.

@@ -5,7 +5,7 @@ namespace Kettlorum.Game.Economy;
 /// being tried on.
 /// </summary>
 /// <param name="id">The category.</param>
-/// <param name="first">The name of the item that a new player shows.</param>
+/// <param name="first">The name of the item that is shown in a new game.</param>
 public abstract partial class ItemCollectDTO<T_ItemId, T_ItemLevelDTO>(T_ItemId id, string first)
     where T_ItemId : struct, Enum
     where T_ItemLevelDTO : ItemCollectLevelDTO<T_ItemId>

@@ -15,10 +15,12 @@ public abstract class ItemCollectLevelDTO<T_ItemId>
     /// <summary>The position of the item in its category.</summary>
     public int collection_id;
 
-    /// <summary>True if the player owns the item. In the catalogue, this means that every new player owns it.</summary>
+    /// <summary>
+    /// True if the player owns the item. If the catalogue sets it to true, every player owns the item from the start.
+    /// </summary>
     public bool IsCollected;
 
-    /// <summary>True if the item is locked in the shop until the player owns it.</summary>
+    /// <summary>True if the shop shows the item as locked, for as long as the player doesn't own it.</summary>
     public bool _isBlocked;
 
     /// <summary>True if the item has been retired. It's never given as a random prize.</summary>
@@ -44,7 +46,7 @@ public abstract class ItemCollectLevelDTO<T_ItemId>
     /// </summary>
     internal bool isCollecedInit { get; private set; }
 
-    /// <summary>True while the player has the item on loan.</summary>
+    /// <summary>True while the item is lent to the player. Such a loan is one of the carousel's prizes.</summary>
     public bool IsRented { get; set; }
 
     public bool isBlocked => _isBlocked && !IsCollected;

@@ -5,7 +5,7 @@ public sealed partial class EmpowerManager
     /// <summary>The portions of a dish that have been cooked ahead, and those that are still being cooked.</summary>
     /// <param name="key">
     /// The dish, or the name under which several dishes share their portions. If it's empty, the portions belong to
-    /// another player and aren't saved.
+    /// another player, such as a rival in a duel, and aren't saved.
     /// </param>
     public sealed class EmpowerStatusDTO(string key = "")
     {

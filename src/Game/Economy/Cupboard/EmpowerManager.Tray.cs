@@ -118,7 +118,9 @@ public sealed partial class EmpowerManager
                 status = EmpowerStatusDTO.Of(equivalence.Length > 0 ? equivalence : product);
         }
 
-        /// <summary>Returns a copy for another player, who has no portions yet. The copy isn't saved.</summary>
+        /// <summary>
+        /// Returns a copy for another player, such as a rival in a duel. It has no portions yet, and isn't saved.
+        /// </summary>
         public EmpowerDTO Clone() =>
             new()
             {

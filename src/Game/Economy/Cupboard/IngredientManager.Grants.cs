@@ -27,8 +27,8 @@ public sealed partial class IngredientManager
     IEnumerable<int> RoomForEach => ingredients.Select(static spice => IngredientDTO.Stock_max - spice.Stock);
 
     /// <summary>
-    /// Draws spices for a prize, which the caller then has to give to the player. A spice of which the cupboard is full
-    /// is only drawn if all others are full as well, because whatever doesn't fit is lost.
+    /// Draws spices for a prize, which the caller then has to give to the player. Spices for which there is room in the
+    /// cupboard are drawn first, because whatever doesn't fit is lost.
     /// </summary>
     internal List<IngredientPrizeDTO> GetRandomStock(int quantity) =>
         [

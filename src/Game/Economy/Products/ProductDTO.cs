@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Economy;
 /// <summary>A dish, a drink, or an ingredient of one. At level 0, the player doesn't know the recipe.</summary>
 public sealed class ProductDTO : ItemUpgradeDTO<ProductId, ProductLevelDTO>
 {
-    /// <summary>The achievement that counts how often this is sold.</summary>
+    /// <summary>The achievement that counts how many times this is sold.</summary>
     public AwardTrackerId award_tracker_id = AwardTrackerId.None;
 
     public string name_identifier = "";

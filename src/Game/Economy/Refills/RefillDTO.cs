@@ -52,8 +52,8 @@ public sealed partial class RefillManager
         }
 
         /// <summary>
-        /// Starts the next cooldown if the current one is over. Otherwise it returns false. The new cooldown counts
-        /// from the end of the old one, however late this is called.
+        /// Starts the next cooldown. It counts from the end of the current one, however late this is called. Returns
+        /// false if the current one isn't over yet, or if the player has enough.
         /// </summary>
         public bool Claim()
         {

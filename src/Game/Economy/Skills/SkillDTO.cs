@@ -62,8 +62,8 @@ public sealed partial class SkillDTO : GlobalItemUpgradeDTO<SkillId, SkillLevelD
     }
 
     /// <summary>
-    /// Returns true if a boost couldn't add another level. The VIP pass isn't taken into account, because its levels
-    /// are added on top.
+    /// Returns true if the skill is at its highest level, including boosts. The VIP pass isn't taken into account,
+    /// because its levels are added on top.
     /// </summary>
     public bool IsBoostedMaxed(StageId stage_id) =>
         GetLevelBoosted(stage_id, include_vipPass: false) + 1 == levels.Count;

@@ -6,7 +6,7 @@ public sealed partial class SkillManager : GlobalItemUpgradeManager<SkillId, Ski
     public static new SkillManager instance =>
         (SkillManager)ItemUpgradeManager<SkillId, SkillLevelDTO, SkillDTO>.instance;
 
-    /// <summary>The progress right after the game was loaded.</summary>
+    /// <summary>The result of <see cref="GetUpgradesProgress"/> when the game was loaded.</summary>
     float init_progretionSkills;
 
     readonly Saved<bool> timedUpgrades = new("last_tu_skills", false);

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// What a machine makes, which ingredients it needs, how long it takes, and how many portions it makes at a time. A
-/// level without a figure of its own uses that of the nearest level.
+/// What a machine makes, which ingredients it needs, how long it takes, and how many portions it makes at a time. If a
+/// list of figures is too short, its last figure also counts for all higher levels.
 /// </summary>
 public sealed class MachineSpotData : Component
 {

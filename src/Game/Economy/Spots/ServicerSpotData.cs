@@ -15,7 +15,7 @@ public sealed class ServicerSpotData : Component
     public int pick_yes;
     public int pick_total;
 
-    /// <summary>What guests pay for two plays, indexed by level.</summary>
+    /// <summary>What guests pay for two plays, indexed by level. A single play costs half of it.</summary>
     public List<int> prices = [];
 
     public int GetPrice(int level) => prices.Count == 0 ? 0 : prices[Math.Clamp(level, 0, prices.Count - 1)];

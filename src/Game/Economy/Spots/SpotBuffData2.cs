@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// The data of a spot that isn't an object on the floor, but gives the whole cafe a buff. The level of the spot decides
-/// which one.
+/// The data of a spot that isn't an object on the floor, but gives the whole cafe a buff. There is a different buff for
+/// each level.
 /// </summary>
 public sealed class SpotBuffData2 : Component
 {

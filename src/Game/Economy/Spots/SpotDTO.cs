@@ -117,7 +117,8 @@ public sealed class SpotDTO : ItemUpgradeDTO<SpotId, SpotLevelDTO>
         Id == "MacBakerGinger_XXmas" ? upgradeDualityId.Append("MacBakerPanettone_XXmas") : upgradeDualityId;
 
     /// <summary>
-    /// Gives all attractions the same three levels. They cost gems, and raise the price of each play.
+    /// If this is an attraction, gives it the same three levels as all others. They cost gems, and raise the price of
+    /// each play.
     /// </summary>
     internal override void Init()
     {

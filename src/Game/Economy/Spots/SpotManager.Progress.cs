@@ -3,7 +3,7 @@ namespace Kettlorum.Game.Economy;
 /// <summary>Measures how many upgrades of a cafe the player has bought.</summary>
 public sealed partial class SpotManager
 {
-    /// <summary>The progress right after the game was loaded.</summary>
+    /// <summary>The result of <see cref="GetMachinesProgress"/> for each cafe when the game was loaded.</summary>
     readonly Dictionary<StageId, float> init_progretionMachine = [];
 
     public override float GetUpgradesProgress(StageId stage_id)
@@ -36,6 +36,6 @@ public sealed partial class SpotManager
                 init_progretionMachine[stage] = GetMachinesProgress(stage);
     }
 
-    /// <summary>Returns the progress from 0 to 1. If there is nothing to do, it's 0.</summary>
+    /// <summary>Returns the progress from 0 to 1, or 0 if there is nothing to upgrade.</summary>
     static float GetFraction(int done, int all) => all == 0 ? 0 : (float)done / all;
 }

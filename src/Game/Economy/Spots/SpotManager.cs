@@ -13,9 +13,7 @@ public sealed partial class SpotManager : ItemUpgradeManager<SpotId, SpotLevelDT
     /// </summary>
     public List<SpotDTO> old_items = [];
 
-    /// <summary>
-    /// Objects that have spot managers of their own. Their spots are copied to <see cref="old_items"/>.
-    /// </summary>
+    /// <summary>Objects with further spot managers, whose spots are copied to <see cref="old_items"/>.</summary>
     public List<SceneObject> old_extension = [];
 
     protected override void InstanceCreated()

@@ -5,10 +5,13 @@ namespace Kettlorum.Game.Economy;
 /// </summary>
 static class SpotTable
 {
-    /// <param name="Stages">The cafes that have these spots. Each of them has its own level of every spot.</param>
+    /// <param name="Stages">
+    /// The cafes that have these spots. The player has a separate level of each spot in each cafe.
+    /// </param>
     /// <param name="Spots">The spots, in the order in which they are shown and given to the player.</param>
     /// <param name="FirstPlace">
-    /// The position of the first spot in that order. It's greater than 0 for spots that come after a cafe's own.
+    /// The position of the first of these spots in a cafe's list. It's greater than 0 in common.json, whose spots come
+    /// after a cafe's own.
     /// </param>
     sealed record File(StageId[] Stages, Spot[] Spots, int FirstPlace = 0);
 
@@ -21,8 +24,8 @@ static class SpotTable
     /// </param>
     /// <param name="StartLevel">The level in a new game.</param>
     /// <param name="Machine">
-    /// What a machine makes. Each spot has data for a machine, an attraction, the wifi corner or buffs, but only for
-    /// one of them.
+    /// What the machine makes. Depending on what the spot is, only one of this, <paramref name="Attraction"/>,
+    /// <paramref name="Wifi"/> and <paramref name="Buffs"/> has a value.
     /// </param>
     /// <param name="Attraction">What an attraction earns.</param>
     /// <param name="Wifi">How good the wifi corner is at each level.</param>

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Economy;
 
 /// <summary>
-/// Something that the player improves for all cafes together, such as a skill. The level is saved for the first cafe.
-/// The methods ignore the cafe that is passed to them.
+/// Something that the player improves for all cafes together, such as a skill. The level is saved as if it belonged to
+/// the first cafe. The methods ignore the cafe that is passed to them.
 /// </summary>
 public abstract class GlobalItemUpgradeDTO<T_ItemId, T_ItemLevelDTO> : ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO>
     where T_ItemId : struct, Enum

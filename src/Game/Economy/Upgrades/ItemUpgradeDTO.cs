@@ -39,7 +39,9 @@ public abstract class ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO>
     /// <summary>Returns the cafe whose saved level applies to a certain cafe. Normally that's the same cafe.</summary>
     private protected virtual StageId GetLevelSource(StageId stage_id) => stage_id;
 
-    /// <summary>Returns a copy for another player. Upgrading the copy doesn't change this item.</summary>
+    /// <summary>
+    /// Returns a copy for another player, such as a rival in a duel. Upgrading the copy doesn't change this item.
+    /// </summary>
     public virtual ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO> Clone()
     {
         var copy = (ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO>)MemberwiseClone();
@@ -92,7 +94,10 @@ public abstract class ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO>
 
     public virtual int GetLevel(StageId stage_id) => GetOwnLevel(stage_id);
 
-    /// <summary>Returns the level that the player owns, without levels that are only on loan.</summary>
+    /// <summary>
+    /// Returns the level that the player owns. <see cref="GetLevel(StageId)"/> can be higher, because a VIP pass lends
+    /// levels.
+    /// </summary>
     int GetOwnLevel(StageId stage_id) =>
         FindSaveGroup(stage_id) is { } group ? Math.Min(Math.Max(group.level, Lowest), LastLevel) : 0;
 
@@ -119,15 +124,17 @@ public abstract class ItemUpgradeDTO<T_ItemId, T_ItemLevelDTO>
         !IsMaxed(stage_id) && SetAndSaveLevel(GetLevel(stage_id) + 1, stage_id, saveOnDisk);
 
     /// <summary>
-    /// Raises the item to the last level for good, even if the player already has that level on loan. Returns false if
-    /// the player already owns it.
+    /// Raises the item to the last level for good, even if a VIP pass already lends the player that level. Returns
+    /// false if the player already owns it.
     /// </summary>
     public virtual bool UpgradeMax(StageId stage_id) =>
         !OwnsLast(stage_id) && SetAndSaveLevel(LastLevel, stage_id, saveOnDisk: true);
 
     public bool IsMaxed(StageId stage_id) => GetLevel(stage_id) == LastLevel;
 
-    /// <summary>Returns true if the player owns the last level, and doesn't just have it on loan.</summary>
+    /// <summary>
+    /// Returns true if the player owns the last level. A level that a VIP pass lends them doesn't count.
+    /// </summary>
     internal bool OwnsLast(StageId stage_id) => GetOwnLevel(stage_id) == LastLevel;
 
     public bool IsMaxedLess1(StageId stage_id) => GetLevel(stage_id) + 1 == LastLevel;

@@ -14,9 +14,7 @@ public abstract class ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO>
 
     public List<T_ItemDTO> items = [];
 
-    /// <summary>
-    /// Objects that have managers of this kind themselves. Their items are copied to <see cref="items"/>.
-    /// </summary>
+    /// <summary>Objects with further managers of this kind, whose items are copied to <see cref="items"/>.</summary>
     public List<SceneObject> extensions = [];
 
     /// <param name="old_item_level">The previous level, or null if there was none.</param>
@@ -83,7 +81,9 @@ public abstract class ItemUpgradeManager<T_ItemId, T_ItemLevelDTO, T_ItemDTO>
     /// <summary>Returns the items that a cafe can have, whether or not the player owns them.</summary>
     public List<T_ItemDTO> GetItems(StageId stage_id) => items.FindAll(item => item.IsAvailableInStage(stage_id));
 
-    /// <summary>Returns those items of a list that a cafe can have, in the order of the list.</summary>
+    /// <summary>
+    /// Returns the items with these ids, in the same order. Items that the cafe can't have are left out.
+    /// </summary>
     public List<T_ItemDTO> GetItems(IEnumerable<string> filter, StageId stage_id) =>
         [.. filter.Select(GetItem).OfType<T_ItemDTO>().Where(item => item.IsAvailableInStage(stage_id))];
 

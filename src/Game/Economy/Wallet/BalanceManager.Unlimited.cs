@@ -72,7 +72,8 @@ public sealed partial class BalanceManager
     public static int UnlimitedRefillId_to_Min(UnlimitedRefillId id) => DisplayedDuration(id).Number;
 
     /// <summary>
-    /// Returns the text identifier of the unit in which a period is shown. The name of the method says the opposite.
+    /// Returns the text identifier of the unit in which a period is shown. The name of the method has the two the wrong
+    /// way round.
     /// </summary>
     public static string Identifier_to_UnlimitedRefillId(UnlimitedRefillId id) => DisplayedDuration(id).Unit;
 

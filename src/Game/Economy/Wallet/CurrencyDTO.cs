@@ -9,8 +9,8 @@ public sealed partial class BalanceManager
     public sealed class CurrencyDTO(CurrencyId currency_id, float start_value) : Balance($"_{currency_id}", start_value)
     {
         /// <summary>
-        /// When the currency became unlimited. The length of the whole period is saved as an extension, because the
-        /// standard length is 0.
+        /// When the currency became unlimited. Such a period has no fixed length, so its whole length is saved as the
+        /// moment's extension.
         /// </summary>
         readonly Moment last_unlimit = new(new Saved<List<int>>($"_{currency_id}_u", [Moment.Never, 0]));
 

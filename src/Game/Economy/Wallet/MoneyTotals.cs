@@ -14,7 +14,7 @@ sealed class MoneyTotals(Action<MoneyTotals.Tally, CurrencyId, double> report)
         internal string tag { get; } = tag;
         internal string stage_id { get; } = stage_id;
 
-        /// <summary>The last item that was added.</summary>
+        /// <summary>The item that the latest amount was for.</summary>
         internal string item_name = "";
     }
 

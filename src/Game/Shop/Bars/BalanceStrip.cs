@@ -107,8 +107,8 @@ static class BalanceStrip
     }
 
     /// <summary>
-    /// Creates a bar with a countdown on a sign below it: until the next refill, or until a bonus ends, such as a
-    /// period in which days cost nothing.
+    /// Creates a bar with a sign below it. The countdown on the sign shows when the next refill is due, or when a bonus
+    /// ends, such as a period in which days cost nothing.
     /// </summary>
     static HudBalanceMeshItem Timed(SceneObject bar, CurrencyId id, Counter count, UiEffectBlob blob)
     {
@@ -162,7 +162,7 @@ static class BalanceStrip
         return badge;
     }
 
-    /// <summary>Lets the player press anywhere on the bar to read where they can get more.</summary>
+    /// <summary>Lets the player press anywhere on the bar to read where they can get more of the currency.</summary>
     static UiInfoButton Info(SceneObject bar, string text)
     {
         var place = bar.AddChild("info");
@@ -178,7 +178,9 @@ static class BalanceStrip
         return info;
     }
 
-    /// <summary>Lets the player press anywhere on the bar, because the plus sign is small.</summary>
+    /// <summary>
+    /// Lets the player buy more of the currency by pressing anywhere on the bar, because the plus sign is small.
+    /// </summary>
     static SceneObject Purchase(SceneObject bar, SceneObject face, SceneObject amount, string id)
     {
         var purchase = bar.AddChild(id);

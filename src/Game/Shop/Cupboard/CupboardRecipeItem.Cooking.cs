@@ -78,7 +78,7 @@ public sealed partial class CupboardRecipeItem
 
     public void Collect()
     {
-        purchase.Begin(); // Ignores a double click, because a price appears where "Put away" was.
+        purchase.Begin(); // Ignores a double click, because a button with a price appears where "Put away" was.
         CancelCalls(nameof(CollectAfterSpeedUp));
         CollectPortions();
         Refresh(punchStock: true);

@@ -11,12 +11,14 @@ public sealed partial class CupboardRecipeItem
     int prev_upgrade_price;
 
     /// <summary>
-    /// The number of rejected changes since the player pressed the button. Only the first one plays the error sound.
+    /// How many times the quantity couldn't be changed while the player was holding the button down. Only the first
+    /// time, an error sound is played.
     /// </summary>
     int errorCount;
 
     /// <summary>
-    /// True for the first rejected change. Reading this property counts as a rejected change, even in a debugger.
+    /// True the first time that the quantity can't be changed. Each reading of this property is counted, even in a
+    /// debugger.
     /// </summary>
     bool canErrorSound => errorCount++ == 0;
 

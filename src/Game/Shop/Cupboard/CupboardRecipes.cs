@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Shop;
 
 /// <summary>
-/// The dishes of this cafe that can be cooked ahead. Those that are ready come first, then those that are cooking, and
-/// then those of which the player can cook the most portions.
+/// The dishes of this cafe that can be cooked ahead. Those that are ready come first, then those that are cooking. The
+/// others follow, starting with the one of which the player can cook the most portions.
 /// </summary>
 public sealed class CupboardRecipes : CupboardCategory
 {

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Shop;
 
 /// <summary>
-/// The tabs of the cupboard: what can be cooked ahead, the spices, and a market that sells more of them.
+/// The tabs of the cupboard: dishes that can be cooked ahead, the player's spices, and a market that sells more spices.
 /// </summary>
 public sealed class CupboardWindow : Component
 {

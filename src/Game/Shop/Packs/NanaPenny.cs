@@ -35,7 +35,7 @@ public sealed class NanaPenny : Component
         register.Display($"0.00", 46, 0, 66).Tint = Color.Hex("#8DF0B0");
     }
 
-    /// <summary>Waves to the player, who has just come in.</summary>
+    /// <summary>Makes her wave, because the player has just opened the shop.</summary>
     internal void Greet() => penny.Play("wave");
 
     /// <param name="page">The page that the player is looking at.</param>

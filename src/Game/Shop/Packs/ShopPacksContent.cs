@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Shop;
 
 /// <summary>
-/// A shelf of the corner shop, or of a page in the shop. It connects to the store, adds a cell for each product, sells
-/// what is in the cells, and is rebuilt after each sale.
+/// A shelf, either in the corner shop or on a page of the ordinary shop. It connects to the store, adds a cell for each
+/// product, sells what is in the cells, and is rebuilt after each sale.
 /// </summary>
 public abstract class ShopPacksContentBase : Component
 {
@@ -112,7 +112,8 @@ public abstract class ShopPacksContentBase : Component
         if (force_view || Object.GetInParents<ShopPacksWindow>() is not { IsAtRest: false })
             elements.ForEach(static cell => cell.Reveal());
         force_view = false;
-        // Waits for a frame, because the page may still be opening and can't be left before that is done.
+        // Waits for a frame, because the page may still be opening, and the player can't be sent to another page during
+        // that time.
         if (elements.Count == 0 && WhenEmpty is not null)
             AfterReal(
                 0,
@@ -168,7 +169,8 @@ public abstract class ShopPacksContentBase : Component
     }
 
     /// <summary>
-    /// Adds a cell: below the last one if there is space and both have the same width, otherwise in a new column.
+    /// Adds a cell below the previous one. If there is no space, or the two have different widths, it's added in a new
+    /// column.
     /// </summary>
     protected T SpawnItem<T>(T cell, string name)
         where T : ShopPacksItemBase

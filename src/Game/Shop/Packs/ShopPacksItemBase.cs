@@ -6,8 +6,7 @@ namespace Kettlorum.Game.Shop;
 public abstract class ShopPacksItemBase : Component
 {
     /// <summary>
-    /// The vertical position of the price, relative to the centre of the cell. The price hangs from the edge of the
-    /// board.
+    /// The vertical position of the price, relative to the centre of the cell. The price is on the edge of the board.
     /// </summary>
     private protected const float PriceY = -60;
     private protected const float AmountY = -24;
@@ -20,7 +19,8 @@ public abstract class ShopPacksItemBase : Component
     Group cg = null!;
 
     /// <summary>
-    /// A countdown after which the shelf is rebuilt, because something else will be in the cell. Null if there is none.
+    /// A countdown in the cell. When it ends, the shelf is rebuilt, because what the cell shows has changed. Null if
+    /// there is none.
     /// </summary>
     (TimeSign Sign, Func<int> SecondsLeft)? clock;
 

@@ -119,8 +119,8 @@ public sealed class ShopPacksFukusContent : ShopPacksPurchaseContent
     private protected override float[] Offers => IsNewYear ? [2.5f, 3, 3.5f] : base.Offers;
 
     /// <summary>
-    /// The bags that can be on the shelf. Code is the code by which remote configuration selects a bag, Bag is its
-    /// store id, and NewYear is the store id of the bag that replaces it in the last week of the year.
+    /// The bags that can be on the shelf. Remote configuration selects them by Code. Bag is the store id, and NewYear
+    /// is the store id of the bag that replaces it in the last week of the year.
     /// </summary>
     static readonly (string Code, string Bag, string NewYear)[] shelf =
     [
@@ -133,8 +133,8 @@ public sealed class ShopPacksFukusContent : ShopPacksPurchaseContent
     ];
 
     /// <summary>
-    /// Seconds until there is a bag in this cell again. A bag from the New Year sale is replaced by the ordinary one,
-    /// which comes back when the sale has ended.
+    /// Seconds until a bag can be bought in this cell again. A bag from the New Year sale is replaced by the ordinary
+    /// one, which comes back when the sale has ended.
     /// </summary>
     internal static int SecondsToNext(PurchaseManager.OfferDTO2 bag)
     {

@@ -26,7 +26,8 @@ public sealed class ShopPacksWindow : OnePerScene<ShopPacksWindow>
     bool HasResetScroll;
 
     /// <summary>
-    /// Where to scroll when the page has opened, and in how many seconds. Null if the strip stays where it is.
+    /// The position to scroll to once the page has opened, and how many seconds that takes. Null if the strip stays
+    /// where it is.
     /// </summary>
     (float Place, float Seconds)? scrollTarget;
 

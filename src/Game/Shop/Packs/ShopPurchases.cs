@@ -68,7 +68,7 @@ public sealed class ShopPurchasesContent : ShopPacksPurchaseContent
 
     bool is_ft_available => PurchaseManager.instance.IsFtAvailable(View);
 
-    /// <summary>The width of a cell, so that both rows fill the whole shelf.</summary>
+    /// <summary>The width of a cell. It's chosen so that the two rows fill the whole shelf.</summary>
     internal override float CellWidth => MathF.Floor(SeenWidth / Math.Max(3, (Wanted.Length + 1) / 2));
 
     /// <summary>

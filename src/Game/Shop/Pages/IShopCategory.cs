@@ -12,7 +12,7 @@ public interface IShopCategory
 {
     void Init(ShopWindow window);
 
-    /// <summary>Gives the page the tab for one of its ids.</summary>
+    /// <summary>Sets a tab that opens the page. If the page has several ids, this is called for each of them.</summary>
     void SetTab(ShopCategoryId id, ShopTab tab);
 
     void Activate(ShopCategoryId id);

@@ -19,7 +19,7 @@ public abstract class ShopCategory<T_ID, T_Tab, T_Thumb> : Component, IShopCateg
     /// <summary>True while the page is open.</summary>
     public bool is_active;
 
-    /// <summary>Null if the page has no tab on this visit.</summary>
+    /// <summary>Null if the shop has opened without a tab for this page.</summary>
     public T_Tab? tab;
 
     /// <summary>Contains the whole page, so that it can be shown and hidden.</summary>

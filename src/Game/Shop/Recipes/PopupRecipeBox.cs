@@ -15,7 +15,8 @@ static class PopupRecipeBox
                     card.Row(
                         row =>
                         {
-                            // Three steps are drawn smaller, so that they fit into the space of two.
+                            // If there are three machines, they're drawn smaller, so that they fit into the space of
+                            // two.
                             var size = Math.Min(StepSize, 2 * StepSize / recipe.machines.Count);
                             for (var i = 0; i < recipe.machines.Count; i++)
                             {

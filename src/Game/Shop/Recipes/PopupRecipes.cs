@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Shop;
 
 /// <summary>
 /// The recipe book for the current day, with every dish that can be made and the machines that are needed. The day
-/// pauses while the book is open, unless there's a rival.
+/// pauses while the book is open, unless the player is up against a rival.
 /// </summary>
 public sealed class PopupRecipes : UiDialog
 {

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Shop;
 
 /// <summary>Scrolls to an item in a list, even if the list has only just been filled.</summary>
-/// <param name="spaceAbove">The height of the space above the item that stays visible.</param>
+/// <param name="spaceAbove">How much of the list stays visible above the item.</param>
 public sealed class ScrollViewSeeker(ScrollView scroll, float spaceAbove = 7) : Component
 {
     public void ScrollTo(int item_index)

@@ -6,12 +6,15 @@ namespace Kettlorum.Game.Shop;
 /// </remarks>
 public partial class ShopItemSkill
 {
-    /// <summary>From this percentage on, a tip is certain. Whatever exceeds it is the chance of a second tip.</summary>
+    /// <summary>
+    /// The percentage at which a tip is certain. If the skill has a higher percentage, the rest is the chance of a
+    /// second tip.
+    /// </summary>
     const float CertainPercent = 100;
 
     /// <summary>
-    /// The text ids for each skill: before the first level, from level 1 on, and for the part of a chance that exceeds
-    /// 100 %.
+    /// The text ids that describe each skill: first at level 0, then from level 1 on. The third one describes the part
+    /// of a chance that exceeds 100 %.
     /// </summary>
     static readonly Dictionary<string, string[]> infos = new()
     {
@@ -59,7 +62,7 @@ public partial class ShopItemSkill
     public string? GetTextInfo(int lvl) =>
         infos.TryGetValue(Id, out var texts) ? texts[Math.Clamp(lvl, 0, texts.Length - 1)] : null;
 
-    /// <summary>The cook's current level, including the levels that a boost and the VIP pass lend.</summary>
+    /// <summary>The cook's current level, including the levels that a boost and the VIP pass add.</summary>
     int LevelSeen => (Skill?.GetLevel() ?? 0) + (int)levelViewTempOffset;
 
     /// <summary>The effect of a level, as a fraction. Each skill either multiplies a value or adds to it.</summary>
@@ -94,7 +97,8 @@ public partial class ShopItemSkill
             : "";
 
     /// <summary>
-    /// Shows the current percentage and the one after the next level. At the highest level, there is only one.
+    /// Shows the percentage at the current level and at the next one. At the highest level, it only shows the current
+    /// one.
     /// </summary>
     void SetSkillsPercentage()
     {

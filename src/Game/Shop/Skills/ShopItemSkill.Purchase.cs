@@ -39,7 +39,8 @@ public partial class ShopItemSkill
     }
 
     /// <summary>
-    /// Sells something for this skill. It costs nothing if a lesson has called <see cref="SetFree"/>, but only once.
+    /// Sells something for this skill. After a lesson has called <see cref="SetFree"/>, the next purchase costs
+    /// nothing.
     /// </summary>
     protected bool Sell(float coins, float gems, Action give)
     {

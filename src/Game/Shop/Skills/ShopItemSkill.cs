@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Shop;
 
 /// <summary>
-/// A skill of the cook: what it does (ShopItemSkill.Effect.cs), the level that the player has learned, and the price of
-/// the next one (ShopItemSkill.Purchase.cs).
+/// A card with a skill of the cook: what it does (ShopItemSkill.Effect.cs), its level, and the price of the next level
+/// (ShopItemSkill.Purchase.cs).
 /// </summary>
 public partial class ShopItemSkill : Component
 {
@@ -30,10 +30,10 @@ public partial class ShopItemSkill : Component
     SceneObject cont_prices = null!;
     ShopSkillItemBar bar = null!;
 
-    /// <summary>The number of levels that are lent by a boost.</summary>
+    /// <summary>The number of levels that a boost adds.</summary>
     float levelTotalTempOffset;
 
-    /// <summary>The number of levels that are lent by a boost and the VIP pass together.</summary>
+    /// <summary>The number of levels that a boost and the VIP pass add together.</summary>
     float levelViewTempOffset;
 
     /// <summary>True if the player can get a boost for watching an advert.</summary>
@@ -50,10 +50,10 @@ public partial class ShopItemSkill : Component
     /// <param name="name">The text id of the skill's name.</param>
     /// <param name="cost_coins">The price of the next level in coins.</param>
     /// <param name="cost_gems">The price of the next level in gems, in addition to the coins.</param>
-    /// <param name="level">The level that the player has learned.</param>
+    /// <param name="level">The level without a boost.</param>
     /// <param name="levelPlus">The number of levels that the cook's clothes add.</param>
     /// <param name="level_temp">The level including a boost.</param>
-    /// <param name="level_max">The highest level that can be learned.</param>
+    /// <param name="level_max">The highest level that the player can buy.</param>
     public virtual void SetData(
         ShopSkills shop,
         string id,
@@ -177,7 +177,9 @@ public partial class ShopItemSkill : Component
             bar.SetUpgradingFill(skill.ElapsedTimeProgress);
     }
 
-    /// <summary>Shows whether the player can buy a level. They can't while a boost lends them all levels.</summary>
+    /// <summary>
+    /// Shows whether the player can buy a level. They can't while a boost raises the skill to its highest level.
+    /// </summary>
     protected virtual void EvalUpdateMax(float level, float level_max)
     {
         var isMaxed = level >= level_max;
@@ -201,7 +203,8 @@ public partial class ShopItemSkill : Component
     public virtual void OnTick(bool canReward)
     {
         this.canReward = canReward;
-        // Newly lent levels are lit up by Boost. Here, the skill is only updated when a boost has ended.
+        // When a boost begins, the method Boost lights up its levels. Here, the skill is only updated when a boost has
+        // ended.
         if (
             Skill is { } skill
             && skill.GetLevelBoosted(Cafe, include_vipPass: false) - skill.GetLevel() < levelTotalTempOffset
@@ -210,7 +213,7 @@ public partial class ShopItemSkill : Component
         EvalBoostMax();
     }
 
-    /// <summary>Lights up the levels that a boost lends, one after another.</summary>
+    /// <summary>Lights up the levels that a boost adds, one after another.</summary>
     /// <param name="level">The level including the boost.</param>
     /// <param name="dur">Seconds between one light and the next.</param>
     /// <param name="delay">Seconds until the first light.</param>

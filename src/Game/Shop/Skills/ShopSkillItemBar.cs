@@ -1,14 +1,14 @@
 namespace Kettlorum.Game.Shop;
 
 /// <summary>
-/// The levels of a skill as a row of lights: first those that the player has learned, then those that a boost or the
-/// VIP pass lends.
+/// The levels of a skill as a row of lights: first those that the player has bought, then those that a boost or the VIP
+/// pass adds.
 /// </summary>
 public sealed class ShopSkillItemBar(float width) : Component
 {
     readonly List<ShopSkillItemSlot> slots = [];
 
-    /// <summary>The number of levels that the player has learned, without those from clothes.</summary>
+    /// <summary>The number of levels that the player has bought.</summary>
     int iLevelBase;
 
     /// <summary>The level that is being learned, or null.</summary>
@@ -16,11 +16,11 @@ public sealed class ShopSkillItemBar(float width) : Component
 
     /// <summary>
     /// Adds the lights. Must be called only once. With a VIP pass, there are also lights for levels that can't be
-    /// learned.
+    /// bought.
     /// </summary>
-    /// <param name="levelBase">The level that the player has learned.</param>
+    /// <param name="levelBase">The level without a boost.</param>
     /// <param name="levelBoosted">The level including a boost.</param>
-    /// <param name="levelMax">The highest level that can be learned.</param>
+    /// <param name="levelMax">The highest level that the player can buy.</param>
     /// <param name="isUpgrading">If true, the next level is being learned.</param>
     public void Init(float levelBase, float levelBoosted, float levelMax, bool isUpgrading)
     {
@@ -58,7 +58,7 @@ public sealed class ShopSkillItemBar(float width) : Component
     /// <summary>Shows how much of the next level has been learned, from 0 to 1.</summary>
     public void SetUpgradingFill(float progress) => upgradingSlot?.YellowProgress(progress);
 
-    /// <summary>Lights up the levels that a boost lends, one after another.</summary>
+    /// <summary>Lights up the levels that a boost adds, one after another.</summary>
     public void Boost(float levelBoosted, float dur, float delay)
     {
         for (var i = iLevelBase; i < Math.Min((int)levelBoosted, slots.Count); i++)

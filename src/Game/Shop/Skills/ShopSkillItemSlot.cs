@@ -9,16 +9,16 @@ public sealed class ShopSkillItemSlot : Component
 
     readonly float lightWidth;
 
-    /// <summary>Lit if the player has learned the level.</summary>
+    /// <summary>The light for a level that the player has bought.</summary>
     readonly NineSprite yellow;
 
-    /// <summary>Lit if a boost lends the level.</summary>
+    /// <summary>The light for a level that a boost adds.</summary>
     readonly NineSprite green;
 
-    /// <summary>Lit if the VIP pass lends the level.</summary>
+    /// <summary>The light for a level that the VIP pass adds.</summary>
     readonly NineSprite VipPass;
 
-    /// <summary>Lit while the level is being learned.</summary>
+    /// <summary>The light for a level that is being learned.</summary>
     readonly NineSprite upgradable;
 
     internal ShopSkillItemSlot(SceneObject parent, float width)

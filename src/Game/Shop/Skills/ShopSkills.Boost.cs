@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Shop;
 
 /// <remarks>
-/// This file shows which skill levels a boost lends to the cook. They light up immediately if the page is open.
-/// Otherwise, the boosted skills blink when the player opens it.
+/// This file shows which levels a boost adds to the cook's skills. If the page is open, these levels light up
+/// immediately. Otherwise, the boosted skills blink when the player opens the page.
 /// </remarks>
 public sealed partial class ShopSkills
 {

@@ -3,8 +3,8 @@ using static Kettlorum.Game.Shop.ShopWindow;
 namespace Kettlorum.Game.Shop;
 
 /// <summary>
-/// The page that sells levels of the cook's skills. The cook stands beside the list. ShopSkills.Boost.cs shows when a
-/// boost lends more levels.
+/// The page that sells levels of the cook's skills. The cook stands beside the list. ShopSkills.Boost.cs shows which
+/// levels a boost adds.
 /// </summary>
 public sealed partial class ShopSkills : ShopSingleCategory
 {

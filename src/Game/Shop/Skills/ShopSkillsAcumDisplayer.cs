@@ -14,7 +14,7 @@ public sealed class ShopSkillsAcumDisplayer(IReadOnlyList<ShopSkillsAcumDisplaye
     /// <summary>The colour of skills that are improved by clothes.</summary>
     public string highlightColor = "yellow";
 
-    /// <summary>Hides the rows until there is something in them.</summary>
+    /// <summary>Contains all rows, and is invisible until they have been filled.</summary>
     Group cg = new();
 
     protected override void Created()

@@ -24,8 +24,8 @@ public sealed class PopupSupplies : UiDialog
     static RefillManager.RefillDTO? Refill => RefillManager.instance.GetRefill(CurrencyId.Ingredients);
 
     /// <summary>
-    /// True if the player has so many supplies that there is no refill to wait for. This uses the current balance,
-    /// because the refill's own status is only updated once a second.
+    /// True if the player has so many supplies that there is no refill to wait for. This is calculated from the current
+    /// balance, because the refill's own status is only updated once a second.
     /// </summary>
     static bool HasEnough => Refill?.LeftValue <= 0;
 

@@ -13,12 +13,12 @@ public sealed class ShopBoxUpgradeStat : Component
 
         public string Name => name_identifier;
 
-        /// <summary>The fraction of this property's possible improvements that the machine already has.</summary>
+        /// <summary>How much of the property's possible improvement the machine already has, from 0 to 1.</summary>
         public float value_current { get; } =
             GetUniqueLenght(1, spot.GetLevel(), levels) / GetUniqueLenght(1, spot.levels.Count - 1, levels);
 
         /// <summary>
-        /// The fraction of this property's possible improvements that the machine will have after the upgrade.
+        /// How much of the property's possible improvement the machine will have after the upgrade, from 0 to 1.
         /// </summary>
         public float value_upgrade { get; } =
             GetUniqueLenght(1, spot.GetLevel() + 1, levels) / GetUniqueLenght(1, spot.levels.Count - 1, levels);
@@ -29,7 +29,10 @@ public sealed class ShopBoxUpgradeStat : Component
         /// <summary>The value before the upgrade, as text. Empty if there was none.</summary>
         public string value_lit_prev = "";
 
-        /// <summary>Counts the different values. A level that changes nothing doesn't count.</summary>
+        /// <summary>
+        /// Counts how many different values the property has between two levels. A level that doesn't change the value
+        /// isn't counted.
+        /// </summary>
         public static float GetUniqueLenght(int from, int to, IReadOnlyList<float> arr)
         {
             var last = -1f;

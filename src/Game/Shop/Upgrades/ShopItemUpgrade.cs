@@ -9,7 +9,7 @@ public sealed class ShopItemUpgrade : Component
     internal const float Width = 294;
     internal const float Height = 130;
 
-    /// <summary>Where the texts begin, relative to the centre.</summary>
+    /// <summary>The left edge of the texts, relative to the centre of the card.</summary>
     const float Left = -40;
 
     ShopUpgrades shop = null!;

@@ -14,7 +14,8 @@ public sealed partial class ShopUpgrades
     ScrollView scroll_shop_item_upgrade = null!;
 
     /// <summary>
-    /// The id of what the player last bought on this page. It's selected again if they can afford its next level.
+    /// The id of what the player last bought on this page. When the page opens again, it's selected if they can afford
+    /// its next level.
     /// </summary>
     string item_upgraded_id = "";
 
@@ -25,8 +26,8 @@ public sealed partial class ShopUpgrades
     string kept_id = "";
 
     /// <summary>
-    /// The id of what the player has just bought. Cleared when they select something else, or when the list is rebuilt
-    /// for another reason.
+    /// The id of what the player has just bought. Empty once they have selected something else, or the list has been
+    /// rebuilt for another reason.
     /// </summary>
     string just_bought_id = "";
 

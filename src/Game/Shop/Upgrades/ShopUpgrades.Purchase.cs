@@ -12,7 +12,9 @@ public sealed partial class ShopUpgrades
 
     readonly DoubleClick purchase = new();
 
-    /// <summary>Buys what the player wanted, now that they have the missing coins.</summary>
+    /// <summary>
+    /// Called when the player has exchanged gems for the coins that were missing. Buys what they wanted.
+    /// </summary>
     public void ForceUpgrade() => Upgrade();
 
     public void Upgrade()
@@ -73,7 +75,7 @@ public sealed partial class ShopUpgrades
     static int FullyUpgradedCafes =>
         LevelManager.instance.stages.Count(static cafe => SpotManager.instance.GetUpgradesProgress(cafe.stage_id) >= 1);
 
-    /// <summary>Counts the purchase for the player's missions.</summary>
+    /// <summary>Reports the purchase to the missions that count such purchases.</summary>
     static void Report(SpotDTO spot)
     {
         if (SpotDTO.IsMachine(spot.Id))

@@ -23,8 +23,8 @@ public sealed partial class ShopUpgrades
     }
 
     /// <summary>
-    /// Adds the speed and the capacity of the machine. Leaves out each of them if its value at the next level is still
-    /// the same as at the first level.
+    /// Adds the speed and the capacity of the machine, but only if they improve: a value that is the same at the next
+    /// level as at the first level is left out.
     /// </summary>
     static void GetMachineStats(SpotDTO spot, List<ShopItemUpgradeStatDTO> stats)
     {

@@ -7,12 +7,14 @@ namespace Kettlorum.Game.Shop;
 /// </summary>
 public sealed partial class ShopUpgrades : ShopSingleCategory
 {
-    /// <summary>What the player has selected. At first, it's something that they could buy.</summary>
+    /// <summary>
+    /// The selected item. When the page opens, that's something that the player can afford, if there is anything.
+    /// </summary>
     ShopItemUpgrade? item_selected;
 
     /// <summary>
-    /// True if the game has opened this page to point something out. What is selected at first then has an exclamation
-    /// mark.
+    /// True if the game has opened this page to point something out. In that case, the item that is selected at first
+    /// has an exclamation mark.
     /// </summary>
     public static bool force_open
     {
@@ -104,7 +106,8 @@ public sealed partial class ShopUpgrades : ShopSingleCategory
         item_selected is { } item && SpotManager.instance.GetItem(item.Id) is { Id: not "MacNone" } spot ? spot : null;
 
     /// <summary>
-    /// Adds a picture of something that stands in the cafe. The position is that of the far corner of its floor tile.
+    /// Adds a picture of something that stands in the cafe. <paramref name="place"/> is the position of the far corner
+    /// of its floor tile.
     /// </summary>
     internal static Sprite Stand(SceneObject parent, Vector2 place)
     {

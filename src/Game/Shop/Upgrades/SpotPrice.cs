@@ -9,8 +9,8 @@ readonly record struct SpotPrice(float Coins, float Gems, float Vouchers = 0)
     internal bool IsFree => Coins + Gems == 0;
 
     /// <summary>
-    /// True if the player has enough gems and ordinary coins, even in the food truck, where they pay with other coins.
-    /// This only decides what is selected at first, not what can be bought.
+    /// True if the player has enough gems and ordinary coins. In the food truck, that's not quite right, because the
+    /// player pays with other coins there. But this only decides what is selected at first, not what can be bought.
     /// </summary>
     internal bool IsAffordable =>
         BalanceManager.instance.CanAffordCurrency(CurrencyId.Coins, Coins)

@@ -2,7 +2,10 @@ using static Kettlorum.Game.Appearance.OutfitManager;
 
 namespace Kettlorum.Game.Shop;
 
-/// <summary>All clothes of one kind in the wardrobe. They're kept as long as the shop is open.</summary>
+/// <summary>
+/// The cards of all clothes of one kind. They're created when the player first looks at this kind, and kept until the
+/// shop closes.
+/// </summary>
 /// <param name="id">The kind of clothes.</param>
 /// <param name="shop">The page that contains the wardrobe.</param>
 /// <param name="catalog">The list in which the clothes are visible.</param>
@@ -22,7 +25,10 @@ public sealed class CatalogContainer(OutfitId id, ShopOutfits shop, ScrollView c
 
     public void SetEnabled(bool enable) => Object.Active = enable;
 
-    /// <summary>Shows what the player has now. Cards that already exist are kept.</summary>
+    /// <summary>
+    /// Updates the cards and their order, because the player's clothes may have changed. Cards that already exist are
+    /// kept.
+    /// </summary>
     internal void Load(OutfitDTO closet)
     {
         var sorted = Sort(closet);
@@ -53,7 +59,10 @@ public sealed class CatalogContainer(OutfitId id, ShopOutfits shop, ScrollView c
             select item,
         ];
 
-    /// <summary>Returns false for things that the player can't get, so that they don't seem to be missing.</summary>
+    /// <summary>
+    /// Returns false for clothes that the player can't get. They aren't included in the total, so that nothing seems to
+    /// be missing.
+    /// </summary>
     static bool Counts(OutfitLevelDTO item) =>
         !item.is_hidden && (item.IsCollected || item is { is_deprecated: false, Type: not "PVP" });
 

@@ -3,7 +3,7 @@ using static Kettlorum.Game.Appearance.OutfitManager;
 namespace Kettlorum.Game.Shop;
 
 /// <summary>
-/// Keeps track of the clothes that are selected in the wardrobe. If they're only lent to the player, it shows a button
+/// Keeps track of which clothes are selected in the wardrobe. If these are only lent to the player, it shows a button
 /// to buy them.
 /// </summary>
 public sealed class ItemSelectorManager : OnePerScene<ItemSelectorManager>

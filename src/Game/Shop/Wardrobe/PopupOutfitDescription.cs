@@ -46,7 +46,7 @@ public sealed class PopupOutfitDescription : UiDialog
 
     /// <summary>Presents the clothes or the dance as one of the season's prizes.</summary>
     /// <param name="clickAndExitCallback">
-    /// Called when the player wants to have the season's pass, and the popup has closed.
+    /// Called after the popup has closed, if the player has pressed the button for the season's pass.
     /// </param>
     public void SetDataGlobalEvent(Action clickAndExitCallback)
     {

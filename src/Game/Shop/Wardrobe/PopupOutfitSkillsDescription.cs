@@ -9,7 +9,9 @@ public sealed class PopupOutfitSkillsDescription : UiDialog
 {
     const float RowsX = 158;
 
-    /// <summary>Leaves the popup unregistered, so that the one behind it stays visible.</summary>
+    /// <summary>
+    /// Sets <see cref="UiPopup.Register"/> to false, so that the popup behind this one stays visible.
+    /// </summary>
     public PopupOutfitSkillsDescription()
     {
         exit_id = "no";

@@ -9,7 +9,9 @@ public sealed class PopupOutfitSkillsItem : Component
     const float TextLeft = Left + 56;
     const float BarWidth = 190;
 
-    /// <summary>The number of grey lights after those for the levels that the piece adds.</summary>
+    /// <summary>
+    /// The row of lights is longer than the number of levels that the piece adds. This many lights at its end are grey.
+    /// </summary>
     const int Spare = 5;
 
     /// <param name="outfit_lvl">The piece of clothing.</param>

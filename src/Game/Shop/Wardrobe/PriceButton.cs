@@ -1,6 +1,8 @@
 namespace Kettlorum.Game.Shop;
 
-/// <summary>A button with the price of what is selected, if the player doesn't own it yet.</summary>
+/// <summary>
+/// A button with the price of the selected clothes or dance. It's only visible if the player doesn't own them yet.
+/// </summary>
 /// <param name="buy">Called when the player presses the button.</param>
 sealed class PriceButton(Action buy) : Component
 {

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Shop;
 
 /// <summary>
-/// The dances that the player has. The cook performs the selected one here, and whenever a day is won.
+/// The page with the player's dances. The cook performs the selected one here, and each time the player wins a day.
 /// </summary>
 public sealed class ShopDance : ShopCatalog
 {

@@ -5,7 +5,7 @@ namespace Kettlorum.Game.Shop;
 /// </summary>
 public sealed class UIInfoButtonRented : UiInfoButton
 {
-    /// <summary>The slot on the carousel that lends suits, or null if there is none.</summary>
+    /// <summary>The slot of the carousel whose prize is a borrowed suit, or null if there is none.</summary>
     readonly TokenEventManager.TokenEventDTO.SlotDTO? slot = TokenEventManager
         .instance.GetTokenEvent()
         .slots.FirstOrDefault(static slot => slot.id == "release_skin");

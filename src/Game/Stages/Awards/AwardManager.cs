@@ -134,7 +134,10 @@ public sealed class AwardDTO(string id, AwardTrackerId tracker_id, float target)
     public AwardTrackerId tracker_id { get; } = tracker_id;
     public float target { get; } = target;
 
-    /// <summary>The award's id in the platform's games service. The local service uses our own ids.</summary>
+    /// <summary>
+    /// The award's id in the platform's games service. It's the same as <see cref="id"/>, because the only service at
+    /// present is the local one.
+    /// </summary>
     public string android_id { get; init; } = id;
     public string ios_id { get; init; } = id;
 

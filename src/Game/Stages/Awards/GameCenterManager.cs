@@ -18,7 +18,8 @@ public sealed class GameCenterManager : OnePerGame<GameCenterManager>
 
     /// <param name="leaderboard_id">Name of the cafe.</param>
     /// <param name="android_id">
-    /// The leaderboard's id in the platform's games service. The local service uses our own ids.
+    /// The leaderboard's id in the platform's games service. It's the same as <paramref name="leaderboard_id"/>,
+    /// because the only service at present is the local one.
     /// </param>
     public sealed record LeaderboardDTO(string leaderboard_id, string android_id, string ios_id);
 

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Stages;
 
 /// <remarks>
-/// Adds resetting the cafe to its first day. Its machines, dishes and fame road are reset too, but not its decoration
+/// This file resets the cafe to its first day. Its machines, dishes and fame road are reset too, but not its decoration
 /// and achievements.
 /// </remarks>
 public sealed partial class LevelManager
@@ -9,8 +9,8 @@ public sealed partial class LevelManager
     public sealed partial class StageDTO
     {
         /// <summary>
-        /// Restarts the cafe for its new season. The player must be in the cafe. If there's a prize for the old season,
-        /// give it in the same frame, so that the reset and the prize are saved together.
+        /// Resets the cafe, because a new season of it has started. If there's a prize for the old season, give it to
+        /// the player in the same frame, so that the reset and the prize are saved together.
         /// </summary>
         public void ResetNewSeason()
         {

@@ -20,7 +20,7 @@ public sealed partial class LevelManager
 
         /// <summary>
         /// Returns true if the cafe was redesigned after the player started it, so that they have to choose whether to
-        /// start over. Players who have hardly started are moved to the new version without being asked, and this
+        /// start over. Players who have hardly started aren't asked: this method moves them to the new version, and
         /// returns false.
         /// </summary>
         public bool IsNewRework()
@@ -42,7 +42,10 @@ public sealed partial class LevelManager
                 .instance.GetOldItems(stage_id)
                 .Where(static spot => !SpotDTO.IsWifiOrWarranty(spot.Id) && !SpotDTO.IsBeauty(spot.Id));
 
-        /// <summary>Moves the player to the redesigned cafe. The player must be in the cafe.</summary>
+        /// <summary>
+        /// Moves the player to the redesigned cafe. The player must be in the cafe, because vouchers and presents
+        /// always go to the current one.
+        /// </summary>
         /// <param name="resetProgress">
         /// If true, the player starts again on the first day. The old stars are saved, so that the rewards for them
         /// aren't paid twice.

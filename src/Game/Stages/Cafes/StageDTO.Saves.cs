@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Stages;
 
 /// <remarks>
-/// Adds loading the cafe's progress. The keys of its values in the save end with the cafe's name, such as "dayUsa".
+/// This file loads the cafe's progress. The keys of its values in the save end with the cafe's name, such as "dayUsa".
 /// </remarks>
 public sealed partial class LevelManager
 {

@@ -8,7 +8,7 @@ public sealed partial class LevelManager
 {
     public sealed partial class StageDTO
     {
-        /// <summary>How many times the player has won and lost a day since the game was launched.</summary>
+        /// <summary>How many times the player has won and lost a certain day since the game was launched.</summary>
         public sealed class TempDataLevel
         {
             public int WinPlays;
@@ -125,7 +125,7 @@ public sealed partial class LevelManager
             );
         }
 
-        /// <summary>Counts a win on the given day, or on the current day for -1.</summary>
+        /// <summary>Counts a win on a day. -1 stands for the current day.</summary>
         public void SetLevelWin(int level) => PlaysOf(level).WinPlays++;
 
         public void SetLevelLose(int level) => PlaysOf(level).LosePlays++;

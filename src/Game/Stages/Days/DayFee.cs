@@ -73,9 +73,9 @@ static class DayFee
     }
 
     /// <summary>
-    /// Called when the first guest has been served. The fee is used up, and so are skills that were boosted for one day
-    /// by watching an advert. In a duel, the skills are only used up at the end, because the recording of the duel
-    /// contains them.
+    /// Called when the first guest has been served. From then on, the fee can't be refunded. Boosts of skills that
+    /// count for one day, which the player gets for watching an advert, are used up as well. In a duel, they're only
+    /// used up at the end, because the recording of the duel contains them.
     /// </summary>
     internal static void MarkSpent()
     {

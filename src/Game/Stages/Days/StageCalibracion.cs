@@ -5,8 +5,8 @@ namespace Kettlorum.Game.Stages;
 public sealed partial class LevelManager
 {
     /// <summary>
-    /// Adjusts the targets of all cafes with a single value from the remote configuration. It sets the first target of
-    /// each day to a fraction of the third.
+    /// Adjusts the targets of all cafes with a single value from the remote configuration. It contains fractions for
+    /// each cafe, and the first target of a day becomes such a fraction of the third.
     /// </summary>
     public sealed class StageCalibracion
     {

@@ -25,7 +25,7 @@ public sealed partial class LevelManager
         int major_version;
         int minor_version;
 
-        /// <summary>Index of the player's set of days, or -1 if there is only one.</summary>
+        /// <summary>The set of days that the player has: see <see cref="LevelStageDTO.GetCalibrationIndex"/>.</summary>
         public int variant_version { get; private set; } = -1;
 
         string calibration_id => calibration_ids.Length > 0 ? calibration_ids[0] : "";
@@ -93,8 +93,8 @@ public sealed partial class LevelManager
         }
 
         /// <summary>
-        /// Replaces the fast days, if this is enabled in the remote configuration. Each becomes a copy of the day
-        /// before it, a little shorter and with higher targets.
+        /// Turns the fast days into normal ones, if this is enabled in the remote configuration. Each gets the targets
+        /// and the length of the day before it, usually with higher targets and a little less time.
         /// </summary>
         public void RecalibrateFastDays()
         {

@@ -39,7 +39,9 @@ public sealed partial class LevelManager
             public readonly record struct HardLevelDTO(int level, float handicap, float time);
         }
 
-        /// <summary>Creates the targets of day n + 1, if that's a fast day for which the player has none yet.</summary>
+        /// <summary>
+        /// If day n + 1 is a fast day, creates its targets. Does nothing if the player already has targets for it.
+        /// </summary>
         /// <param name="n">The day that was just won, or the one before the selected day.</param>
         /// <param name="time">
         /// How many seconds the player needed for day n, or 0 to use the full length of that day.

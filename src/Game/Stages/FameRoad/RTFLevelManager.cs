@@ -103,7 +103,7 @@ public sealed class RTFLevelManager : OnePerGame<RTFLevelManager>
 
         public int GetTotalStars() => Levels.Count;
 
-        /// <summary>Returns true if the player holds the record on this day, as far as the game knows.</summary>
+        /// <summary>Returns true if the player held the record on this day when the game last checked.</summary>
         public bool IsHighscoreAtLevel(int level) => highscores.Value.Contains(level);
 
         public void SetHighscoreAtLevel(int level)

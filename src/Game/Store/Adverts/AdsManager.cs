@@ -2,8 +2,8 @@ namespace Kettlorum.Game.Store;
 
 /// <summary>
 /// Shows adverts. Each place in the game that offers a prize for watching an advert has an id of its own, its zone. To
-/// add such a place, check that an advert is available, show it for the new zone, and give the player the prize when
-/// <see cref="onEndReward"/> is raised with that zone. <see cref="Watch"/> does most of this.
+/// add such a place, call <see cref="CanReward"/> to find out whether an advert is available, then show it with <see
+/// cref="Watch"/>, and give the player the prize in its callback.
 /// </summary>
 public sealed class AdsManager : OnePerGame<AdsManager>
 {

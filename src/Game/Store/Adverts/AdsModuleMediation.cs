@@ -79,7 +79,9 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
         /// </summary>
         internal void EndAfter(double seconds) => endsAt = Time.RealNow + seconds;
 
-        /// <summary>Returns true if the current advert has ended, but only once.</summary>
+        /// <summary>
+        /// Returns true if the current advert has ended. Only the first call after the end returns true.
+        /// </summary>
         internal bool IsOver()
         {
             if (Time.RealNow < endsAt)
@@ -209,7 +211,8 @@ public sealed class AdsModuleMediation : AdsModule, IAdvertListener
         TrackingAnalManager.Instance.RegisterAdImpression(new(zone, source, $"{kind}", unit, "USD", revenue));
     }
 
-    // The events for the end of an advert are raised here, not inside the callbacks of the service.
+    // The events for the end of an advert are raised here, not inside the callbacks of the service. A service may
+    // report the end before ShowReward has returned, and callers only subscribe after that.
     protected override void Step()
     {
         if (interstitial.IsOver())

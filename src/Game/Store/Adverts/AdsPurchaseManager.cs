@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// Gives the player products for watching adverts. It has the same methods as the store and <see
-/// cref="SoftPurchaseManager"/>, so a shelf can treat all three alike. The stock of each product is that of its prize,
-/// see <see cref="PrizeManager"/>.
+/// Gives the player products for watching adverts. It has the same methods as <see cref="PurchaseManager"/> and <see
+/// cref="SoftPurchaseManager"/>, so that a shelf in the shop can use all three in the same way. The stock of each
+/// product is that of its prize, see <see cref="PrizeManager"/>.
 /// </summary>
 public sealed class AdsPurchaseManager : OnePerGame<AdsPurchaseManager>
 {
@@ -41,7 +41,7 @@ public sealed class AdsPurchaseManager : OnePerGame<AdsPurchaseManager>
     public ItemDTO? FindItem(string pid) => Array.Find(items, item => item.pid == pid);
 
     /// <param name="onPurchaseIAP">
-    /// Called with false if the purchase has failed, and with true when the player has taken the prizes.
+    /// Called with false if the purchase has failed, or with true after the player has seen the prizes.
     /// </param>
     /// <param name="extras">Determines how the prizes are shown. If null, the usual popup shows them.</param>
     public void BuyProductID(string productId, Action<bool, string>? onPurchaseIAP, PopupClaimPrizeDTO? extras = null)

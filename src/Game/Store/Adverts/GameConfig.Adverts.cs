@@ -5,7 +5,9 @@ public static partial class GameConfig
     /// <summary>The first day on which the player can be offered the removal of adverts.</summary>
     public const int LEVEL_SHOW_REMOVE_ADS = 12;
 
-    /// <summary>The offer to remove adverts is repeated after this many adverts.</summary>
+    /// <summary>
+    /// The offer to remove interstitial adverts is repeated each time the player has seen this many of them.
+    /// </summary>
     public const int INTERVALS_SHOW_REMOVE_ADS = 3;
 
     static readonly PerGame<(int Reward, int Interstitial)> adThresholds = new(static () => (5, 10));

@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// The game's own adverts, for shops that don't exist. A rewarded advert is always available, and never the same one
+/// The game's own adverts, which are for imaginary shops. A rewarded advert is always available, and never the same one
 /// twice in a row. There are no interstitial adverts.
 /// </summary>
 public sealed class HouseAdverts : IAdvertService

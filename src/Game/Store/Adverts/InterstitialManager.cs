@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// Limits how often the player sees an interstitial advert, or a question such as whether they want to rate the game.
-/// The limits are in content/interstitials.json.
+/// Limits how often interstitial adverts, and questions such as whether the player wants to rate the game, open by
+/// themselves. The limits are in content/interstitials.json.
 /// </summary>
 public sealed class InterstitialManager : OnePerGame<InterstitialManager>
 {
@@ -137,16 +137,21 @@ public sealed class InterstitialManager : OnePerGame<InterstitialManager>
     /// </summary>
     public InterstitialDTO? FindInterstitial(InterstitialId id) => dict_interstitials.GetValueOrDefault(id);
 
-    /// <summary>Increases the count towards its next appearance, for example after a day that was played.</summary>
+    /// <summary>
+    /// Brings the next appearance of an advert or a question closer, for example after a day of play.
+    /// </summary>
     public void AddCurrent(InterstitialId id, float value) => FindInterstitial(id)?.AddCurrent(value);
 
-    /// <summary>Returns true if it may appear now. If so, starts counting towards the next time.</summary>
+    /// <summary>
+    /// Returns true if an advert or a question may appear now. If so, the count towards its next appearance starts
+    /// again.
+    /// </summary>
     public bool CanCall(InterstitialId id) => FindInterstitial(id)?.CanCall() == true;
 
-    /// <summary>Returns true if it has appeared as often as it may, and won't appear again.</summary>
+    /// <summary>Returns true if an advert or a question has already appeared the maximum number of times.</summary>
     public bool IsFinish(InterstitialId id) => FindInterstitial(id)?.IsFinish() == true;
 
-    /// <summary>Makes sure that it never appears again, because the player has responded.</summary>
+    /// <summary>Makes sure that a question never appears again, because the player has responded to it.</summary>
     public void Finish(InterstitialId id) => FindInterstitial(id)?.Finish();
 
     public void AddCycle(InterstitialId id) => FindInterstitial(id)?.AddCycle();

@@ -2,7 +2,7 @@ namespace Kettlorum.Game.Store;
 
 public sealed partial class PrizeManager
 {
-    /// <summary>A prize for watching adverts, and how often the player can still get it.</summary>
+    /// <summary>A prize for watching adverts, and how many times the player can still get it.</summary>
     public sealed class PrizeDTO
     {
         readonly Saved<List<int>> used;
@@ -32,27 +32,25 @@ public sealed partial class PrizeManager
         /// <summary>Further numbers for some prizes, such as how many chips the player gets.</summary>
         public IReadOnlyList<int> reward_parameters = [];
 
-        /// <summary>
-        /// How often the player can get the prize before the cooldown has passed; -1 for any number of times.
-        /// </summary>
+        /// <summary>How many times the player can get the prize in each cooldown; -1 for any number.</summary>
         public int burst = 1;
 
         /// <summary>
         /// The length of the cooldown, in seconds. It starts when the player first gets the prize. When it has passed,
-        /// the player can get the prize as often as before.
+        /// the player can get the prize <see cref="burst"/> times again.
         /// </summary>
         public int cooldown;
 
         /// <summary>
-        /// The number of adverts that the player must watch to get the whole prize. Has one entry at most. Without one,
-        /// a single advert is enough.
+        /// The number of adverts that the player must watch to get the whole prize. The list has at most one entry. If
+        /// it's empty, a single advert is enough.
         /// </summary>
         public List<PingDTO> pings = [];
 
         int currentBurst => used.Value is [var count, _] ? count : 0;
         int last_time => used.Value is [_, var moment] ? moment : Moment.LongAgo;
 
-        /// <summary>How often the player can still get the prize.</summary>
+        /// <summary>How many times the player can still get the prize in this cooldown.</summary>
         public int CurrentStock => Math.Max(0, burst - currentBurst);
 
         public bool CanClaim
@@ -70,7 +68,9 @@ public sealed partial class PrizeManager
         /// <summary>How many adverts the player has watched towards the whole prize.</summary>
         internal int PingsDone => currentPing.Value;
 
-        /// <summary>Returns true if the prize would help a player who lacks this amount.</summary>
+        /// <summary>
+        /// Returns true if the player lacks so little of the currency that the prize would help them.
+        /// </summary>
         public bool CanTrigger(float need) => reward_trigger == 0 || reward_trigger >= need;
 
         /// <summary>Seconds until the cooldown has passed.</summary>

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// The prizes for watching adverts, and how often the player can get them: each a few times, and then again after a
-/// cooldown that begins with the first time. To offer a prize, check that it's available, show an advert, and claim the
-/// prize here. This class only counts, so the calling code then has to give the prize to the player.
+/// The prizes for watching adverts. Each can be won a few times, and then again after a cooldown that begins with the
+/// first win. To offer a prize, check that it's available, show an advert, and call <see cref="PrizeDTO.Claim"/>. That
+/// only counts the prize: the calling code has to give it to the player.
 /// </summary>
 public sealed partial class PrizeManager : OnePerGame<PrizeManager>
 {
@@ -42,7 +42,9 @@ public sealed partial class PrizeManager : OnePerGame<PrizeManager>
         new(PrizeId.RewardBoostSkill, "reward_ads_boost_skills", static (prize, n) => prize.SetLimits(n, 20, 600)),
     ];
 
-    /// <summary>The prizes whose limits come only from remote configuration (remote.json).</summary>
+    /// <summary>
+    /// The prizes whose limits are in remote configuration (remote.json), and not in advert_prizes.json.
+    /// </summary>
     public static IEnumerable<PrizeId> Tuned => remote.Select(static row => row.Id);
 
     public IReadOnlyList<PrizeDTO> prizes { get; init; } = Content.Read<PrizeDTO[]>("store/advert_prizes.json");

@@ -20,8 +20,9 @@ public sealed class FlashDealManager : OnePerGame<FlashDealManager>
 
         /// <summary>
         /// Returns true if the deal is over or sold out, or if the player has won a part of its outfit in the meantime.
-        /// Several outfits share one store id, of which the player can buy one a month. A deal that seems to begin far
-        /// in the future also counts as over, because the system clock was wrong when it began.
+        /// All outfits are sold under the same store id, of which the player can buy one a month, so a deal is also
+        /// sold out if they have bought a different outfit. A deal that seems to begin far in the future also counts as
+        /// over, because the system clock was wrong when it began.
         /// </summary>
         public bool HasExpired() =>
             cooldown < Math.Abs(Elapsed)
@@ -52,7 +53,7 @@ public sealed class FlashDealManager : OnePerGame<FlashDealManager>
     public void AddDeal(FlashDealDTO deal) => Change(deals => deals.Add(deal));
 
     /// <param name="deal">
-    /// The deal that the player has bought, or null if they have bought something without a deal.
+    /// The deal that the player has used, or null if what they have bought wasn't part of a deal.
     /// </param>
     public void ConsumeDeal(FlashDealDTO? deal)
     {

@@ -5,7 +5,7 @@ namespace Kettlorum.Game.Store;
 /// </summary>
 public sealed class PopupOfferOutfit : PopupSpecialItem
 {
-    /// <summary>The number of gems that come with the outfit, for each unit of the product's value.</summary>
+    /// <summary>The number of gems that come with the outfit is the product's value multiplied by this.</summary>
     const float GemsPerValue = 5;
 
     protected override void Fill()

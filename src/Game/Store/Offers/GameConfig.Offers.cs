@@ -74,8 +74,9 @@ public static partial class GameConfig
         && GetVellmarOfferETA() > 0;
 
     /// <summary>
-    /// Returns true if the bundle for the season's cafe may be offered. If the player has seen it, it can outlast the
-    /// season. In a season without a cafe of its own, which uses the diner instead, there is nothing to sell.
+    /// Returns true if the bundle for the season's cafe may be offered. Once the player has seen it, it stays available
+    /// until its countdown ends, even if the season ends first. Some seasons have no cafe of their own and use the
+    /// diner, so they have no bundle.
     /// </summary>
     public static bool CanShowGlobalEventOffer()
     {
@@ -136,8 +137,9 @@ public static partial class GameConfig
         SecondsLeftSinceFirstSeen(MallerManager.instance.VellmarMapSeen, VELLMAR_OFFER_CD);
 
     /// <summary>
-    /// If the player saw the offer of the event "The Long Table" more than this many seconds ago, they get a new
-    /// countdown. The event is much shorter than this and comes back every year, so each year has its own countdown.
+    /// The countdown for the offer of the event "The Long Table" starts again if the player first saw the offer more
+    /// than this many seconds ago. The event is much shorter than that and comes back every year, so there is one
+    /// countdown each year.
     /// </summary>
     const int HalfYear = 15_552_000;
 

@@ -20,8 +20,8 @@ static class Goods
         Of(bundle, static _ => true);
 
     /// <param name="isCounted">
-    /// Receives the names of the clothes, dances or keychains of one entry. Returns false if they're shown in another
-    /// way, and must not be counted here.
+    /// Called for each entry of clothes, dances or keychains, with the names of the items that it can be. Returns false
+    /// if the entry is shown in another way, and must not be counted here.
     /// </param>
     internal static IEnumerable<(string Icon, string Text)> Of(
         PurchaseManager.OfferDTO3 bundle,

@@ -3,7 +3,9 @@ namespace Kettlorum.Game.Store;
 /// <summary>Sells a bundle that is offered only now and then, and for a limited time.</summary>
 public class PopupBonusPack : PopupOffer
 {
-    /// <summary>The name of the parameter in which a payment records which cafe the bundle is for.</summary>
+    /// <summary>
+    /// The name of the parameter that is saved with a payment, and says which cafe the bundle is for.
+    /// </summary>
     internal const string CafeNote = "cafe";
 
     PurchaseManager.OfferDTO3? offer;

@@ -30,7 +30,9 @@ public sealed class PopupExchangeBuy : PopupSale
     /// <param name="track_item_name">The name of the purchase in analytics.</param>
     /// <param name="onConfirm">Called when the player has paid, and the popup has closed.</param>
     /// <param name="forceUpdateBalance">
-    /// If true, the purchase uses up what the player has of the currency. If false, they get the missing amount.
+    /// If true, the player's whole balance of the currency is taken, so <paramref name="onConfirm"/> must hand over the
+    /// goods without charging for them. If false, the player gets the missing amount, and can then pay for the goods as
+    /// usual.
     /// </param>
     /// <param name="tracking_tag">The kind of purchase in analytics.</param>
     public void SetData(

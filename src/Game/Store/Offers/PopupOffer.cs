@@ -88,7 +88,8 @@ public abstract class PopupOffer : PopupSale
     }
 
     /// <summary>
-    /// Records exactly what the player is about to pay for. Returns false if there is nothing to buy.
+    /// Called before the purchase, to record exactly what the player is about to pay for. Returns false if there is
+    /// nothing to buy.
     /// </summary>
     private protected virtual bool IsReadyToBuy() => true;
 

@@ -1,13 +1,13 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// The base class of all popups that sell something. The player's money is visible in front of them, the price is on a
-/// green button, and the button to decline is plain. Derive from this class to sell for gems or coins, and from
-/// <see cref="PopupOffer"/> to sell for real money.
+/// The base class of all popups that sell something. They show the player's money, the price on a green button, and a
+/// plain button to decline. Derive from this class to sell for gems or coins, and from <see cref="PopupOffer"/> to sell
+/// for real money.
 /// </summary>
 public abstract class PopupSale : UiPopup
 {
-    /// <summary>The currencies that are visible in front of the popup.</summary>
+    /// <summary>Shows the player's balance of some currencies in front of the popup.</summary>
     private protected virtual HudBalanceOverrider BalanceBars =>
         HudBalanceOverrider.OverPopup(CurrencyId.Coins, CurrencyId.Gems, CurrencyId.Ingredients);
 

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Store;
 
 /// <remarks>
-/// This file hands over the goods after a payment. That happens immediately if a window is open that sells for real
-/// money. Otherwise, it happens when a map has nothing more urgent to show, or when the player opens the store.
+/// This file hands over the goods after a payment. That happens immediately if a popup that sells for real money is
+/// open. Otherwise, it happens when a map has nothing more urgent to show, or when the player opens the store.
 /// </remarks>
 public sealed partial class PurchaseManager
 {

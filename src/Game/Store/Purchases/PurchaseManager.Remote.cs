@@ -8,15 +8,16 @@ public sealed partial class PurchaseManager
     const int Day = 86400;
 
     /// <summary>
-    /// How many first-time offers the player has bought in each category. Only the first number, for gems, is in use.
+    /// How many offers for first-time buyers the player has bought, by kind of product. Only the first number, which is
+    /// for gems, is in use.
     /// </summary>
     readonly Saved<List<int>> count_ft = new("_count_ft", [0, 0, 0]);
 
     bool? is_ft_mode;
 
     /// <summary>
-    /// True if the first purchase of gems is a better bargain ("FT" means first time). Read from remote configuration
-    /// once per session.
+    /// True if players get more gems for their money the first time they buy some ("FT" means first time). Read from
+    /// remote configuration once per session.
     /// </summary>
     public bool IsFtMode => is_ft_mode ??= GameConfig.IsOn("iap_ft_mode");
 

@@ -1,9 +1,9 @@
 namespace Kettlorum.Game.Store;
 
 /// <remarks>
-/// This file sends purchases to the store and passes its answers on to the callers. Answers may come late, twice, for
-/// another product, or after a timeout. Even so, paid goods are handed over exactly once, and the loading screen always
-/// disappears.
+/// This file sends purchases to the store and passes its answers on to the callers. An answer may come late, twice, or
+/// for a product that the player isn't buying now. Even so, paid goods are handed over exactly once, and the loading
+/// screen always disappears.
 /// </remarks>
 public sealed partial class PurchaseManager
 {

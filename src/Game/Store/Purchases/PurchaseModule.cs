@@ -9,7 +9,7 @@ public class PurchaseModule : Component
     /// <summary>Raised when a purchase has failed, with the product's id and the reason.</summary>
     public event Action<string, string>? OnPurchaseFailedIAP;
 
-    /// <summary>Raised when the player has bought something but the payment will arrive later.</summary>
+    /// <summary>Raised when the player has ordered something, but the payment will only arrive later.</summary>
     public event Action<StoreOrder>? OnPurchaseDeferredIAP;
 
     /// <summary>Raised when a payment has arrived.</summary>

@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// A payment in real money that a store has received. The store may report it late, even in a later session, and more
-/// than once. The goods are handed over only the first time.
+/// A payment in real money that a store has received. The store may report the same payment several times, and even in
+/// a later session. The goods are handed over only the first time.
 /// </summary>
 /// <param name="transaction_id">The store's id for the payment.</param>
 public sealed class Receipt(string transaction_id) : Payment

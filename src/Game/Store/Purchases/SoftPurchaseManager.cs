@@ -10,7 +10,7 @@ public sealed class SoftPurchaseManager : OnePerGame<SoftPurchaseManager>
 
     /// <param name="pid">The product's id. Fixed, because shops refer to it.</param>
     /// <param name="loc_title">The text id of the product's name.</param>
-    /// <param name="loc_description">The description of the contents, one entry per line.</param>
+    /// <param name="loc_description">The lines that describe the contents.</param>
     /// <param name="reward">
     /// The currency that the player gets. Its amount is 0 if the product contains only spices.
     /// </param>

@@ -1,18 +1,17 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// A small button beside something that the player has won. If they watch an advert, they get more of it, but only
-/// once. It's visible while there is an advert and the prize is available. Call <see cref="Present"/> when the player
-/// can see the place where the button is.
+/// A small button beside something that the player has won. For watching an advert, they get more of it, but only once.
+/// The button appears after <see cref="Present"/> has been called, as soon as an advert and the prize are available.
 /// </summary>
 public class ButtonRewardAdsGeneric : Component
 {
     const float PopSeconds = .3f;
 
-    /// <summary>The zone by which the button recognises its own advert.</summary>
+    /// <summary>The zone of the button's adverts. It distinguishes them from those of other buttons.</summary>
     public string AD_ZONE = "_rewards_ads";
 
-    /// <summary>The prize that limits how often the player can use the button.</summary>
+    /// <summary>The prize whose limit applies to this button. It doesn't determine what the player gets.</summary>
     public PrizeId prize_id = PrizeId.RewardAdsCoins;
 
     /// <summary>What the player gets. All amounts are the same, because the button shows only one number.</summary>
@@ -56,7 +55,7 @@ public class ButtonRewardAdsGeneric : Component
             AdsManager.instance.onCanAdsChanged -= DoTick;
     }
 
-    /// <summary>Lets the button appear. Call this when the player can see the place where it is.</summary>
+    /// <summary>Lets the button appear. Call this when whatever the button belongs to has become visible.</summary>
     public void Present()
     {
         isPresented = true;

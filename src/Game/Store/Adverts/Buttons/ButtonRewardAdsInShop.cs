@@ -75,7 +75,10 @@ public sealed class ButtonRewardAdsInShop : SlidingAdvertButton
     const string Zone = "reward_ads_button_in_shop";
     const string Tag = "source_ads";
 
-    /// <summary>How many times the button checks for an advert before it gives up.</summary>
+    /// <summary>
+    /// How many times the button checks for an advert. If there has been none by then, it stays hidden until the shop
+    /// opens again.
+    /// </summary>
     const int MaxChecks = 5;
 
     readonly bool isExperienced = LevelManager.instance.GetTotalDays() > 1;

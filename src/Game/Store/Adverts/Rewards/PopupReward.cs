@@ -12,7 +12,7 @@ public abstract class PopupReward : UiPopup
     static readonly Color screenOn = Color.Hex("#CDEBFF");
     static readonly Color screenOff = Color.Hex("#6B5A78");
 
-    /// <summary>The screen of the advert, and beside it what the player gets.</summary>
+    /// <summary>The contents of the popup: a picture of the advert and, beside it, what the player gets.</summary>
     SceneObject? content;
 
     Panel panel = null!;
@@ -135,7 +135,8 @@ public abstract class PopupReward : UiPopup
     }
 
     /// <summary>
-    /// Called when the player has watched the advert. Must give them the prize before anything else is shown.
+    /// Called when the player has watched the advert. Must give them the prize immediately, so that they can't lose it
+    /// by closing the game.
     /// </summary>
     protected abstract void GivePrize();
 

@@ -6,7 +6,8 @@ public sealed partial class RecollectManager
     const string DoubleRewardAd = "RewardAdsDoubleChest";
 
     /// <summary>
-    /// True if the player has opened a chest since the game started, and was offered the advert on that occasion.
+    /// True once the player has been offered the advert when they opened a chest. That happens only once after each
+    /// start of the game.
     /// </summary>
     public bool show_double_reward;
 
@@ -15,8 +16,8 @@ public sealed partial class RecollectManager
     readonly Moment lastAutomaticOffer = new("double_chest_offered", Moment.LongAgo);
 
     /// <summary>
-    /// True for a week after the game has offered the advert by itself, without the player opening a chest. Otherwise,
-    /// the player might have to decline it every day.
+    /// True for a week after the advert was offered without the player opening a chest. Otherwise, they might have to
+    /// decline it every day.
     /// </summary>
     public bool auto_show_double_reward
     {

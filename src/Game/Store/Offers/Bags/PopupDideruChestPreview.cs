@@ -27,7 +27,9 @@ public sealed class PopupDideruChestPreview : PopupOffer
 
     /// <param name="bag">The bag, if it's sold for money.</param>
     /// <param name="advertBag">The bag, if the player gets it for watching adverts.</param>
-    /// <param name="onBuy">Called when the player buys the bag. Must do the same as its button in the shop.</param>
+    /// <param name="onBuy">
+    /// Called when the player buys the bag. Must do the same as the bag's button in the shop.
+    /// </param>
     internal void SetData(PurchaseManager.OfferDTO2? bag, AdsPurchaseManager.ItemDTO? advertBag, Action onBuy)
     {
         this.bag = bag;

@@ -16,9 +16,14 @@ public sealed class ButtonBubbleSwitcher(IReadOnlyList<PoolDTO> pools) : Compone
     }
 
     /// <summary>A place for one bubble at a time.</summary>
-    /// <param name="pool_id">Places with the same id share one counter, even on different screens.</param>
+    /// <param name="pool_id">
+    /// The id of the counter that determines which bubble is next. Places with the same id share it, even on different
+    /// screens.
+    /// </param>
     /// <param name="buttons">The bubbles that share the place.</param>
-    /// <param name="continueSearch">If true, the next place may show a bubble at the same time.</param>
+    /// <param name="continueSearch">
+    /// If true, the following places can show a bubble even while this one does. If false, they stay empty then.
+    /// </param>
     public sealed record PoolDTO(string pool_id, IReadOnlyList<IButtonBubble> buttons, bool continueSearch = false)
     {
         internal bool CanShow => buttons.Any(static button => button.CanShow());

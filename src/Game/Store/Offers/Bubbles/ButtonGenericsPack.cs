@@ -1,6 +1,9 @@
 namespace Kettlorum.Game.Store;
 
-/// <summary>Opens the bundle that fits the screen.</summary>
+/// <summary>
+/// Opens the next bundle that the player can buy. Which one that is depends on the screen: see <see
+/// cref="GameConfig.ThresholdShowGenericPack"/>.
+/// </summary>
 /// <param name="sceneName">The screen that the bubble is on.</param>
 public sealed class ButtonGenericsPack(string sceneName) : OfferBubble
 {

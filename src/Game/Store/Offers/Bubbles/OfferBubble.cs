@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// A round yellow button that opens an offer. It shows a picture of what is offered, and never draws attention to
-/// itself. The button has no countdown. The place that contains it shows how much time is left.
+/// A round yellow button that opens an offer. It shows a picture of what is offered, without any animation that draws
+/// attention to it. The time that is left isn't shown by the button, but by the place that contains it.
 /// </summary>
 public abstract class OfferBubble : Component, ButtonBubbleSwitcher.IButtonBubble
 {

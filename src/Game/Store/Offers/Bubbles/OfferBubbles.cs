@@ -35,7 +35,7 @@ static class OfferBubbles
         foreach (var bubble in bubbles)
         {
             var spot = place.AddChild(bubble.GetType().Name);
-            // Checking an offer may start its countdown. This must not happen before the player sees the bubble.
+            // Inactive until it's shown, because merely checking an offer can start its countdown.
             spot.Active = false;
             spot.Add(bubble);
         }

@@ -4,8 +4,8 @@ using static Kettlorum.Game.Store.PurchaseManager;
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// An extra offer: when it's available and for how long, how often the player can buy it, what it contains and what it
-/// costs.
+/// An extra offer: when it's available and for how long, how many times the player can buy it, what it contains and
+/// what it costs.
 /// </summary>
 public sealed class ExtraOfferDTO
 {
@@ -17,7 +17,7 @@ public sealed class ExtraOfferDTO
     /// <summary>How long the offer is available, in seconds.</summary>
     public int cooldown { get; }
 
-    /// <summary>How often the player can buy the offer. Below 1, there is no limit.</summary>
+    /// <summary>How many times the player can buy the offer. If it's less than 1, there is no limit.</summary>
     public int stock { get; }
 
     public DateTime activation_date { get; }
@@ -27,7 +27,7 @@ public sealed class ExtraOfferDTO
 
     public IReadOnlyList<OfferDTO3> offer_variants { get; }
 
-    /// <summary>How often the player has bought the offer.</summary>
+    /// <summary>How many times the player has bought the offer.</summary>
     public int consumes { get; set; }
 
     internal ExtraOfferDTO(JsonElement json)
@@ -58,7 +58,7 @@ public sealed class ExtraOfferDTO
     /// <summary>Seconds until the offer expires.</summary>
     public int GetETA() => Math.Max(cooldown - Math.Max(Elapsed, 0), 0);
 
-    /// <summary>Returns the variant with this index, or the nearest one if there aren't as many.</summary>
+    /// <summary>Returns the variant with this index. If there are fewer variants, returns the last one.</summary>
     public OfferDTO3 GetVariant(int index) => offer_variants[Math.Clamp(index, 0, offer_variants.Count - 1)];
 
     /// <summary>Returns null if the offer isn't sold under this store id.</summary>
@@ -192,10 +192,10 @@ public sealed class ExtraOfferDTO
         Enum.TryParse<T>(json.GetString(), out var value) && Enum.IsDefined(value) ? value : default;
 }
 
-/// <summary>A set of contents for extra offers that depend on what the player needs.</summary>
+/// <summary>One of the possible contents for extra offers that adapt to what the player needs.</summary>
 public sealed class ExtraSmartOfferDTO
 {
-    /// <summary>The name of the set, such as "Bundle-01".</summary>
+    /// <summary>The name of these contents, such as "Bundle-01".</summary>
     public string bundle_id = "";
 
     public List<CurrencySTO> rewards = [];

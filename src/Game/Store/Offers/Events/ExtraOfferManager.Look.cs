@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// The look of an extra offer that is newer than this version of the game. If a part of it is missing, the game uses
-/// its own.
+/// The pictures and texts of an extra offer that is newer than this version of the game. If one of them is missing, the
+/// game uses its own.
 /// </summary>
 /// <param name="popup_banner">The picture in the popup, by its name in the package.</param>
 /// <param name="btn_content">The picture on the bubble, by its name in the package.</param>
@@ -14,9 +14,9 @@ public sealed record ExtraOfferBundleResources(
 );
 
 /// <remarks>
-/// This file loads the pictures and texts that a server can send with an extra offer. They're in a package of their
-/// own: for the offer "Beach", it's called "offer-beach", and its table "BundleBeachResources". It's downloaded only
-/// once after the game has started, and never during a day.
+/// This file loads the pictures and texts that a server can send with an extra offer. Each offer has a package for
+/// them: for the offer "Beach", it's called "offer-beach", and the table in it "BundleBeachResources". The package is
+/// downloaded only once after the game has started, and never during a day.
 /// </remarks>
 public sealed partial class ExtraOfferManager
 {
@@ -50,7 +50,7 @@ public sealed partial class ExtraOfferManager
 
     protected override void Step()
     {
-        // Most offers have no package, so the server has no hash for it.
+        // Most offers have no package. In that case, the server has sent no hash, and there is nothing to download.
         if (ScreenGameLoader.IN_GAME || bundle is not { is_ready: true, hash.Length: > 0 })
             return;
         if (!called_download)

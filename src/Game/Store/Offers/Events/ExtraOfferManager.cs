@@ -4,7 +4,7 @@ using static Kettlorum.Game.Store.PurchaseManager;
 namespace Kettlorum.Game.Store;
 
 /// <summary>
-/// Extra offers, which are available for some days. A server can send them even to old versions of the game. Without a
+/// Extra offers, which are available for some days. A server can send new ones without an update of the game. Without a
 /// server, the game uses the ones in content/store/extra_offers.json. <see cref="ExtraOfferDTO"/> reads them from JSON,
 /// and ExtraOfferManager.Look.cs loads their pictures.
 /// </summary>
@@ -25,7 +25,7 @@ public sealed partial class ExtraOfferManager : OnePerGame<ExtraOfferManager>
     public const string P_ID = "id";
 
     /// <param name="Offers">The offers, in the format that a server sends.</param>
-    /// <param name="BundleOffers">The contents for offers that depend on what the player needs.</param>
+    /// <param name="BundleOffers">The possible contents for offers that adapt to what the player needs.</param>
     sealed record BuiltInOffers(JsonElement Offers, ExtraSmartOfferDTO[] BundleOffers);
 
     readonly BuiltInOffers builtInOffers = Content.Read<BuiltInOffers>("store/extra_offers.json");
@@ -36,12 +36,12 @@ public sealed partial class ExtraOfferManager : OnePerGame<ExtraOfferManager>
     /// <summary>The id of the latest offer that was available.</summary>
     readonly Saved<string> saved_last_active_offer = new("extra_offer_last", "");
 
-    /// <summary>How often the player has bought the latest offer.</summary>
+    /// <summary>How many times the player has bought the latest offer.</summary>
     readonly Saved<int> saved_active_offer_consumes = new("extra_offer_consumes", 0);
 
     /// <summary>
-    /// The name of the contents that were chosen for the latest offer. Empty until it's first opened, or if its
-    /// contents don't depend on the player.
+    /// The name of the contents that were chosen for the latest offer. Empty until the player first opens the offer, or
+    /// if its contents are always the same.
     /// </summary>
     readonly Saved<string> saved_active_bundle_smart = new("bundle_smart_active_set_extra_offer", "");
 
@@ -63,8 +63,8 @@ public sealed partial class ExtraOfferManager : OnePerGame<ExtraOfferManager>
 
     void OnLoadData()
     {
-        // Unsubscribes first, because this is called again when another save is loaded. FIRST_LOAD is already false
-        // here, even for the first one.
+        // This is called again when another save is loaded, so it unsubscribes first. It can't check FIRST_LOAD
+        // instead, because that's already false here, even for the first save.
         Tracking.instance.onRemoteUpdate -= OnRemoteUpdate;
         Tracking.instance.onRemoteUpdate += OnRemoteUpdate;
         RealTimer.instance.onTick -= OnRealTick;
@@ -157,7 +157,7 @@ public sealed partial class ExtraOfferManager : OnePerGame<ExtraOfferManager>
         SaveManager.instance.Save(saveCloud: false, "extra offer");
     }
 
-    /// <summary>Fills an offer with the contents that were chosen for the player, if there are any.</summary>
+    /// <summary>Puts the contents that were chosen for the player into an offer, if there are any.</summary>
     void FillSmart(ExtraOfferDTO offer)
     {
         var chosen = saved_active_bundle_smart.Value;

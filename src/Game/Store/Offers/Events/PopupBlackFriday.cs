@@ -105,8 +105,8 @@ public sealed class PopupBlackFriday : PopupOffer
     protected override void OnTick()
     {
         txt_time?.Show(LocalizationManager.instance.GetTimeShort(Week.TimeLeftForCurrentOffer()), isLow: false);
-        // The next day's offer is available. If the player is at the checkout, they still get the one that they have
-        // chosen.
+        // When the next day's offer is available, the popup closes and opens again with it. While the player is at the
+        // checkout, it stays open, so that they still get the offer that they have chosen.
         if (Week.TimeLeftForCurrentOffer() > TimeSpan.Zero || GetState() != ENTERED || !cg.Interactable)
             return;
         if (Week.IsAvailable())

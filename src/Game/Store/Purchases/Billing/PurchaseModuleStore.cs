@@ -57,7 +57,7 @@ public sealed class PurchaseModuleStore : PurchaseModule, IStoreListener
 
     public override void OpenIAP()
     {
-        // PracticeStore opens immediately, so isOpen can change within Initialize.
+        // Checks isOpen again after Initialize, because PracticeStore opens immediately.
         if (!isOpen && Initialize() && !isOpen)
             AfterReal(OpeningSeconds, () => OnOpenIAP_Call(isOpen));
         else

@@ -60,8 +60,8 @@ public sealed partial class PurchaseManager
         internal float value_offer;
 
         /// <summary>
-        /// The budget for the contents if the bag is won, not bought. Equals <see cref="ProductDTO.value"/> until the
-        /// bag has been on a shelf.
+        /// The budget for the contents if the player has won the bag instead of buying it. Until the shop has put the
+        /// bag on a shelf, it's the same as <see cref="ProductDTO.value"/>.
         /// </summary>
         internal float value_offer_budget
         {
@@ -81,8 +81,8 @@ public sealed partial class PurchaseManager
         }
 
         /// <summary>
-        /// What the bag's place on the shelf promises. Saved with each purchase, so that a late payment still gets as
-        /// much.
+        /// What the bag's place on the shelf promises. It's saved with each purchase, so that the player gets just as
+        /// much if the payment arrives late.
         /// </summary>
         internal Parameters Promise =>
             new Parameters().AddString(nameof(icon_id), icon_id).AddFloat(nameof(offer), offer);

@@ -26,16 +26,17 @@ public sealed partial class PurchaseManager
         public List<KeychainPrize> keychains = [];
 
         /// <summary>
-        /// Numbers of spices. <see cref="gacha_spins"/> are turns at the capsule machine, and
-        /// <see cref="prank_free_spins"/> are spins of the carousel that can't stop at a prank.
+        /// Random spices. As in the next two lists, each entry is a quantity: <see cref="gacha_spins"/> are turns at
+        /// the capsule machine, and <see cref="prank_free_spins"/> are spins of the carousel that can't stop at a
+        /// prank.
         /// </summary>
         public List<int> species = [];
         public List<int> gacha_spins = [];
         public List<int> prank_free_spins = [];
 
         /// <summary>
-        /// The store ids of the lucky bags in the bundle, and the budget for the contents of each; 0 for the usual
-        /// budget.
+        /// The store ids of the lucky bags in the bundle. <see cref="fukus_budget"/> is the budget for the contents of
+        /// each, or 0 for the usual budget.
         /// </summary>
         public List<string> fukus = [];
 

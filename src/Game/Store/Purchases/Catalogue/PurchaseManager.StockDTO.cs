@@ -5,8 +5,8 @@ namespace Kettlorum.Game.Store;
 public sealed partial class PurchaseManager
 {
     /// <summary>
-    /// A product that can sell out. It is restocked a fixed time after the first purchase, or never. No timer does
-    /// that: call <see cref="Tick"/> before you look at the stock.
+    /// A product that can sell out. It is restocked a fixed time after the first purchase, or never. This isn't done by
+    /// a timer, so call <see cref="Tick"/> before you look at the stock.
     /// </summary>
     public abstract class StockDTO : ProductDTO
     {
@@ -56,7 +56,7 @@ public sealed partial class PurchaseManager
                 savedStock = new($"_{pid}", [stock, Moment.LongAgo]);
         }
 
-        /// <summary>Takes one out of stock.</summary>
+        /// <summary>Reduces the stock by one.</summary>
         internal void Claim()
         {
             if (currentStock > 0)
