@@ -43,7 +43,11 @@ static class LevelMessages
         return words.Add(new Sprite(Pictures.Plain));
     }
 
-    static Sprite Flash(SceneObject root) => root.Picture(Pieces.Kit + "rays", 620).GetRequired<Sprite>();
+    /// <remarks>
+    /// Other screens have twelve rays. At the speed of a message, these would flicker six times a second, which can
+    /// trigger seizures. Five rays flicker less than three times a second.
+    /// </remarks>
+    static Sprite Flash(SceneObject root) => root.Picture(Pieces.Kit + "rays-wide", 620).GetRequired<Sprite>();
 
     static void FastLevel(SceneObject root)
     {
