@@ -143,6 +143,22 @@ public class BotTests
             + Math.Abs(desk.docks[0].dock.Y - Cook.Move.CellPosition.Y);
     }
 
+    /// <summary>The lobby doesn't offer the player any power-ups before that either.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void Rival_has_power_ups_from_the_third_duel_on(int duels, bool hasPowerUps)
+    {
+        var saved = SavedInDiner(30);
+        saved.Set("0_bm_progress", duels);
+        using var game = new TestGame(saved);
+        game.EnterCafe(StageId.Usa);
+        var rival = OmniPlayerAI.Rival;
+        rival.difficulty = new AiDifficulty { powerupSlots = new(3, 3) };
+        rival.BuildDatax();
+        Assert.Equal(hasPowerUps, rival.GetPowerUpSelection().Any(static power => power != "none"));
+    }
+
     [Fact]
     public void Bot_uses_the_happy_bomb_only_when_a_guest_is_about_to_leave()
     {

@@ -64,6 +64,28 @@ public class ClosingTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void Desk_whose_guest_had_to_pay_at_the_end_is_paid_again_in_the_extra_time()
+    {
+        using var game = OpenKind(Destination.Single);
+        var player = new CafePlayer(game, CookSkill.Good);
+        player.WorkUntil(static () => IsOutstanding(Due.Served));
+        var desk = Desks.First(static desk =>
+            !desk.HasCoin && desk.Customer is { Is_Complete: true, IsDestroyed: false }
+        );
+        Seat.CollectOther((int)(TargetOf(Destination.Single, 1) * .87f) - Seat.MoneyGame);
+        Today.AddTrackCurrent("attend-customers", 1); // Extra time is only offered after the first guest.
+        Today.GameStop("timeout");
+        game.PlayUntil(() => game.CanTap("continue"), what: "the offer");
+        game.Play(Pointer.ReadingSeconds);
+        game.Tap("continue");
+        game.PlayUntil(static () => Today.IsRunning, what: "the extra time");
+        player.WorkUntil(() => desk.HasCoin);
+        var due = Seat.desk_pot.Count;
+        desk.Collect();
+        Assert.Equal(due + 1, Seat.desk_pot.Count);
+    }
+
     /// <summary>The day is already won when it ends, and a guest is still using one of the attractions.</summary>
     [Fact]
     public void Coins_that_come_too_late_are_neither_counted_nor_shown()

@@ -55,6 +55,21 @@ public class MachineTests : Diner
     }
 
     [Fact]
+    public void Timer_of_a_machine_starts_anew_with_each_dish()
+    {
+        Open();
+        var coffee = Machine("spot_maccaffe_usa");
+        Use(coffee);
+        Finish(coffee);
+        Use(coffee);
+        Play(.5f);
+        Use(coffee);
+        Play(.3f);
+        Assert.Equal("production", coffee.State);
+        Assert.InRange(coffee.Timer.img_fill.Fraction, 0, .5f);
+    }
+
+    [Fact]
     public void Machine_that_needs_the_cook_keeps_him_until_the_dish_is_ready_even_if_it_is_locked()
     {
         Open();

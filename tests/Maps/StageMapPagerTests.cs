@@ -247,6 +247,9 @@ public sealed class StageMapPagerTests : IDisposable
         Assert.Equal((true, 3), (isThere, Pager.World));
         game.Play(1);
         Assert.True(game.Sees("New!"));
+        Keys.ReportPress(Key.Left);
+        game.Play(.6f);
+        Assert.Equal(2, Pager.World);
         ScreenStageMap.instance.MapWorld.ShowRestaurant(StageId.Vellmar, () => isThere = false);
         Assert.False(isThere);
     }

@@ -74,6 +74,8 @@ public class DuelEveningTests
             (true, PowerUpSelectionMenu.State.Ready),
             (TestGame.IsIn("BattleModeBrief"), PowerUpSelectionMenu.instance.state)
         );
+        Keys.ReportPress(Key.Escape);
+        game.PlayUntil(static () => TestGame.IsIn("LevelMap"), what: "the map");
     }
 
     /// <summary>Checks both price tags: the one of a duel, and the one of a day in the cafe.</summary>

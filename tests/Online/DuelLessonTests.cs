@@ -71,6 +71,8 @@ public class DuelLessonTests
         game.PlayUntil(() => game.CanTap("leave"), what: "the lesson");
         game.Tap("leave");
         Assert.True(game.CanTap("slot-0"));
-        Assert.NotNull(PowerUpSelectionMenu.instance.slots[0].Power);
+        var shown = PowerUpSelectionMenu.instance.slots[0].Power;
+        Assert.NotNull(shown);
+        Assert.Equal(shown.id, PowerUpManager.instance.GetSelectionValues()[0]); // The duel begins with what is shown.
     }
 }

@@ -102,7 +102,9 @@ public class PathTests
             queue.Push(item);
         items[3].value = 5;
         queue.Update(items[3]);
-        // A correct heap would give the 5 before the 9, but recorded duels depend on this order.
-        Assert.Equal([1, 2, 9, 5, 11, 30, 31], items.Select(_ => queue.Pop().value));
+        items[5].value = 3;
+        queue.Update(items[5]);
+        // A correct heap would give the 3 and the 5 before the 9, but recorded duels depend on this order.
+        Assert.Equal([1, 2, 9, 3, 5, 11, 31], items.Select(_ => queue.Pop().value));
     }
 }
