@@ -111,6 +111,7 @@ public class OutfitTests : Evening
         Assert.Equal((suit, 1), (Wardrobe.GetItem(slot)!.GetSelection()!.name, Wardrobe.RentedOutfits.Count));
         GenderManager.instance.GenderId = GenderId.Female; // By then, the player has switched to the other cook.
         Wardrobe.OnRentExpired("RELEASE_SKIN");
+        Saves.Load(0);
         Assert.Equal("suit_boy_default", Wardrobe.GetItem(slot)!.GetSelection()!.name);
         Assert.Empty(Wardrobe.RentedOutfits);
     }

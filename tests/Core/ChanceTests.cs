@@ -88,6 +88,11 @@ public class ChanceTests
         picked = prizes.Select(6, rand: new Random(2));
         Assert.Equal([0, 1, 3], picked[..3].Order());
         Assert.Equal([0, 1, 3], picked[3..].Order());
+
+        // Once the likely item is gone, the other two have the same chance.
+        var likely = new WeightedRandomSelector<string>(["likely", "b", "c"], static item => item == "likely" ? 98 : 1);
+        var random = new Random(2);
+        Assert.InRange(Enumerable.Range(0, 400).Count(_ => likely.Select(3, rand: random)[1] == "b"), 160, 240);
     }
 
     [Fact]

@@ -56,6 +56,8 @@ public class UpgradeTests : Evening
         Spots.Upgrade("Ginger", StageId.Usa);
         Assert.Equal((2, 2, 4), (ginger.GetLevel(), rosa.GetLevel(), late.GetLevel()));
         Assert.True(ginger.IsEnter && rosa.IsEnter && late.IsEnter);
+        StartUp.Load();
+        Assert.Equal((2, 2), (ginger.GetLevel(), rosa.GetLevel()));
     }
 
     [Fact]

@@ -9,6 +9,7 @@ public class DuelLessonTests
     {
         var saved = SavedInDiner(36);
         saved.Set($"0__guide_{lesson}", 1);
+        saved.Set("0__Tickets", 0f);
         var game = new TestGame(saved);
         game.EnterCafe(StageId.Usa);
         LoginController.ManualLogin(static _ =>
@@ -70,6 +71,7 @@ public class DuelLessonTests
         using var game = OpenLobby(GuideManager.GuideId.BmBrief_P1);
         game.PlayUntil(() => game.CanTap("leave"), what: "the lesson");
         game.Tap("leave");
+        Assert.Equal(5, Owned(CurrencyId.Tickets)); // A present for players who have none.
         Assert.True(game.CanTap("slot-0"));
         var shown = PowerUpSelectionMenu.instance.slots[0].Power;
         Assert.NotNull(shown);

@@ -28,6 +28,7 @@ public class DuelSeasonTests : LocalServerTest
         Duels.LoadWinners(Usa, static (success, _) => Assert.True(success));
         var prize = Duels.LoadedPrize;
         Assert.Equal((10, 9, 9, 1), (prize.current_season, prize.prize_season, prize.winners_season, prize.rank));
+        Assert.Equal(new TimeSpan(6, 15, 0, 0), TimeSpan.FromSeconds(prize.time_left));
         Assert.Equal("New cook", Duels.LoadedWinners[0]?.name);
         Assert.Equal(
             (2000, 500, 0),

@@ -128,6 +128,8 @@ public class ServerClientTests : LocalServerTest
             ("New cook", record.score + 1),
             (Fame.GetDBLevel(StageId.Usa, 41)!.name, Fame.GetDBLevel(StageId.Usa, 41)!.score)
         );
+        Fame.LoadLevels(StageId.Japan, Assert.True);
+        Assert.NotNull(Fame.GetDBLevel(StageId.Japan, 41));
     }
 
     [Theory]

@@ -1,10 +1,12 @@
+using System.Reflection;
 using System.Text.Json;
 using Kettlorum.Tools;
 
 namespace Kettlorum.Tests.Round;
 
 /// <summary>
-/// Checks the layout of every page of the picture book in every language, and names the texts that no longer fit.
+/// Checks the layout of every page of the picture book in every language, and names the texts that no longer fit. Then
+/// leaves the page, and names what is gone but still listens to the game.
 /// </summary>
 public class PageTests
 {
@@ -65,6 +67,35 @@ public class PageTests
         game.Frame();
         game.Play(page.Seconds);
         page.Play?.Invoke(game);
-        return [.. LayoutCheck.FindFaults().Select(fault => $"{page.Name} ({language}): {fault}")];
+        return
+        [
+            .. LayoutCheck
+                .FindFaults()
+                .ToList()
+                .Concat(FindForgottenListeners())
+                .Select(fault => $"{page.Name} ({language}): {fault}"),
+        ];
+    }
+
+    /// <summary>
+    /// The managers outlive every scene and popup. Whatever doesn't unsubscribe from them is called for ever, and may
+    /// then answer a key that is meant for another screen.
+    /// </summary>
+    static IEnumerable<string> FindForgottenListeners()
+    {
+        if (PopupManager.Exists)
+            PopupManager.instance.ForceDestroyPopups();
+        Scenes.Define("elsewhere", static _ => { });
+        Scenes.Load("elsewhere");
+        return from manager in Scenes.FindAll<Component>()
+            let type = manager.GetType()
+            from field in type.GetEvents()
+                .Select(static one =>
+                    one.DeclaringType!.GetField(one.Name, BindingFlags.Instance | BindingFlags.NonPublic)
+                )
+                .Concat(type.GetFields())
+            from handler in (field?.GetValue(manager) as Delegate)?.GetInvocationList() ?? []
+            where handler.Target is Component { IsDestroyed: true }
+            select $"{handler.Target} has not unsubscribed from {type.Name}.{field.Name}";
     }
 }

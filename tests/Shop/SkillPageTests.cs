@@ -35,6 +35,11 @@ public class SkillPageTests : ShopVisit
     public void Skill_level_is_paid_learned_and_explained()
     {
         using var game = EnterSkills();
+        // The price tag shows coins first, then gems.
+        Assert.Contains(
+            " 100 2 ",
+            string.Join(' ', Scenes.Find("MoveSpeed")!.All<Label>().Select(static label => label.Text))
+        );
         game.Tap("MoveSpeed/row/upgrade");
         Assert.Equal(((4900f, 98f), 1), (Money, Skill("MoveSpeed").GetLevel()));
         Assert.Equal("L.............", Lights("MoveSpeed"));
