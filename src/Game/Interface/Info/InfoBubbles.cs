@@ -8,6 +8,9 @@ static class InfoBubbles
     /// </summary>
     internal const float Tail = .14f;
 
+    /// <summary>The space around the content. There's twice as much on the side with the tail.</summary>
+    const float Padding = 16;
+
     /// <param name="button">The object that the tail points to.</param>
     /// <param name="fill">Adds the bubble's content.</param>
     /// <param name="width">The bubble's width. The height follows from the content.</param>
@@ -25,27 +28,28 @@ static class InfoBubbles
         bool hangs = false
     )
     {
-        var padding = hangs
-            ? new Edges(Left: 16, Right: 16, Top: 32, Bottom: 16)
-            : new Edges(Left: 16, Right: 16, Top: 16, Bottom: 32);
         var bubble = button.AddChild("cloud");
         bubble.Size = new(width, 0);
-        bubble.Pivot = new(toLeft ? 1 - Tail : Tail, hangs ? 1 : 0);
         bubble.Add(new SortGroup { SortOrder = 100 });
-        var background = bubble.Nine("tooltip", 0, 0).Object;
-        background.Add(Anchored.ToAllEdges());
-        background.Scale = new(toLeft ? -1 : 1, hangs ? -1 : 1);
-        bubble.Add(
-            new ColumnLayout
-            {
-                Spacing = 6,
-                Padding = padding,
-                FitsHeight = true,
-            }
-        );
+        bubble.Nine("tooltip", 0, 0).Object.Add(Anchored.ToAllEdges());
+        bubble.Add(new ColumnLayout { Spacing = 6, FitsHeight = true });
+        bubble.Turn(toLeft, hangs);
         fill(new(bubble));
         foreach (var label in bubble.All<Label>())
-            label.Wrap(width - padding.Total.X);
+            label.Wrap(width - 2 * Padding);
         return bubble;
+    }
+
+    /// <summary>Sets in which direction a bubble extends from its tail.</summary>
+    internal static void Turn(this SceneObject bubble, bool toLeft, bool hangs)
+    {
+        bubble.Pivot = new(toLeft ? 1 - Tail : Tail, hangs ? 1 : 0);
+        bubble.Find("tooltip")!.Scale = new(toLeft ? -1 : 1, hangs ? -1 : 1);
+        bubble.GetRequired<ColumnLayout>().Padding = new(
+            Padding,
+            Padding,
+            Top: hangs ? 2 * Padding : Padding,
+            Bottom: hangs ? Padding : 2 * Padding
+        );
     }
 }
