@@ -38,6 +38,8 @@ public class PowerUpSelectionTests
             Menu.Options.Select(static option => option.Power.id)
         );
         Assert.True(game.Sees("Double espresso"));
+        // The menu covers the sign with the stall's tokens.
+        Assert.True(Menu.Object.SiblingIndex > Menu.Object.Parent!.Find("games")!.SiblingIndex);
 
         game.Tap("deus_ex_machina");
         Menu.OnClick("selection-confirm");

@@ -83,6 +83,8 @@ public sealed class PopupBrief : DayBrief
         );
         Object.AddChild("games", stall => stall.Add(minigame), new(317, 40));
         minigame.ForceCheckActive(RewardModLevels.IsPossibleOn(cafe, ll));
+        // The open menu of power-ups covers the stall, too.
+        Object.Find("power-up-menu")?.SiblingIndex = int.MaxValue;
         Tag(play);
     }
 

@@ -7,7 +7,7 @@ namespace Kettlorum.Game.Minigames;
 public sealed class MemoryGameAttemptsUI : Component
 {
     const float Bowl = 78;
-    const float Row = 310;
+    const float Row = 290;
     const float Next = 74;
     const float FillDelay = .1f;
     const float DrinkSeconds = .8f;
@@ -28,7 +28,7 @@ public sealed class MemoryGameAttemptsUI : Component
         for (var i = 0; i < max_moves; i++)
         {
             var place = new Vector2(
-                -5 + (i - (max_moves - 1) / 2f) * Math.Min(Next, Row / max_moves),
+                15 + (i - (max_moves - 1) / 2f) * Math.Min(Next, Row / max_moves),
                 i % 2 == 0 ? -176 : -184
             );
             attempts.Add(Object.Art("memory/bowl", i < left ? "full" : "empty", Bowl, place).GetRequired<Sprite>());
