@@ -85,7 +85,7 @@ public class BotContentTests : Evening
     }
 
     [Fact]
-    public void Generated_names_are_well_formed_and_a_neighbour_keeps_their_own()
+    public void Generated_names_are_well_formed()
     {
         Assert.Matches(@"^(\p{Lu}\S+ )?\p{Lu}\S+ \p{Lu}\S+$", UsernameGenerator.ForDuels.Generate());
         Assert.Matches(
@@ -93,10 +93,13 @@ public class BotContentTests : Evening
             new NicknameGenerator { adjectives = ["tidy"], nouns = ["otter"] }.Generate()
         );
         Assert.Equal("Guest", new NicknameGenerator { fallback = "Guest" }.Generate());
+    }
 
-        var neighbour = Neighbours.Rival = Neighbours.All.First();
-        Assert.Equal(neighbour.Name, UsernameGenerator.ForDuels.Generate());
-        var storage = GameplayStorage.Deserialize(new OmniPlayerAI().BuildDatax())!;
+    [Fact]
+    public void Bot_wears_the_clothes_of_its_neighbour()
+    {
+        var neighbour = Neighbours.All.First();
+        var storage = GameplayStorage.Deserialize(new OmniPlayerAI { neighbour = neighbour }.BuildDatax())!;
         Assert.Subset(
             storage.GetOutfitSelection().ToHashSet(),
             neighbour.CreateOutfit().GetOutfitSelection().ToHashSet()

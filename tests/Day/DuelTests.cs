@@ -18,7 +18,7 @@ public class DuelTests : Diner
         Human.OnPokeClick("desk-slot0", new Parameters().AddInt("tko", 1).AddFloat("pat", 7.5f));
         Human.OnSlotCollect("desk-slot0");
         Human.OnPowerUpClick(2);
-        Human.OnPoke("oven", Hands, "production", true, 1.5f);
+        Human.OnPoke("oven", Hands, MachineStates.Production, true, 1.5f);
         Human.OnTakeOrderCollect(4, 3);
         Human.OnDeskCollect(4, 20);
         Human.GameClose(StageId.Usa, _money_game: 23, _money_gems_game: 0, _money_supplies_game: 0, _time_game: 60);

@@ -67,8 +67,8 @@ public class BurningTests : Diner
     }
 
     [Theory]
-    [InlineData(5, "production", 0)] // A dish that is still good is cooked again from the start.
-    [InlineData(13, "normal", 0)] // A burnt dish is thrown away.
+    [InlineData(5, MachineStates.Production, 0)] // A dish that is still good is cooked again from the start.
+    [InlineData(13, MachineStates.Normal, 0)] // A burnt dish is thrown away.
     public void Extra_time_cooks_waiting_dishes_again_and_throws_burnt_ones_away(float waited, string state, int left)
     {
         OpenHot();

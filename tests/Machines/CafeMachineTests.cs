@@ -24,17 +24,20 @@ public class CafeMachineTests : Diner
         Play(5.4f);
         Use(candy); // The first stick is nearly finished, so the cook waits for it.
         Play(1);
-        Assert.Equal(("CottonCandy_Kor None", 0, "production"), (Held(), Sticks(candy), candy.State));
+        Assert.Equal(("CottonCandy_Kor None", 0, MachineStates.Production), (Held(), Sticks(candy), candy.State));
         Play(12.5f);
         Assert.Equal((2, 2), (candy.GetRemainingStock(), Sticks(candy)));
         Use(candy); // Meanwhile, the machine continues.
-        Assert.Equal(("CottonCandy_Kor CottonCandy_Kor", 1, "production"), (Held(), Sticks(candy), candy.State));
+        Assert.Equal(
+            ("CottonCandy_Kor CottonCandy_Kor", 1, MachineStates.Production),
+            (Held(), Sticks(candy), candy.State)
+        );
         Play(30);
-        Assert.Equal((4, 4, "done"), (candy.GetRemainingStock(), Sticks(candy), candy.State));
+        Assert.Equal((4, 4, MachineStates.Done), (candy.GetRemainingStock(), Sticks(candy), candy.State));
         Hands.UngrabAll();
         Use(candy);
         Play(.2f);
-        Assert.Equal((3, "production"), (candy.GetRemainingStock(), candy.State));
+        Assert.Equal((3, MachineStates.Production), (candy.GetRemainingStock(), candy.State));
 
         candy.Broke(sfx: false);
         candy.OnPokeClicked(); // The machine is repaired even if it still has sticks.
@@ -120,12 +123,12 @@ public class CafeMachineTests : Diner
         Assert.False(ginger.BakerIsAvailable());
         Use(ginger);
         Play(.2f);
-        Assert.Equal("normal", ginger.State);
+        Assert.Equal(MachineStates.Normal, ginger.State);
         Finish(panettone);
         Assert.True(ginger.BakerIsAvailable());
         Use(ginger);
         Play(.2f);
-        Assert.Equal("production", ginger.State);
+        Assert.Equal(MachineStates.Production, ginger.State);
         Use(panettone); // A finished dish can be taken.
         Assert.Equal("Panettone_XXmas None", Held());
     }
@@ -235,11 +238,11 @@ public class CafeMachineTests : Diner
         Open(cafe: StageId.CHINA);
         var tower = Machine("spot-steam");
         Play(9.3f);
-        Assert.Equal("done", tower.State);
+        Assert.Equal(MachineStates.Done, tower.State);
         Give("r_jiaoz_CHINA");
         Use(tower);
         Play(.2f);
-        Assert.Equal(("jiaoz_CHINA None", "production"), (Held(), tower.State));
+        Assert.Equal(("jiaoz_CHINA None", MachineStates.Production), (Held(), tower.State));
     }
 
     [Theory]

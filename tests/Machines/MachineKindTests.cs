@@ -4,18 +4,18 @@ public class MachineKindTests : Diner
 {
     static Controller Moves(string name) =>
         new Controller(name)
-            .State("normal")
+            .State(MachineStates.Normal)
             .NotifiesHandlers()
             .On("isPoke")
-            .To("production")
-            .State("production")
+            .To(MachineStates.Production)
+            .State(MachineStates.Production)
             .NotifiesHandlers()
             .When("isDone")
-            .To("done")
-            .State("done")
+            .To(MachineStates.Done)
+            .State(MachineStates.Done)
             .NotifiesHandlers()
             .Below("doneQua", 1)
-            .To("normal")
+            .To(MachineStates.Normal)
             .SetInitialValue("doneQua", 0)
             .SetInitialValue("isDone", 0)
             .SetInitialValue("isRestock", 0)
@@ -70,7 +70,7 @@ public class MachineKindTests : Diner
         Use(machine);
         Assert.Equal("eggs", machine.Object.GetInChildren<Animator>()!.Controller.ToString());
         Play(.1f);
-        Assert.Equal(("production", false), (machine.State, machine.production_is_loop));
+        Assert.Equal((MachineStates.Production, false), (machine.State, machine.production_is_loop));
     }
 
     [Fact]
@@ -98,7 +98,7 @@ public class MachineKindTests : Diner
         Use(machine);
         Play(.1f);
         Assert.Equal((false, true), (cakes.Active, eggs.Active));
-        Assert.Equal("production", machine.State);
+        Assert.Equal(MachineStates.Production, machine.State);
     }
 
     [Fact]

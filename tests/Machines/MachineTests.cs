@@ -9,14 +9,14 @@ public class MachineTests : Diner
         var coffee = Machine("spot_maccaffe_usa");
         coffee.OnPokeClicked();
         Play(2);
-        Assert.Equal("production", coffee.State);
+        Assert.Equal(MachineStates.Production, coffee.State);
         Assert.False(Cook.Move.IsQueued);
         Finish(coffee);
-        Assert.Equal(("done", 1), (coffee.State, coffee.GetRemainingStock()));
+        Assert.Equal((MachineStates.Done, 1), (coffee.State, coffee.GetRemainingStock()));
         coffee.OnPokeClicked();
         Play(1);
         Assert.Equal("Coffee None", Held());
-        Assert.Equal(("normal", 0), (coffee.State, coffee.GetRemainingStock()));
+        Assert.Equal((MachineStates.Normal, 0), (coffee.State, coffee.GetRemainingStock()));
     }
 
     [Fact]
@@ -51,7 +51,7 @@ public class MachineTests : Diner
         Assert.Equal(waits ? "Coffee None" : "None None", Held());
         Play(1);
         // Using the machine while it's working must not start a second run.
-        Assert.Equal(waits ? "normal" : "done", coffee.State);
+        Assert.Equal(waits ? MachineStates.Normal : MachineStates.Done, coffee.State);
     }
 
     [Fact]
@@ -120,8 +120,8 @@ public class MachineTests : Diner
     }
 
     [Theory]
-    [InlineData(1, "FriedEggs", "production")]
-    [InlineData(2, "RawEggs", "done")]
+    [InlineData(1, "FriedEggs", MachineStates.Production)]
+    [InlineData(2, "RawEggs", MachineStates.Done)]
     public void Cook_with_one_hand_swaps_an_ingredient_only_for_the_last_finished_portion(
         int portions,
         string held,
@@ -146,9 +146,9 @@ public class MachineTests : Diner
     /// end of the day.
     /// </summary>
     [Theory]
-    [InlineData(true, 1, "RawEggs FriedEggs", "production", 0)]
-    [InlineData(true, 2, "RawEggs FriedEggs", "done", 1)]
-    [InlineData(false, 1, "RawEggs RawEggs", "done", 1)]
+    [InlineData(true, 1, "RawEggs FriedEggs", MachineStates.Production, 0)]
+    [InlineData(true, 2, "RawEggs FriedEggs", MachineStates.Done, 1)]
+    [InlineData(false, 1, "RawEggs RawEggs", MachineStates.Done, 1)]
     public void Cook_with_two_ingredients_can_swap_one_for_a_dish_only_on_days_without_a_bin(
         bool isTrashless,
         int portions,
@@ -182,7 +182,7 @@ public class MachineTests : Diner
         Play(.5f);
         coffee.Object.GetRequired<Stats>().SetModStatAdd(StatId.ProductionCDR, 3);
         Play(.05f);
-        Assert.Equal((1f, "done"), (coffee.CDR, coffee.State));
+        Assert.Equal((1f, MachineStates.Done), (coffee.CDR, coffee.State));
     }
 
     [Fact]
@@ -190,14 +190,14 @@ public class MachineTests : Diner
     {
         Open();
         var eggs = Machine("spot-eggs");
-        Assert.Equal(("done", 4), (eggs.State, eggs.GetRemainingStock()));
+        Assert.Equal((MachineStates.Done, 4), (eggs.State, eggs.GetRemainingStock()));
         for (var i = 0; i < 4; i++)
         {
             Use(eggs);
             Hands.UngrabAll();
             Play(.05f);
         }
-        Assert.Equal("normal", eggs.State);
+        Assert.Equal(MachineStates.Normal, eggs.State);
         Assert.False(eggs.IsBroken);
         Use(eggs);
         Finish(eggs);
@@ -205,8 +205,8 @@ public class MachineTests : Diner
     }
 
     [Theory]
-    [InlineData("production", 2f, "production", 2f)]
-    [InlineData("done", .5f, "done", 0f)]
+    [InlineData(MachineStates.Production, 2f, MachineStates.Production, 2f)]
+    [InlineData(MachineStates.Done, .5f, MachineStates.Done, 0f)]
     public void Replay_of_a_duel_sets_a_machine_to_its_recorded_state(
         string recorded,
         float left,
@@ -225,7 +225,7 @@ public class MachineTests : Diner
         coffee.omni_player = replay;
         Use(coffee);
         Assert.Equal(state, coffee.State);
-        if (state == "done")
+        if (state == MachineStates.Done)
             Assert.Equal("Coffee None", Held());
         else
             Assert.Equal(stillLeft, replay.SecondsLeft, .01f);

@@ -86,7 +86,7 @@ public class RepairTests : Diner
         var coffee = Machine("spot_maccaffe_usa");
         coffee.Broke(sfx: true);
         Use(coffee);
-        Assert.Equal("normal", coffee.State);
+        Assert.Equal(MachineStates.Normal, coffee.State);
         coffee.OnPokeClicked();
         Play(.5f);
         coffee.OnPokeClicked(); // The repair is already in progress.

@@ -210,7 +210,7 @@ public class DuelSeasonTests : LocalServerTest
             VS_SaveSystem.MatchDTO? rival = null;
             Duels.Matchmaking(Usa, 30, 10, 80, (match, _) => rival = match);
             Assert.True(rival?.IsBot);
-            rivals.Add((Neighbours.Rival!.Name, rival!.BotDifficulty));
+            rivals.Add((rival!.Neighbour!.Name, rival.BotDifficulty));
             Score(coins, 400);
         }
         for (var duel = 3; duel < rivals.Count; duel++)

@@ -62,6 +62,7 @@ public class ServerClientTests : LocalServerTest
     {
         Assert.Equal((true, 0), FindRival(null));
         Assert.Equal((true, 3), FindRival(3));
+        Assert.Equal((true, 3), FindRival(new Dictionary<string, object?> { ["difficulty"] = 3, ["neighbour"] = -7 }));
         Assert.Equal((false, 0), FindRival(new Dictionary<string, object?> { ["datax"] = "{}", ["time"] = 239.5f }));
         Assert.Equal(
             (true, 0),

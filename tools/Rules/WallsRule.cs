@@ -129,6 +129,12 @@ public sealed class WallsRule() : Rule(laterFolder, unneeded, unlisted)
             || !IsLater(usedFolder)
         )
             return;
+        // A class may call its own members in later folders. That's how it leaves a part of its work to them.
+        if (
+            symbol.ContainingType is { IsStatic: false } type
+            && SymbolEqualityComparer.Default.Equals(type, context.ContainingSymbol?.ContainingType)
+        )
+            return;
         var usedName = symbol is INamedTypeSymbol ? symbol.Name : $"{symbol.ContainingType.Name}.{symbol.Name}";
         if (entry.Exceptions.ContainsKey(usedName))
             entry.Exceptions[usedName] = true;
@@ -140,17 +146,25 @@ public sealed class WallsRule() : Rule(laterFolder, unneeded, unlisted)
     }
 
     /// <summary>
-    /// The folder that a type or member belongs to. A partial type that is spread over several folders belongs to the
-    /// one with the file that is named after it. But if such a type is static, each of its members belongs to the
-    /// folder that declares it. Null for anything else, such as the members of ordinary types.
+    /// The folder that a type belongs to, or a member that another folder adds to a partial type. Null for all other
+    /// members, because it's enough to check their type.
     /// </summary>
     static string? FolderOf(ISymbol symbol)
     {
-        if (
-            symbol is INamedTypeSymbol
-                ? symbol.ContainingType is not null || IsScattered(symbol)
-                : !IsScattered(symbol.ContainingType)
-        )
+        var type = symbol.ContainingType;
+        if (type is null ? symbol is not INamedTypeSymbol : !IsScattered(type))
+            return null;
+        var folder = MainFolderOf(symbol);
+        return type is not null && folder == MainFolderOf(type) ? null : folder;
+    }
+
+    /// <summary>
+    /// The folder with the file that is named after this type or member, or else with its first part. Null for a static
+    /// type that is spread over several folders: each of its members only belongs to the folder that declares it.
+    /// </summary>
+    static string? MainFolderOf(ISymbol symbol)
+    {
+        if (symbol.IsStatic && IsScattered(symbol))
             return null;
         var parts = symbol.DeclaringSyntaxReferences.Select(static part => part.SyntaxTree).ToList();
         return parts.Count == 0
@@ -161,19 +175,22 @@ public sealed class WallsRule() : Rule(laterFolder, unneeded, unlisted)
     /// <summary>For each name, the folders that have a type or member of that name.</summary>
     static ILookup<string, string> FoldersByName(Compilation game) =>
         (
-            from type in game.Assembly.GlobalNamespace.GetNamespaceMembers().SelectMany(TypesIn)
-            from symbol in IsScattered(type) ? type.GetMembers() : [type]
+            from type in TypesIn(game.Assembly.GlobalNamespace)
+            from symbol in IsScattered(type) ? type.GetMembers().Prepend(type) : [type]
             let folder = FolderOf(symbol)
             where folder is not null
             select (symbol.Name, folder)
         ).ToLookup(static symbol => symbol.Name, static symbol => symbol.folder);
 
-    static bool IsScattered(ISymbol? type) =>
-        type is INamedTypeSymbol { IsStatic: true }
+    static bool IsScattered(ISymbol type) =>
+        type is INamedTypeSymbol
         && type.DeclaringSyntaxReferences.Select(static part => FolderOf(part.SyntaxTree)).Distinct().Count() > 1;
 
-    static IEnumerable<INamedTypeSymbol> TypesIn(INamespaceSymbol space) =>
-        space.GetTypeMembers().Concat(space.GetNamespaceMembers().SelectMany(TypesIn));
+    static IEnumerable<INamedTypeSymbol> TypesIn(INamespaceOrTypeSymbol scope) =>
+        scope
+            .GetMembers()
+            .OfType<INamespaceOrTypeSymbol>()
+            .SelectMany(static inner => inner is INamedTypeSymbol type ? TypesIn(type).Prepend(type) : TypesIn(inner));
 
     /// <summary>
     /// The folder in src/Game that a file is in. For pages of the picture book, that's always "PictureBook". Null if

@@ -113,7 +113,7 @@ sealed partial class AiBrain
         AiUtils
             .GetMachines(omniPlayer)
             .Any(machine =>
-                (machine.State == "production" || AiUtils.IsTeapotAndUnavailable(machine))
+                (machine.State == MachineStates.Production || AiUtils.IsTeapotAndUnavailable(machine))
                 && operation.Uses(machine.GetSpotId())
             );
 
@@ -146,7 +146,9 @@ sealed partial class AiBrain
         && operation.TopAction is AiMachineAction { input: "None" }
         && operation.TargetOf(operation.TopAction) is IMachine machine
         && (
-            machine is Dispenser || machine.State == "done" || AiUtils.IsIdle(machine.State) && !machine.Automatic_prod
+            machine is Dispenser
+            || machine.State == MachineStates.Done
+            || AiUtils.IsIdle(machine.State) && !machine.Automatic_prod
         );
 
     /// <summary>
@@ -220,7 +222,7 @@ sealed partial class AiBrain
         {
             if (machine is not ObjectPoke poke || AiUtils.IsStockOnly(machine, omniPlayer))
                 continue;
-            if (machine.State != "done" || machine.Product?.Output is not { } left)
+            if (machine.State != MachineStates.Done || machine.Product?.Output is not { } left)
                 continue;
             var isInTheWay =
                 pendingOperations.Exists(operation => operation.Uses(machine.GetSpotId()))
@@ -287,7 +289,7 @@ sealed partial class AiBrain
     /// isn't needed soon.
     /// </param>
     bool IsFree(IMachine machine, int n, AiOperation operation) =>
-        (n > 1 || machine.State != "production" || n == 1 && operation.WillGenerateAction())
+        (n > 1 || machine.State != MachineStates.Production || n == 1 && operation.WillGenerateAction())
         && !ActiveOperationsUseMachineSlot(machine, operation);
 
     /// <summary>
@@ -315,7 +317,7 @@ sealed partial class AiBrain
     /// reserve the machine, so that another operation can empty it.
     /// </summary>
     static bool CanUse(AiMachineAction step, IMachine machine) =>
-        machine.State != "done"
+        machine.State != MachineStates.Done
         || machine.Product?.Output is not { } ready
         || step.output == ready
         || step.buffet == ready;
@@ -338,7 +340,8 @@ sealed partial class AiBrain
             operation.flagDiscardTopAction = AiOperation.DiscardReason.BuffetIsAlreadyDone;
             return true;
         }
-        return (AiUtils.IsIdle(machine.State) || machine.State == "done") && BringsOutput(operation, machine, cook);
+        return (AiUtils.IsIdle(machine.State) || machine.State == MachineStates.Done)
+            && BringsOutput(operation, machine, cook);
     }
 
     /// <summary>

@@ -141,7 +141,11 @@ public class AiOperation
             if (!tap(target, action.parameters))
                 return false;
             last = (action, [.. pendingActions]);
-            Expect(action, target, target is Dispenser || AiUtils.IsIdle(state) && !isAutomatic || state == "done");
+            Expect(
+                action,
+                target,
+                target is Dispenser || AiUtils.IsIdle(state) && !isAutomatic || state == MachineStates.Done
+            );
         }
         else if (flagDiscardTopAction == DiscardReason.NextAlreadyHasOutput)
             pendingActions[1].input = "None";
@@ -195,7 +199,7 @@ public class AiOperation
             return;
         if (AiUtils.IsIdle(machine.State) && machine.Automatic_prod)
             longTermActions[step.targetPoke] = step;
-        else if (machine.State == "done")
+        else if (machine.State == MachineStates.Done)
             longTermActions.Remove(step.targetPoke);
     }
 
@@ -227,7 +231,7 @@ public class AiOperation
     internal bool NextActionAlreadyHasOutput() =>
         pendingActions is [AiMachineAction step, AiMachineAction next, ..]
         && step.output == next.input
-        && TargetOf(next) is IMachine { Automatic_prod: true, State: "done" } machine
+        && TargetOf(next) is IMachine { Automatic_prod: true, State: MachineStates.Done } machine
         && machine.FindProduction(next.input)?.Output == next.output
         && machine.Product?.Output == next.output;
 }

@@ -4,7 +4,7 @@ namespace Kettlorum.Game.Bot;
 static class AiUtils
 {
     /// <summary>Returns true if a machine in this state is empty and can be started.</summary>
-    internal static bool IsIdle(string state) => state is "" or "normal" or "idle";
+    internal static bool IsIdle(string state) => state is "" or MachineStates.Normal or MachineStates.Idle;
 
     internal static IEnumerable<IMachine> GetMachines(OmniPlayer omniPlayer) =>
         WorldIso.instance.GetMachines().Where(machine => machine is ObjectPoke poke && poke.omni_player == omniPlayer);
@@ -19,7 +19,7 @@ static class AiUtils
             machine switch
             {
                 Dispenser => machine.MatchGrabAndServe(cook) ?? machine.MatchProduction(cook),
-                { State: "done" } => machine.MatchGrabAndServe(cook) ?? machine.Product,
+                { State: MachineStates.Done } => machine.MatchGrabAndServe(cook) ?? machine.Product,
                 _ => machine.MatchProduction(cook),
             }
         )?.Output;
@@ -28,7 +28,7 @@ static class AiUtils
     /// Returns true if the machine has this product ready. A dispenser always does, although its state never says so.
     /// </summary>
     internal static bool HasReady(IMachine machine, string output) =>
-        machine is Dispenser || machine.State == "done" && machine.Product?.Output == output;
+        machine is Dispenser || machine.State == MachineStates.Done && machine.Product?.Output == output;
 
     /// <summary>Returns true while the machine is a teapot that has been taken from its place.</summary>
     internal static bool IsTeapotAndUnavailable(IMachine machine) => machine is MacTeapotJap { is_show: false };

@@ -78,18 +78,6 @@ public static class Neighbours
 
     static readonly PerGame<Table> table = new(static () => Content.Table<Table>("neighbours.json"));
 
-    static readonly PerGame<Cook?> rival = new(static () => null);
-
-    /// <summary>
-    /// The neighbour who is the rival in the latest duel, or null if the rival isn't a neighbour. The server's
-    /// response only contains the difficulty of a bot, so the local server sets this property directly.
-    /// </summary>
-    public static Cook? Rival
-    {
-        get => rival.Value;
-        set => rival.Value = value;
-    }
-
     static OrderedDictionary<StageId, Cook[]> People => table.Value.People;
 
     public static IReadOnlyList<Habit> Habits => table.Value.Habits;
@@ -98,6 +86,8 @@ public static class Neighbours
     public static IEnumerable<StageId> Homes => People.Keys;
 
     public static bool HasHome(StageId cafe) => People.ContainsKey(cafe);
+
+    public static Cook? Find(int id) => All.FirstOrDefault(cook => cook.Id == id);
 
     public static IReadOnlyList<Cook> GetCooks(StageId cafe) => People[cafe];
 

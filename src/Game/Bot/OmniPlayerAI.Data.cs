@@ -22,7 +22,7 @@ public partial class OmniPlayerAI
             seed = Chance.Shared.Next(0, int.MaxValue - 1);
         var random_upgrade = new Random(seed);
         ApplyHabit();
-        var outfit = Neighbours.Rival is { } neighbour
+        var outfit = neighbour is not null
             ? OutfitPresets.Preset.Of(neighbour.CreateOutfit())
             : OutfitPresets.Shared.GetRandom(seed, difficulty.outfitPreset) ?? new();
         gender = outfit.gender;
@@ -49,9 +49,7 @@ public partial class OmniPlayerAI
     /// <summary>If the bot plays as one of the neighbours, applies that neighbour's style of play.</summary>
     void ApplyHabit()
     {
-        var habit = Neighbours.Rival is { } neighbour
-            ? Neighbours.Habits.First(habit => habit.Id == neighbour.Habit)
-            : null;
+        var habit = neighbour is null ? null : Neighbours.Habits.First(habit => habit.Id == neighbour.Habit);
         Skill = habit is null ? difficulty : difficulty.With(habit);
         urgencyWeight = habit?.UrgencyWeight ?? 2;
         proximityWeight = habit?.ProximityWeight ?? 1;

@@ -21,6 +21,9 @@ public partial class OmniPlayerAI : OmniPlayer
 
     public AiDifficulty difficulty = AiDifficulty.All[0];
 
+    /// <summary>The neighbour whose clothes and habits the bot has. Null if it has its own.</summary>
+    public Neighbours.Cook? neighbour;
+
     /// <summary>When the bot ranks its work, how much weight it gives to guests who will leave soon.</summary>
     public float urgencyWeight = 2;
 

@@ -16,11 +16,8 @@ public abstract class UsernameGenerator
     /// <summary>The random number generator for the parts of a name that don't depend on the caller's seed.</summary>
     protected static Random rng => Chance.Shared;
 
-    /// <param name="g">
-    /// Decides most of the name. If it's null and the rival is a neighbour, the neighbour's own name is returned.
-    /// </param>
-    public string Generate(Random? g = null) =>
-        g is null && Neighbours.Rival is { } neighbour ? neighbour.Name : Draw(g ?? rng);
+    /// <param name="g">Decides most of the name.</param>
+    public string Generate(Random? g = null) => Draw(g ?? rng);
 
     protected abstract string Draw(Random g);
 

@@ -37,9 +37,9 @@ public partial class Machine
         var left = 0f;
         if (IsFree)
             macLock = TryStart(player) && !automatic_prod;
-        else if (state == "production")
+        else if (state == MachineStates.Production)
             macLock = WaitForRunEnd(player, left = SecondsLeft);
-        else if (state == "done")
+        else if (state == MachineStates.Done)
             OnDonePoke(player);
         HideSingleHelp();
         return (macLock, left);
@@ -59,7 +59,7 @@ public partial class Machine
         return true;
     }
 
-    bool IsFree => state is "" or "normal" or "idle";
+    bool IsFree => state is "" or MachineStates.Normal or MachineStates.Idle;
 
     bool TryStart(Player player)
     {

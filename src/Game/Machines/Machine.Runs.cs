@@ -54,7 +54,7 @@ public partial class Machine
     {
         foreach (var modifier in machine_modifiers)
             modifier.UpdateLogic();
-        if (state == "production")
+        if (state == MachineStates.Production)
             UpdateRun();
         foreach (var module in modules)
             module.Render(state);
@@ -100,7 +100,7 @@ public partial class Machine
         if (stat.id != StatId.ProductionCDR)
             return;
         CDR = Math.Clamp(stat.Value, 0, 1);
-        if (CDR < 1 || state != "production" || flag_production_done)
+        if (CDR < 1 || state != MachineStates.Production || flag_production_done)
             return;
         production_checkpoint = Time.Now;
         OnProductionDone();
@@ -111,7 +111,7 @@ public partial class Machine
     {
         SetStock(Production[prod_index].GetCapacity(level));
         // A machine that already holds portions stays in its "done" state.
-        SetFlag("isRestock", state != "done");
+        SetFlag("isRestock", state != MachineStates.Done);
         product = FindProduction("None");
         ShowStock();
     }
@@ -145,7 +145,7 @@ public partial class Machine
         if (
             !force && !auto_trigger_prod
             || is_broken
-            || state is not ("normal" or "idle")
+            || state is not (MachineStates.Normal or MachineStates.Idle)
             || FindProduction("None") is not { } found
         )
             return;
@@ -159,12 +159,12 @@ public partial class Machine
     /// </summary>
     public void ResetTimeProductionBurnedRule()
     {
-        if (state is not ("production" or "done"))
+        if (state is not (MachineStates.Production or MachineStates.Done))
             return;
         SetStock(0);
         Signal("isPoke");
-        state = "production";
-        last_state = "done";
+        state = MachineStates.Production;
+        last_state = MachineStates.Done;
         StartClock();
     }
 
@@ -177,25 +177,25 @@ public partial class Machine
             return;
         switch (recorded.MacState, state)
         {
-            case ("production", "done"):
+            case (MachineStates.Production, MachineStates.Done):
                 // The recorded cook had to wait for the dish, but in the replay, it's already done. So the cook must
                 // not wait.
-                recorded.MacState = "done";
+                recorded.MacState = MachineStates.Done;
                 recorded.MacLock = false;
                 recorded.MacProdDT = SecondsLeft;
                 recorded.IgnoreCarry = true;
                 break;
-            case ("production", "production"):
+            case (MachineStates.Production, MachineStates.Production):
                 production_checkpoint = Time.Now + recorded.MacProdDT;
                 break;
-            case ("done", "production"):
+            case (MachineStates.Done, MachineStates.Production):
                 production_checkpoint = Time.Now + recorded.MacProdDT;
                 if (!flag_production_done)
                     OnProductionDone();
-                state = "done";
+                state = MachineStates.Done;
                 break;
-            case ("normal", "done") when !automatic_prod:
-                state = "normal";
+            case (MachineStates.Normal, MachineStates.Done) when !automatic_prod:
+                state = MachineStates.Normal;
                 break;
         }
     }

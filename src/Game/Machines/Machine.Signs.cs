@@ -71,7 +71,7 @@ public partial class Machine
             return null;
         if (IsFree)
             return OutputIfInputNeeded(MatchProduction(player));
-        if (state != "done")
+        if (state != MachineStates.Done)
             return null;
         return OutputIfInputNeeded(MatchGrabAndServe(player)) ?? FindExchange(player)?.Output;
     }

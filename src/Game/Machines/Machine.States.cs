@@ -21,11 +21,11 @@ public partial class Machine
             return;
         last_state = state;
         state = name;
-        if (name == "normal")
+        if (name == MachineStates.Normal)
             EnterNormal(animator, stateInfo);
-        else if (name == "production")
+        else if (name == MachineStates.Production)
             EnterProduction(stateInfo);
-        else if (name == "done")
+        else if (name == MachineStates.Done)
             EnterDone();
     }
 
@@ -33,9 +33,9 @@ public partial class Machine
     {
         if (IsOtherAnimator(animator))
             return;
-        if (name == "normal")
+        if (name == MachineStates.Normal)
             animator.Set("skipTime", 1);
-        else if (name == "production")
+        else if (name == MachineStates.Production)
             OnProductionExit();
     }
 
@@ -44,7 +44,7 @@ public partial class Machine
 
     void EnterNormal(Animator animator, StateInfo stateInfo)
     {
-        var isEmptied = last_state == "done";
+        var isEmptied = last_state == MachineStates.Done;
         if (isEmptied)
         {
             DrawBreakdown();
@@ -76,7 +76,7 @@ public partial class Machine
     {
         foreach (var modifier in machine_modifiers)
             modifier.OnEnterStateDone();
-        if (last_state == "done")
+        if (last_state == MachineStates.Done)
             return;
         if (tip_player is not null)
             ProductTipThis(tip_player);

@@ -194,6 +194,9 @@ public sealed partial class VS_SaveSystem()
         /// <summary>The bot's difficulty. 0 is the weakest.</summary>
         public int BotDifficulty { get; private init; }
 
+        /// <summary>The neighbour whom the bot plays. If it's null, the bot's name, look and habits are invented.</summary>
+        public Neighbours.Cook? Neighbour { get; private init; }
+
         MatchDTO() { }
 
         /// <summary>Creates a reference to a recorded day, which is all that is needed to report it.</summary>
@@ -233,11 +236,12 @@ public sealed partial class VS_SaveSystem()
             IsBot = datax == "";
         }
 
-        public static MatchDTO Bot(int difficulty) =>
+        public static MatchDTO Bot(int difficulty, Neighbours.Cook? neighbour = null) =>
             new()
             {
                 IsBot = true,
                 BotDifficulty = difficulty,
+                Neighbour = neighbour,
                 level = 0,
                 recipes = 0,
                 stars = 0,
@@ -246,7 +250,8 @@ public sealed partial class VS_SaveSystem()
             };
 
         /// <summary>
-        /// Reads the server's answer, which is a recorded day, a number for a bot, or nothing for the weakest bot.
+        /// Reads the server's answer: a recorded day, a bot that plays a neighbour, only the bot's difficulty, or
+        /// nothing for the weakest bot.
         /// </summary>
         internal static MatchDTO Read(object? answer)
         {
@@ -268,6 +273,8 @@ public sealed partial class VS_SaveSystem()
                 datax = match.Text("datax"),
                 IsBot = match.Text("datax") == "",
                 IsOwnDay = match.Flag("is_own_day"),
+                BotDifficulty = match.Int("difficulty"),
+                Neighbour = Neighbours.Find(match.Int("neighbour")),
             };
         }
     }

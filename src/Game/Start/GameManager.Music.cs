@@ -21,11 +21,4 @@ public sealed partial class GameManager
         };
         return musicId.Length > 0;
     }
-
-    /// <summary>Plays the scene's music again after a popup with its own music has closed.</summary>
-    internal static void PlayMusicAgain()
-    {
-        if (GetMusicByScene(Scenes.Current, out var music))
-            SoundManager.instance.PlayMusic(music);
-    }
 }

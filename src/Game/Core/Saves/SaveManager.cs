@@ -12,6 +12,8 @@ public sealed partial class SaveManager : GenericSaveManager
     /// </summary>
     internal readonly Saved<bool> has_declined_time = new("more_time_declined", false);
 
+    readonly Saved<string> playing_since_version = new("playing_since_version", "");
+
     readonly Dictionary<StageId, Saved<int>> best_combos = Enum.GetValues<StageId>()
         .ToDictionary(static stage => stage, static stage => new Saved<int>($"best_combo_{stage}", 0));
 
@@ -59,6 +61,12 @@ public sealed partial class SaveManager : GenericSaveManager
         set;
     }
 
+    /// <summary>
+    /// The version in which the player started, as a number. Some features are only for new players, and others only
+    /// for existing ones.
+    /// </summary>
+    public int PlayingSinceVersion => NumerizeVersion(playing_since_version.Value);
+
     protected override void InstanceCreated() => Init();
 
     protected override void Started() => RegisterOnLoadData(OnLoadData, priority: 0);
@@ -69,5 +77,19 @@ public sealed partial class SaveManager : GenericSaveManager
     {
         if (value > GetBestCombo(stage_id))
             best_combos[stage_id].Value = value;
+    }
+
+    /// <summary>Converts a version to a number that increases with it. For example, "1.22.10a" becomes 12210.</summary>
+    public static int NumerizeVersion(string version)
+    {
+        var parts = version.Split('.');
+        var patch = Part(2);
+        if (patch.Length > 0 && !char.IsAsciiDigit(patch[^1]))
+            patch = patch[..^1];
+        return NumberUtils.TryParse(Part(0), 0) * 10000
+            + NumberUtils.TryParse(Part(1), 0) * 100
+            + NumberUtils.TryParse(patch, 0);
+
+        string Part(int i) => i < parts.Length ? parts[i] : "";
     }
 }

@@ -118,7 +118,7 @@ public sealed partial class Player
         /// </summary>
         bool HasMore(Machine machine)
         {
-            if (isRecorded || machine.IsBurnt || machine.State is not ("done" or "production"))
+            if (isRecorded || machine.IsBurnt || machine.State is not (MachineStates.Done or MachineStates.Production))
                 return false;
             usedMachines.Add(machine);
             return usedMachines.Count(used => used == machine) <= Math.Max(1, machine.GetRemainingStock());

@@ -18,7 +18,9 @@ sealed class ModifierPages : Pages
             WorldIso
                 .instance.GetMachines()
                 .OfType<Machine>()
-                .Any(static machine => machine is { State: "done" } && machine.Get<RTFBurningRecipes>() is not null),
+                .Any(static machine =>
+                    machine is { State: MachineStates.Done } && machine.Get<RTFBurningRecipes>() is not null
+                ),
         [RecipeHide] = static () =>
             Scenes
                 .FindAll<ProductCarry>()

@@ -100,6 +100,13 @@ public sealed partial class GameManager : OnePerGame<GameManager>
         Tracking.LogKey("current_screen", scene.Name);
     }
 
+    /// <summary>Plays the scene's music again after a popup with its own music has closed.</summary>
+    internal static void PlayMusicAgain()
+    {
+        if (GetMusicByScene(Scenes.Current, out var music))
+            SoundManager.instance.PlayMusic(music);
+    }
+
     /// <summary>
     /// Returns true if another scene was requested while this one was loading. In that case, the curtain is already
     /// closing again, and must not open before the other scene has loaded.

@@ -29,7 +29,9 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
     {
         var machine = Machine;
         if (!isRack)
-            ShowPortionsLeft(machine.State == "done" && FullOf(machine) > 1 ? machine.GetRemainingStock() : 0);
+            ShowPortionsLeft(
+                machine.State == MachineStates.Done && FullOf(machine) > 1 ? machine.GetRemainingStock() : 0
+            );
         var look = face.Look with
         {
             State = isRack ? null : StateOf(machine),
@@ -71,8 +73,8 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
     }
 
     static string StateOf(Machine machine) =>
-        machine.State == "done" ? "ready"
-        : machine.State == "production" ? "producing"
+        machine.State == MachineStates.Done ? "ready"
+        : machine.State == MachineStates.Production ? "producing"
         : machine.IsBroken ? "broken"
         : "idle";
 

@@ -53,23 +53,23 @@ static class MachineMoves
     internal static Controller CreateController(IReadOnlyList<string> names)
     {
         var controller = new Controller("machine")
-            .State("normal", new Clip(0).Of("model").At(0, wide: 1, high: 1, turn: 0))
+            .State(MachineStates.Normal, new Clip(0).Of("model").At(0, wide: 1, high: 1, turn: 0))
             .NotifiesHandlers();
         for (var type = 0; type < names.Count; type++)
             controller.On("isPoke").Is("type", type).To(Working(type));
-        controller.When("isRestock").Above("doneQua", 0).To("done");
+        controller.When("isRestock").Above("doneQua", 0).To(MachineStates.Done);
         for (var type = 0; type < names.Count; type++)
             controller
                 .State(Working(type), clips[names[type]]())
-                .With(static () => new MachineProdBehaviour { name = "production" })
+                .With(static () => new MachineProdBehaviour { name = MachineStates.Production })
                 .When("isDone")
-                .To("done")
+                .To(MachineStates.Done)
                 .When("isRestock")
                 .Above("doneQua", 0)
-                .To("done");
+                .To(MachineStates.Done);
         return controller
             .State(
-                "done",
+                MachineStates.Done,
                 new Clip(.4f)
                     .Of("model")
                     .At(0, wide: 1.06f, high: .92f, turn: 0)
@@ -78,16 +78,16 @@ static class MachineMoves
             )
             .NotifiesHandlers()
             .Below("doneQua", 1)
-            .To("normal")
+            .To(MachineStates.Normal)
             .On("isDoneQuaZero")
-            .To("normal")
+            .To(MachineStates.Normal)
             .On("isPokeDone")
-            .To("done")
+            .To(MachineStates.Done)
             .SetInitialValue("isBroken", 0)
             .SetInitialValue("skipTime", 1);
     }
 
-    static string Working(int type) => type == 0 ? "production" : $"production {type}";
+    static string Working(int type) => type == 0 ? MachineStates.Production : $"production {type}";
 
     /// <summary>The controller of a door, which closes by itself after it was opened.</summary>
     internal static readonly Controller Door = new Controller("door")

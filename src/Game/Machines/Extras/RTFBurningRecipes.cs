@@ -38,7 +38,7 @@ public sealed class RTFBurningRecipes : GenericMachineModifier
 
     public override void OnEnterStateDone()
     {
-        if (Oven.Last_State != "done" && CanBurn())
+        if (Oven.Last_State != MachineStates.Done && CanBurn())
             ToggleTimer(true);
     }
 
@@ -56,7 +56,7 @@ public sealed class RTFBurningRecipes : GenericMachineModifier
         if (
             !is_active
             || !GenericLogic.instance.IsRunning
-            || Oven.State != "done"
+            || Oven.State != MachineStates.Done
             || burn_timer >= BURN_FINAL_LIMIT
             || !CanBurn()
         )

@@ -48,9 +48,9 @@ public sealed class MacBakerXmas : Machine
     }
 
     /// <summary>Returns true if a cook who arrives now can use the oven.</summary>
-    public bool BakerIsAvailable() => State != "production" && !IsLeftAlone;
+    public bool BakerIsAvailable() => State != MachineStates.Production && !IsLeftAlone;
 
-    bool IsLeftAlone => State == "normal" && alter is { State: "production" };
+    bool IsLeftAlone => State == MachineStates.Normal && alter is { State: MachineStates.Production };
 
     public void HideBaker() => baker.Active = false;
 

@@ -22,7 +22,7 @@ public sealed class MacTeapotJap : Machine
         // When the player gets extra time, all trays are refilled, and so is this shelf, even if some of its pots are
         // away. When those pots return, the shelf must not hold more pots than at the start.
         SetNumber("doneQua", Math.Min(Pots, GetRemainingStock() + 1));
-        state = "done";
+        state = MachineStates.Done;
     }
 
     /// <summary>Does nothing, because the shelf has to stay visible when its last pot is away.</summary>

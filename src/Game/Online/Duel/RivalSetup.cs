@@ -1,7 +1,7 @@
 namespace Kettlorum.Game.Online;
 
 /// <summary>
-/// Sets up the rival that was found: as a recording, or as a bot with an invented name, look and kitchen.
+/// Sets up the rival that was found: as a recording, or as a bot that plays a neighbour or an invented cook.
 /// </summary>
 static class RivalSetup
 {
@@ -33,7 +33,8 @@ static class RivalSetup
         var bot = OmniPlayerAI.Rival;
         bot.difficulty = bot.difficultyOptions[Math.Clamp(match.BotDifficulty, 0, bot.difficultyOptions.Count - 1)];
         var multiplier = starMultipliers[Math.Clamp(match.BotDifficulty, 0, starMultipliers.Length - 1)];
-        match.name = UsernameGenerator.ForDuels.Generate();
+        bot.neighbour = match.Neighbour;
+        match.name = match.Neighbour?.Name ?? UsernameGenerator.ForDuels.Generate();
         match.time = Duel.DuelSeconds;
         match.stars = (int)MathF.Round(multiplier * Math.Min(Cafe.DayBest, Cafe.LastDay));
         match.datax = bot.BuildDatax();

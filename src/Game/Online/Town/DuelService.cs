@@ -76,7 +76,7 @@ sealed class DuelService(ServerStorage storage)
 
     static string DayKeyOf(Account user, StageId cafe) => $"duel_day_{cafe}_{user.Id}";
 
-    /// <summary>Returns a recorded day, or the difficulty of the bot that plays a neighbour.</summary>
+    /// <summary>Returns a recorded day, or a neighbour and the difficulty of the bot that plays them.</summary>
     internal object? FindRival(Account user, Request request)
     {
         var cafe = request.Cafe;
@@ -90,18 +90,19 @@ sealed class DuelService(ServerStorage storage)
             record.Duels = 0;
             record.Stars = 0;
         }
-        Neighbours.Rival = null;
         var day = IsForOwnDay(request.GetInt("type", 0, VS_SaveSystem.RecordedDay), record)
             ? FindDay(user, cafe, level)
             : null;
-        if (day is null)
-            Neighbours.Rival = FindNeighbour(cafe, record);
-        else
+        if (day is not null)
             record.AskedAt = record.Duels;
-        record.Rival = Neighbours.Rival?.Id ?? OwnDay;
+        record.Rival = day is null ? FindNeighbour(cafe, record).Id : OwnDay;
         storage.Save(KeyOf(user, cafe), record);
         return day is null
-            ? DifficultyFor(record.Strength)
+            ? new Dictionary<string, object?>
+            {
+                ["difficulty"] = DifficultyFor(record.Strength),
+                ["neighbour"] = record.Rival,
+            }
             : new Dictionary<string, object?>
             {
                 ["match_id"] = day.Id,

@@ -185,7 +185,7 @@ sealed class TruckRaceService(ServerStorage storage)
                 driver.Name,
                 driver.FuelIn(season),
                 driver.Stars,
-                () => Neighbours.All.First(cook => cook.Id == driver.LooksLike).CreateOutfit().Serialize(),
+                () => Neighbours.Find(driver.LooksLike)!.CreateOutfit().Serialize(),
                 IsMe: false
             ));
         return

@@ -9,5 +9,6 @@ public static class Onlooker
 
     /// <summary>Returns true if there is something worth doing now, other than waiting at a machine.</summary>
     public static bool HasWorkToDo(Player cook) =>
-        plan.Best(new(cook), errands: 1) is { First: not Machine { State: "production" }, Worth: >= WorthWhile };
+        plan.Best(new(cook), errands: 1)
+            is { First: not Machine { State: MachineStates.Production }, Worth: >= WorthWhile };
 }

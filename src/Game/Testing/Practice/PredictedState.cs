@@ -84,7 +84,7 @@ sealed class PredictedState
                 .Where(static hand => hand is { IsDestroyed: false, CanTakeOrder: true }),
         ];
         // The cook is already waiting there for the machine to finish.
-        if (cook.Move.Using is Machine { State: "production", SecondsLeft: < WorthWaitingSeconds } awaited)
+        if (cook.Move.Using is Machine { State: MachineStates.Production, SecondsLeft: < WorthWaitingSeconds } awaited)
             Visit(awaited);
         foreach (var thing in cook.Move.NextObjects)
             Visit(thing);
@@ -112,12 +112,13 @@ sealed class PredictedState
                 Math.Max(1, pot.GetRemainingStock()),
                 pot.is_show ? 0 : float.PositiveInfinity
             ),
-            { State: "done" } or MachineCottonKorea { State: "production" } when machine.GetRemainingStock() > 0 => new(
+            { State: MachineStates.Done }
+            or MachineCottonKorea { State: MachineStates.Production } when machine.GetRemainingStock() > 0 => new(
                 machine.GetCurrentProduct(),
                 machine.GetRemainingStock(),
                 0
             ),
-            { State: "production", Product: { } production } => new(
+            { State: MachineStates.Production, Product: { } production } => new(
                 production.Output,
                 production.GetCapacity(machine.Level),
                 machine.SecondsLeft

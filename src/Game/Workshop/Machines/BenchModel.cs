@@ -90,8 +90,8 @@ static class BenchModel
     }
 
     static string StateOf(Animator animator) =>
-        animator.IsIn("done") ? "ready"
-        : animator.IsIn("normal") ? "idle"
+        animator.IsIn(MachineStates.Done) ? "ready"
+        : animator.IsIn(MachineStates.Normal) ? "idle"
         : "producing";
 
     static void AddImporter(SceneObject root, string id, int level, int dishes = 0)

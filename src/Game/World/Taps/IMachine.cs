@@ -24,7 +24,7 @@ public partial interface IMachine
     /// </summary>
     void AutoTriggerProd(bool force);
 
-    /// <summary>The current state: "normal", "idle", "production" or "done". Empty before the first frame.</summary>
+    /// <summary>One of the <see cref="MachineStates"/>. Empty before the first frame.</summary>
     string State { get; }
 
     string Last_State { get; }

@@ -420,7 +420,7 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
         profile_box_oponent.Show(1);
         SoundManager.instance.PlayFx("ui-flame");
         PayFee();
-        if (Neighbours.Rival is { } rival)
+        if (match.Neighbour is { } rival)
             After(1, () => ShowMotto(rival));
         After(
             GreetAfter,
