@@ -146,9 +146,9 @@ public class OutfitTests : Evening
     public void Own_suit_is_worn_again_after_a_rent_even_if_the_system_clock_was_changed()
     {
         Begin();
-        Wardrobe.Adquire(OutfitManager.OutfitId.Suits_Boy, "suit_boy_apron");
         ModifiersManager.instance.ActivateModifier("RELEASE_SKIN");
         Wardrobe.TryRent(out var slot, out var suit, 0, 0, pb_purple: 1, 0, seed: 5);
+        Wardrobe.Adquire(OutfitManager.OutfitId.Suits_Boy, "suit_boy_apron");
         Wardrobe.Preview(slot, "suit_boy_diner", false); // The player previews another suit first.
         Wardrobe.Preview(slot, suit, true);
         Calendar.Advance(TimeSpan.FromHours(-48));

@@ -51,6 +51,8 @@ public class SoundManagerTests : Stage
         Sounds.StopMusic();
         Play(.1f);
         Assert.Empty(Sound.Playing);
+        Sounds.PlayMusic("comic-shop");
+        Assert.Equal("comic-shop", Music.Clip!.Id);
     }
 
     [Fact]
@@ -77,8 +79,9 @@ public class SoundManagerTests : Stage
         Play(.5f);
         Assert.Equal(0, machine.Position);
         Sounds.ResumeAll();
+        var next = Sounds.PlayFx("machine-stove", loop: true)!;
         Play(.5f);
-        Assert.True(machine.Position > 0);
+        Assert.True(machine.Position > 0 && next.Position > 0);
     }
 
     [Fact]

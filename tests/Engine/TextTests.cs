@@ -153,5 +153,10 @@ public class TextTests : Stage
         });
         Play(100);
         Assert.Equal("2,480", label.Text);
+        counter.RunTo(3000, 1);
+        Play(.5f);
+        counter.Value = 7;
+        Play(1);
+        Assert.Equal("7", label.Text);
     }
 }

@@ -82,21 +82,40 @@ public class CupTests
             PlayEndOfRace(snapshot);
     }
 
+    /// <summary>For example, the server's disk may be full at that moment.</summary>
+    [Fact]
+    public void Cup_that_the_server_could_not_hand_out_is_offered_again()
+    {
+        var player = CreatePlayer();
+        using (var game = player.Begin(start))
+            TakeLead(game);
+        using (var game = player.Begin(start.AddDays(28)))
+        {
+            ((LocalServer)ExternalServices.Current.Server).Functions["claimPrizeNewFTR"] = static (_, _) =>
+                throw new IOException();
+            Press(game, () => game.CanTap("reset-road"), "open-truck", "ok", "claim", "close");
+        }
+        PlayEndOfRace(player);
+    }
+
     /// <summary>
     /// When the race ends, the player is about to start a day, watches the race, or reads what a new road would cost.
     /// </summary>
     [Theory]
-    [InlineData(1, "play-day", "play-day")]
-    [InlineData(1, "race", null)]
-    [InlineData(31, "reset-road", "confirm")]
+    [InlineData(1, "play-day", "play-day", 5)]
+    [InlineData(1, "race", null, 15)] // With a golden ticket, the cup brings more.
+    [InlineData(31, "reset-road", "confirm", 5)]
     public void Player_who_is_on_the_road_when_the_race_ends_sees_the_winners_and_gets_the_cup(
         int day,
         string buttonBefore,
-        string? buttonAfter
+        string? buttonAfter,
+        int spins
     )
     {
         using var game = CreatePlayer().Begin(start);
         TakeLead(game);
+        if (spins > 5)
+            RewardTrackUIManager.UnlockTrack(GameConfigFoodtruck.GOLDEN_ROAD_PASS_ID);
         LevelManagerFoodtruck.instance.Day = day;
         FoodtruckAwardController.instance.SetLastLevel(GameConfigFoodtruck.FREE_ROAD_PASS_ID, day - 1);
         FoodtruckAwardController.instance.SetAllClaimed(GameConfigFoodtruck.FREE_ROAD_PASS_ID);
@@ -111,7 +130,7 @@ public class CupTests
         if (buttonAfter is not null)
             game.Tap(buttonAfter);
         game.PlayUntil(static () => Sees<PopupFoodtruckWinners>(), what: "the winners");
-        PlayUntilNextRoad(game);
+        PlayUntilNextRoad(game, spins);
     }
 
     static Snapshot CreatePlayer()
@@ -151,7 +170,7 @@ public class CupTests
         PlayUntilNextRoad(game);
     }
 
-    static void PlayUntilNextRoad(TestGame game)
+    static void PlayUntilNextRoad(TestGame game, int spins = 5)
     {
         Press(
             game,
@@ -165,7 +184,7 @@ public class CupTests
             "back-left"
         );
         Assert.Equal(
-            (5, true, 50, 0),
+            (spins, true, 50, 0),
             (
                 GachaManager.instance.Free_spins,
                 FoodtruckTrophyManager.instance.GetTrophi(Cup)!.isUnlocked,

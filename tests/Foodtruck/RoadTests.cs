@@ -59,15 +59,18 @@ public class RoadTests : Stage
         // After a restart, the road is the same. Once it's finished, the next one is different.
         Road.Day = 31;
         Gifts.SetUnlocked(Basic, true);
-        var rules = Road.GetLevel(12)!.GetRules().ToList();
+        var rules = Rules();
         FoodtruckManager.instance.CheckData();
         Assert.Equal(machines, Kitchen.GetSelectionsMachines);
-        Assert.Equal(rules, Road.GetLevel(12)!.GetRules());
+        Assert.Equal(rules, Rules());
         FoodtruckManager.instance.ConfirmCompleteRoad();
         Assert.Equal((1, 0), (Road.DayBest, SpotManager.instance.GetItem(machines[0])!.GetLevel(StageId.FTR)));
         Road.RefreshLevels();
         Assert.NotEqual(machines, Kitchen.GetSelectionsMachines);
+        Assert.NotEqual(rules, Rules());
         Assert.Equal(5, Road.level_data.levels.Count(static day => day.gift_spot != "MacNone"));
+
+        static List<string> Rules() => [.. Road.level_data.levels.Skip(1).SelectMany(static day => day.GetRules())];
     }
 
     [Theory]
@@ -87,6 +90,7 @@ public class RoadTests : Stage
     public void Road_is_the_same_after_a_restart()
     {
         FoodtruckEventController.instance.CheckNewEvent();
+        Road.RefreshLevels();
         Gifts.SetUnlocked(Basic, true);
         Road.Day = 12;
         Gifts.SetLastLevel(Basic, 11);
@@ -95,10 +99,12 @@ public class RoadTests : Stage
         Loop.Reset();
         Managers.Build();
         StartUp.SignInAndLoad();
+        Road.RefreshLevels();
         Assert.Equal(
-            (12, true, 11, 9, 900),
+            (12, 1, true, 11, 9, 900),
             (
                 Road.Day,
+                SpotManager.instance.GetItem(Kitchen.GetSelectionsMachines[0])!.GetLevel(StageId.FTR),
                 Gifts.GetIsUnlocked(Basic),
                 Gifts.GetLastLevel(Basic),
                 Gifts.GetLastClaimed(Basic),
@@ -204,7 +210,7 @@ public class RoadTests : Stage
         Assert.False(FoodtruckManager.IsNewSeason());
 
         string State() =>
-            $"{Road.DayBest} {Owned(CurrencyId.CoinsFTR)} {machine.GetLevel(StageId.FTR)} {Gifts.GetIsUnlocked(Basic)} {Progress.getTotalPlays} {string.Join(' ', Kitchen.GetSelectionsMachines)}";
+            $"{Road.Day} {Owned(CurrencyId.CoinsFTR)} {machine.GetLevel(StageId.FTR)} {Gifts.GetIsUnlocked(Basic)} {Progress.getTotalPlays} {string.Join(' ', Kitchen.GetSelectionsMachines)}";
 
         void Enter(int days)
         {

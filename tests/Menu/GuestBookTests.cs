@@ -21,6 +21,13 @@ public class GuestBookTests : MapEvening
                 InterstitialManager.instance.IsFinish(InterstitialId.RateApp)
             )
         );
+        if (isOver)
+            return;
+        PopupManager.instance.ShowPopup(PopupId.RateApp);
+        game.PlayUntil(() => game.CanTap("no"));
+        game.Tap("no");
+        game.Play(2);
+        Assert.True(InterstitialManager.instance.IsFinish(InterstitialId.RateApp)); // Nobody is asked a third time.
     }
 
     sealed class Browser : IBrowser

@@ -54,6 +54,9 @@ public class NoticeTests
         game.AwaitDay();
         game.Play(1);
         Assert.True(clock.current > before);
+        Keys.ReportPress(Key.Escape);
+        game.Play(1);
+        Assert.True(Sees<PopupSettingsGame>());
         Assert.Empty(game.Errors);
     }
 

@@ -29,7 +29,11 @@ public class ReminderTests
         Assert.Equal((false, response == SimulatedResponse.Refuses), (mark.IsReminding, game.CanTap("cloud")));
         if (response == SimulatedResponse.Answers)
             return;
+        service.ResponseMode = SimulatedResponse.Refuses;
         game.Tap("cloud");
+        game.Play(1);
+        service.ResponseMode = SimulatedResponse.Answers;
+        game.Tap("cloud"); // The player can try again.
         game.PlayUntil(static () => LoginController.IsLogged(), what: "a copy in the cloud");
         game.Play(.1f);
         Assert.False(game.CanTap("cloud"));

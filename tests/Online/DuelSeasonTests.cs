@@ -22,6 +22,10 @@ public class DuelSeasonTests : LocalServerTest
         Duel(ownScore: 0, rivalScore: 400);
         Assert.Equal(160 + 203 + 241 + 275 + 10 * 280, Ranking()[0].score);
         Assert.Equal([Ranking()[0].rank], from place in Ranking().Skip(1) where place.isMe select place.rank);
+        var japan = $"{StageId.Japan}";
+        Duels.LoadWinners(japan, static (_, _) => { }); // The player enters the lobby of another cafe.
+        Duels.LoadRanking(japan, Assert.True);
+        Assert.Equal(0, Duels.LoadedRanking[0]!.score);
 
         Wait(days: 14);
         Assert.Equal(0, Ranking()[0].score);
@@ -81,14 +85,24 @@ public class DuelSeasonTests : LocalServerTest
         Assert.NotNull(panel.Object.Find("list/me"));
     }
 
+    /// <summary>In the last case, the claim never reached the server.</summary>
     [Theory]
-    [InlineData(false, 1), InlineData(true, 0)]
-    public void Duel_prize_that_was_claimed_but_never_paid_is_offered_again(bool isPaid, int offered)
+    [
+        InlineData(SimulatedResponse.Answers, false, 1),
+        InlineData(SimulatedResponse.Answers, true, 0),
+        InlineData(SimulatedResponse.Refuses, false, 1)
+    ]
+    public void Duel_prize_that_was_claimed_but_never_paid_is_offered_again(
+        SimulatedResponse response,
+        bool isPaid,
+        int offered
+    )
     {
         for (var duel = 0; duel < 14; duel++)
             Duel(ownScore: 500, rivalScore: 400);
         Wait(days: 14);
         Duels.LoadWinners(Usa, static (_, _) => { });
+        Server.ResponseMode = response;
         Duels.ClaimPrize(Usa, static (_, _, _) => { });
         if (isPaid)
             Duels.PrizePaid(Usa);
@@ -104,6 +118,9 @@ public class DuelSeasonTests : LocalServerTest
         if (offered > 0)
             Duels.ClaimPrize(Usa, (_, rank, _) => paid = rank);
         Assert.Equal(offered, paid);
+        Duels.PrizePaid(Usa);
+        Duels.LoadWinners(Usa, static (_, _) => { });
+        Assert.Equal(0, Duels.LoadedPrize.rank);
     }
 
     [Fact]
@@ -131,6 +148,20 @@ public class DuelSeasonTests : LocalServerTest
             Duels.PrizePaid(Usa);
         }
         Assert.Equal([9, 10], paid);
+    }
+
+    [Fact]
+    public void Ranking_that_could_not_be_loaded_is_loaded_when_its_page_is_opened_again()
+    {
+        LevelManager.instance.Stage = StageId.Usa;
+        Server.ResponseMode = SimulatedResponse.Refuses;
+        var page = SceneObject.Build("ranking", static root => root.Add(new BmPanelRanking()));
+        Frame();
+        Server.ResponseMode = SimulatedResponse.Answers;
+        page.Active = false;
+        page.Active = true;
+        Frame();
+        Assert.NotNull(page.Find("list"));
     }
 
     /// <summary>The server is asked for prizes on every way to a map, so this must stay cheap.</summary>

@@ -10,8 +10,15 @@ public class FriendsTests : MapEvening
     [Fact]
     public void Enough_invited_friends_bring_their_prize_once_and_then_a_higher_goal()
     {
-        SetInvited(4);
+        SetInvited(2);
         SocialManager.instance.SetLastInviteCount(2);
+        PopupManager.instance.ShowPopup(PopupId.ReferalInvite);
+        game.PlayUntil(() => game.CanTap("no"), what: "two hats");
+        game.Tap("no");
+        game.Play(1);
+        Assert.False(LocalTracking.instance.GetMissionGroup(38)!.GetCurrentMission().IsClaimable());
+
+        SetInvited(4);
         var before = (Owned(CurrencyId.Gems), Owned(CurrencyId.Coins));
         PopupManager.instance.ShowPopup(PopupId.ReferalInvite);
         game.PlayUntil(() => game.Sees("3 / 3"), what: "the third hat");

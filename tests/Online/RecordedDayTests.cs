@@ -113,6 +113,28 @@ public class RecordedDayTests : LocalServerTest
     }
 
     [Fact]
+    public void Second_recorded_rival_does_not_cook_with_the_kitchen_and_skills_of_the_first()
+    {
+        LevelManager.instance.Stage = StageId.Usa;
+        var rival = OmniPlayerVS.Rival;
+        foreach (var level in (int[])[1, 0])
+        {
+            var day = Record();
+            (day.spot_levels[0], day.product_levels[0], day.skill_levels[0]) = (level, level, level);
+            rival.loadedMatch = new(Usa, 30, 12, 80, 23, 240, 4, 3, day.Serialize());
+            rival.PrepareData();
+            Assert.Equal(
+                (level, level, level),
+                (
+                    rival.GetSpot(day.spot_ids[0])!.GetLevel(),
+                    rival.GetProduct(day.product_ids[0])!.GetLevel(),
+                    rival.GetSkillLevel(StageId.Usa, SkillManager.instance.GetItem(day.skill_ids[0])!, out _)
+                )
+            );
+        }
+    }
+
+    [Fact]
     public void Duel_after_a_surrender_is_recorded_again()
     {
         VS_SaveSystem.MatchEndedBySurrender = VS_SaveSystem.MatchEndedByFault = true;

@@ -191,6 +191,7 @@ public class CafeTests : Evening
         diner.Day = 5;
         diner.SetScoreAtLevel(4, 90);
         diner.SetStarsAtLevel(4, 3);
+        diner.SetBonusComplete(5);
         diner.SetTutoVisto("recipe");
         Spots.old_items =
         [
@@ -213,7 +214,7 @@ public class CafeTests : Evening
             (14, progress),
             (BalanceManager.instance.GetCurrency(CurrencyId.VoucherRework), Saves.GetProgress())
         );
-        Assert.False(diner.IsNewRework());
+        Assert.Equal((false, startOver), (diner.IsNewRework(), diner.HasBonus(5)));
     }
 
     /// <summary>
