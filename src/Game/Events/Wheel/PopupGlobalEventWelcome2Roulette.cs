@@ -11,7 +11,15 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
     internal const float Width = 776;
     internal const float Height = 190;
     const float FoldSeconds = .3f;
+
+    /// <summary>The speed at which the blur reaches its maximum, in slots per second.</summary>
+    const float BlurSpeed = 1.5f;
+    const float MaxBlur = .95f;
+
     const int max_move_tween = 1200;
+
+    /// <summary>Covers what is behind the slots. It is as bright as their blurred colours.</summary>
+    static readonly Color blurredBackdrop = Color.Hex("#EDD0B5");
 
     /// <summary>Raised when a spin has ended, with the slot that is in front.</summary>
     public static event Action<PopupGlobalEventWelcome2RouletteSlot>? onSpinFinish;
@@ -40,17 +48,28 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
     Group cg = null!;
     ScrollView infinite_scroll = null!;
     PopupGlobalEventWelcome2RouletteSound r_sound = null!;
+    Fill backdrop = null!;
     Tween? spin;
+    float lastX;
     bool active;
     bool animating;
 
     public int Count => slot_items.Count;
+
+    /// <summary>
+    /// The opacity of the light colours that cover the slots while they pass quickly. Without them, a spin would
+    /// flicker so much that it could cause seizures in photosensitive people.
+    /// </summary>
+    internal float Blur { get; private set; }
 
     protected override void Created()
     {
         Object.Size = new(Width, Height);
         Object.Add<ClipGroup>();
         cg = Object.Add<Group>();
+        var back = Object.AddChild("backdrop");
+        back.Size = new(Width, 150);
+        backdrop = back.Add(new Fill(Color.Clear));
         var strip = Object.AddChild("strip");
         strip.Size = new(slots_ids.Count * Pitch, Height);
         infinite_scroll = Object.Add(
@@ -107,8 +126,20 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
     {
         if (!active && !animating)
             return;
+        UpdateBlur();
         foreach (var slot in slot_items)
             slot.ManualUpdate();
+    }
+
+    void UpdateBlur()
+    {
+        var x = infinite_scroll.Content.X;
+        if (spin is null)
+            Blur = 0;
+        else if (Time.RealDelta > 0)
+            Blur = Math.Min((lastX - x) / Pitch / Time.RealDelta / BlurSpeed, 1) * MaxBlur;
+        lastX = x;
+        backdrop.Tint = blurredBackdrop.Fade(Blur);
     }
 
     public PopupGlobalEventWelcome2RouletteSlot ChooseRandom() =>

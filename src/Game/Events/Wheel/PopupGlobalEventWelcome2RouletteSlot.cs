@@ -30,6 +30,7 @@ public sealed partial class PopupGlobalEventWelcome2RouletteSlot(
     public float shift_pow = 2.3f;
 
     SceneObject bg_content = null!;
+    Sprite cover = null!;
 
     public string Id => id;
     public int Index => index;
@@ -59,6 +60,8 @@ public sealed partial class PopupGlobalEventWelcome2RouletteSlot(
             : throw new InvalidDataException($"roulette.json: there is no slot '{id}'.");
         bg_content.DestroyChildren();
         SlotPicture.Build(bg_content, Slot);
+        cover = bg_content.Picture("interface/season/slot-blur", SlotPicture.Width).GetRequired<Sprite>();
+        cover.State = Slot.rarity;
         ManualUpdate();
     }
 
@@ -95,6 +98,7 @@ public sealed partial class PopupGlobalEventWelcome2RouletteSlot(
         var distance = MathF.Abs(x);
         if (distance > max_visible)
             return;
+        cover.Tint = Color.White.Fade(parent.Blur);
         bg_content.Scale = new(Math.Clamp(1 + distance / max_visible * (scale_min - 1), 0, 1));
         bg_content.X =
             -MathF.Sign(x) * MathF.Pow(shift_scale * distance / PopupGlobalEventWelcome2Roulette.Pitch, shift_pow);

@@ -17,7 +17,11 @@ public sealed class PopupEndEventMerge : UiPopup
         base.Started();
         Object.DimScreen(forReward: true);
         Object.Picture(Pieces.Kit + "rays", 1400, 0, 20);
-        var train = Object.AddChild("train", BuildTrain, new(View.Size.X + 200, -120));
+        // It comes from nearby. If all of its bright wagons rushed past, they would flicker, which could cause seizures
+        // in photosensitive people.
+        var train = Object.AddChild("train", BuildTrain, new(Wagon, -120));
+        train.Add<Group>().Opacity = 0;
+        train.FadeTo(1, FadeSeconds);
         train.MoveXTo(0, RideSeconds).WithEase(Ease.OutQuad).InRealTime();
         Object
             .Box()
