@@ -24,6 +24,8 @@ public class BotTests
 
         game.PlayUntil(static () => TestGame.IsIn("LevelMap"), atMost: 60);
         Assert.Equal((coins, 20, 0), (TestGame.Owned(CurrencyId.Coins), progress.Day, progress.GetStarsAtLevel(20)));
+        // The bot cooks ahead with spices of its own.
+        Assert.All(ProductManager.instance.items, static dish => Assert.Equal(0, dish.empower?.status.stock ?? 0));
         Assert.Empty(game.Errors);
     }
 

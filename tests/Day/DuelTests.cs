@@ -29,6 +29,8 @@ public class DuelTests : Diner
     public void Duel_is_recorded_for_replay_in_the_second_players_place()
     {
         Open();
+        Play(ScreenGameLoader.Destination.VS); // An earlier duel leaves nothing behind.
+        Hands.UngrabAll();
         var match = Play(ScreenGameLoader.Destination.VS);
         Assert.Equal(
             ["desk-slot0_p2", "_pu"],

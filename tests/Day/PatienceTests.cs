@@ -130,6 +130,10 @@ public class PatienceTests : Lunch
                 (guest.TakeOrder!.CanTakeOrder, MathF.Round(guest.TakeOrder.GetNormalizedTime(), 1))
             );
             TakeOrderOf(guest);
+            var order = guest.Panel!;
+            Assert.Equal((1f, 0f), (order.Object.GetRequired<Group>().Opacity, order.GetNormalizedTime()));
+            Assert.True(order.Object.GetRequired<Silhouette>().IsOn);
+            Play(3);
             Serve(guest, Coffee);
             Play(1.5f);
             Desk(1).OnPokeClicked();

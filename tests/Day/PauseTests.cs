@@ -72,6 +72,10 @@ public class PauseTests
                 LocalTracking.instance.GetMissionGroup(23)!.GetCurrentMission().objective_progress
             )
         ); // The day doesn't count as lost.
+
+        // Only a day's brief decides about the bonus game, so it must not come again here.
+        ScreenGameLoader.Enter(ScreenGameLoader.Destination.Decoration);
+        game.PlayUntil(static () => IsIn("Decoration"), what: "the decorations");
         Assert.Empty(game.Errors);
     }
 

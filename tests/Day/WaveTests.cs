@@ -27,6 +27,10 @@ public class WaveTests
             ["Churro_Val", "Churro_Val", "ChocoFresa_Val", "ChocoFresa_Val"],
             Guests().Where(guest => !first.Contains(guest)).Select(static guest => string.Join('+', guest.OrderList))
         );
+        var second = Guests();
+        player.WorkUntil(() => second.Exists(static guest => guest.IsDestroyed));
+        game.Play(2);
+        Assert.Equal(second[^1], Guests()[^1]); // The third group waits until all of the second have left.
         Assert.Empty(game.Errors);
 
         static List<CustomerConsumer> Guests() =>

@@ -120,6 +120,9 @@ public class AttractionTests : Diner
         Visit(boat);
         Play(12);
         Assert.Equal([2], Day.Earned);
+        Visit(boat);
+        Play(12);
+        Assert.Equal([2, 2], Day.Earned);
     }
 
     [Fact]

@@ -39,6 +39,8 @@ public class BurningTests : Diner
         Finish(iron);
         Use(iron);
         Assert.Equal("Waffle None", Held());
+        Play(BurnSeconds + .1f);
+        Assert.Equal(1, Flames);
     }
 
     [Fact]

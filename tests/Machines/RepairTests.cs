@@ -86,6 +86,7 @@ public class RepairTests : Diner
         var coffee = Machine("spot_maccaffe_usa");
         coffee.Broke(sfx: true);
         Use(coffee);
+        Play(.1f);
         Assert.Equal(MachineStates.Normal, coffee.State);
         coffee.OnPokeClicked();
         Play(.5f);

@@ -86,6 +86,8 @@ public class PowerUpSelectionTests
         game.Tap("slot-1");
         game.Play(.5f);
         game.Tap("shut-lift/note/panel/row/buy");
+        game.Frame();
+        game.Tap("shut-lift/note/panel/row/buy"); // A double click.
         Assert.Equal((true, 5f), (Powers.GetSelection(1)!.unlocked, TestGame.Owned(CurrencyId.Gems)));
         game.Play(2.5f);
         // The slot is given the first of the remaining power-ups that the player has.
@@ -93,6 +95,12 @@ public class PowerUpSelectionTests
         game.Tap("lift/note/panel/close");
         game.Play(.5f);
         Assert.Equal((PowerUpSelectionMenu.State.Ready, true), (Menu.state, game.CanTap("slot-1")));
+
+        game.Tap("slot-2");
+        game.Play(.5f);
+        game.Tap("shut-lift/note/panel/close");
+        game.Play(.5f);
+        Assert.Equal(PowerUpSelectionMenu.State.Ready, Menu.state);
         Assert.Empty(game.Errors);
     }
 }
