@@ -56,6 +56,9 @@ public class DownloadTests : Stage
         Assert.True(DLCManager.instance.dlc_res!.HasAssets() && Content.Has("art/packages/corner/floor.svg"));
         DLCManager.instance.Unload();
         Assert.False(Content.Has("art/packages/corner/floor.svg"));
+
+        Begin(cafePackage, hash: "of the next version");
+        Assert.Equal(DLCbaseDTO.Status.Downloaded, cafe.status);
     }
 
     [Fact]

@@ -45,6 +45,7 @@ public class SkillTests : Evening
     public void Compensation_in_gems_buys_the_cheapest_skill_levels(int gems, int steps, int moveSpeedLevel)
     {
         Skills.ComputeCompensateSkills(gems);
+        StartUp.Load();
         Assert.Equal((steps, moveSpeedLevel), (Skills.GetSkillPoints(), MoveSpeed.GetLevel()));
     }
 

@@ -75,9 +75,15 @@ public class WalletTests : Evening
     [Fact]
     public void Vouchers_belong_to_the_cafe_that_the_player_is_in()
     {
+        HudBalanceMesh.instance.Init();
+        var bar = HudBalanceMesh.instance.GetHudItem(CurrencyId.VoucherRework)!;
         Wallet.AddCurrency(CurrencyId.VoucherRework, 2, "rework_refund");
         Wallet.SubstractCurrency(CurrencyId.VoucherRework, 1);
+        Play(1);
+        Assert.Equal(1, bar.txt_value.Value);
         LevelManager.instance.Stage = StageId.Japan;
+        bar.Show(true);
+        Assert.Equal(0, bar.txt_value.Value);
         Assert.Equal(
             (0f, false),
             (Wallet.GetCurrency(CurrencyId.VoucherRework), Wallet.CanAffordCurrency(CurrencyId.VoucherRework, 1))

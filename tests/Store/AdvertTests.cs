@@ -20,12 +20,7 @@ public class AdvertTests : MapEvening
     public void Advert_that_was_left_early_pays_nothing_and_can_be_watched_again()
     {
         var before = Owned(CurrencyId.Gems);
-        PopupManager.instance.ShowPopup(PopupId.PopupRewardGems);
-        game.Play(1);
-        game.Tap("watch");
-        game.Play(1);
-        game.Tap("leave");
-        game.Play(2);
+        LeaveEarly();
         Assert.Equal((before, 3), (Owned(CurrencyId.Gems), Gems.CurrentStock));
 
         game.Tap("watch");
@@ -37,6 +32,20 @@ public class AdvertTests : MapEvening
             (Owned(CurrencyId.Gems), Gems.CurrentStock, PopupManager.instance.CountPopups())
         );
         Assert.False(LoadingManager.instance.IsLoading);
+
+        // The advert that was watched before doesn't count for this one.
+        LeaveEarly();
+        Assert.Equal((before + 1, 2), (Owned(CurrencyId.Gems), Gems.CurrentStock));
+
+        void LeaveEarly()
+        {
+            PopupManager.instance.ShowPopup(PopupId.PopupRewardGems);
+            game.Play(1);
+            game.Tap("watch");
+            game.Play(1);
+            game.Tap("leave");
+            game.Play(2);
+        }
     }
 
     /// <summary>The service may report its events in any order, or stop reporting.</summary>
@@ -91,9 +100,9 @@ public class AdvertTests : MapEvening
     }
 
     [Theory]
-    [InlineData(PopupId.PopupRewardGems, "watch")]
-    [InlineData(PopupId.Shop, "gems for a look")]
-    public void Vip_pass_doubles_the_gems_from_adverts_everywhere(PopupId popup, string button)
+    [InlineData(PopupId.PopupRewardGems, "watch", PrizeId.RewardDemandGems)]
+    [InlineData(PopupId.Shop, "gems for a look", PrizeId.RewardAdsGems)]
+    public void Vip_pass_doubles_the_gems_from_adverts_everywhere(PopupId popup, string button, PrizeId advert)
     {
         // The VIP pass was bought today.
         SaveManager.instance.SetData("%%LAST_SHOW_VIPPASS%%", TimeUtils.GetTimerEpoch());
@@ -104,7 +113,8 @@ public class AdvertTests : MapEvening
         game.PlayUntil(() => game.CanTap("take"), what: "the end of the advert");
         game.Tap("take");
         game.Play(1);
-        Assert.Equal(before + 2, Owned(CurrencyId.Gems));
+        var prize = PrizeManager.instance.GetPrize(advert)!;
+        Assert.Equal((before + 2, prize.burst - 1), (Owned(CurrencyId.Gems), prize.CurrentStock));
     }
 
     [Fact]
@@ -124,6 +134,8 @@ public class AdvertTests : MapEvening
         var bag = PrizeManager.instance.GetPrize(PrizeId.RewardFukubukuro)!;
         Assert.Equal([false, false, false, false, true], Enumerable.Range(0, 5).Select(_ => bag.Claim()).ToArray());
         Assert.False(bag.CanClaim);
+        Wait(bag.cooldown);
+        Assert.Equal((true, false), (bag.CanClaim, bag.Claim())); // The next bag needs five adverts, too.
     }
 
     [Theory]

@@ -272,6 +272,7 @@ public class MergeGuestTests : ToyBoxEvening
         game.PlayUntil(() => game.CanTap("close"), what: "the parade");
         Assert.True(game.Sees("What a party!"));
         PopupManager.instance.ForceDestroyPopups();
+        Assert.Equal("0", Disk.Written[^1]["0_merge_party_due"]);
         game.Calendar.Advance(TimeSpan.FromDays(110)); // The first days of September.
         MiniGameManager.instance.TryUnlockMiniGame();
         Assert.Equal(
