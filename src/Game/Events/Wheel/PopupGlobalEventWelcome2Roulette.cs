@@ -19,7 +19,7 @@ public sealed class PopupGlobalEventWelcome2Roulette(IReadOnlyList<string> slots
     const int max_move_tween = 1200;
 
     /// <summary>Covers what is behind the slots. It is as bright as their blurred colours.</summary>
-    static readonly Color blurredBackdrop = Color.Hex("#EDD0B5");
+    static readonly Color blurredBackdrop = Color.Hex("#DDA66F");
 
     /// <summary>Raised when a spin has ended, with the slot that is in front.</summary>
     public static event Action<PopupGlobalEventWelcome2RouletteSlot>? onSpinFinish;
