@@ -26,7 +26,9 @@ public class SavedValueTests : Stage
             .. Lines("int", save.saves_int),
         ];
         using var published = new StreamReader(GetType().Assembly.GetManifestResourceStream("SavedValues.txt")!);
-        Assert.Empty(published.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries).Except(read));
+        // The name of a new cafe may be part of an old value's id.
+        var known = cafe.Replace(published.ReadToEnd(), "*").Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        Assert.Empty(known.Except(read));
     }
 
     static IEnumerable<string> Lines<T>(string type, IEnumerable<SaveDTO<T>> entries) =>

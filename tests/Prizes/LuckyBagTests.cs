@@ -4,6 +4,18 @@ public class LuckyBagTests : Evening
 {
     static RangedFloat None => new(0, 0);
 
+    [Fact]
+    public void Prize_that_cannot_be_given_does_not_cost_the_player_the_others()
+    {
+        Begin();
+        var gems = TestGame.Owned(CurrencyId.Gems);
+        PopupClaimPrize.CreateSequence(
+            new() { Prizes = [new PopupClaimDancePrize(null!), new PopupClaimCurrencyPrize(new(CurrencyId.Gems, 5))] }
+        );
+        ExpectError(nameof(PopupClaimDancePrize));
+        Assert.Equal(gems + 5, TestGame.Owned(CurrencyId.Gems));
+    }
+
     /// <summary>
     /// Half of this bag's budget goes into tickets. The other half is for spices, for which the player has no room, so
     /// it must come in gems.

@@ -40,8 +40,7 @@ public sealed partial class PopupClaimPrizeDTO
     internal void Give()
     {
         MergeLists();
-        foreach (var prize in Prizes)
-            prize.Give();
+        Prizes.RemoveAll(static prize => !prize.TryGive());
         OpenBag();
         SaveManager.instance.Save(saveCloud: false, "prize-won");
     }
