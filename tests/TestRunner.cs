@@ -30,6 +30,11 @@ static class TestRunner
     static int MaxProcesses =>
         (int)Math.Clamp((GC.GetGCMemoryInfo().TotalAvailableMemoryBytes - 1_500_000_000) / 500_000_000, 1, 16);
 
+    /// <summary>
+    /// A test that runs longer than this has failed, because it would never end. The slowest takes a few seconds.
+    /// </summary>
+    static readonly TimeSpan maxDuration = TimeSpan.FromMinutes(5);
+
     static int Main(string[] args) =>
         args is [var folder, var number, var count]
             ? RunOne(folder, int.Parse(number), int.Parse(count))
@@ -78,14 +83,11 @@ static class TestRunner
         using var mainThreadTasks = MainThreadTasks = [];
         using var framework = new Framework(new(folder, (float)(number - 1) / count));
         using var tests = framework.GetExecutor(typeof(TestRunner).Assembly.GetName());
-        var results = new Results(mainThreadTasks);
+        using var results = new Results(Path.Combine(folder, ResultFile($"{number}")), mainThreadTasks);
         new Thread(() => tests.RunAll(results, new DefaultOptions(), new DefaultOptions())).Start();
         foreach (var task in mainThreadTasks.GetConsumingEnumerable())
             task.RunSynchronously();
-        File.WriteAllText(
-            Path.Combine(folder, ResultFile($"{number}")),
-            $"{results.Passed} {results.Failed} {results.Skipped}"
-        );
+        results.Save();
         return 0;
     }
 
@@ -98,21 +100,55 @@ static class TestRunner
     /// <summary>
     /// Counts the results, and prints each failure. After the last test, it ends the main thread's work.
     /// </summary>
-    sealed class Results(BlockingCollection<Task> mainThreadTasks) : LongLivedMarshalByRefObject, IMessageSink
+    sealed class Results : LongLivedMarshalByRefObject, IMessageSink, IDisposable
     {
-        internal int Passed;
-        internal int Failed;
-        internal int Skipped;
+        readonly string file;
+        readonly BlockingCollection<Task> mainThreadTasks;
+        readonly System.Threading.Timer timeout;
+        string running = "";
+        int passed;
+        int failed;
+        int skipped;
+
+        internal Results(string file, BlockingCollection<Task> mainThreadTasks)
+        {
+            this.file = file;
+            this.mainThreadTasks = mainThreadTasks;
+            timeout = new(_ => GiveUp());
+        }
+
+        internal void Save() => File.WriteAllText(file, $"{passed} {failed} {skipped}");
+
+        /// <summary>
+        /// Ends this process, because a test that hangs can't be stopped in another way. The other processes run the
+        /// tests that are left.
+        /// </summary>
+        void GiveUp()
+        {
+            failed++;
+            Console.Write($"Failed {running}\nIt was still running after {maxDuration.TotalMinutes} minutes.\n");
+            Save();
+            Environment.Exit(1);
+        }
+
+        public void Dispose() => timeout.Dispose();
 
         public bool OnMessage(IMessageSinkMessage message)
         {
+            if (message is ITestStarting start)
+            {
+                running = start.Test.DisplayName;
+                timeout.Change(maxDuration, Timeout.InfiniteTimeSpan);
+            }
+            if (message is ITestFinished)
+                timeout.Change(Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
             if (message is ITestPassed)
-                Passed++;
+                passed++;
             if (message is ITestSkipped)
-                Skipped++;
+                skipped++;
             if (message is IFailureInformation failure)
             {
-                Failed++;
+                failed++;
                 var test =
                     (message as ITestMessage)?.Test.DisplayName
                     ?? (message as ITestClassMessage)?.TestClass.Class.Name
