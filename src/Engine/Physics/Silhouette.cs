@@ -7,7 +7,7 @@ namespace Kettlorum.Engine;
 public sealed class Silhouette : Collider
 {
     /// <summary>
-    /// To find out whether a line or rectangle hits the collider, points are tested that are this many units apart.
+    /// The distance, in units, between the points that are tested to find out whether a line or rectangle hits.
     /// </summary>
     const float SampleDistance = 6;
 

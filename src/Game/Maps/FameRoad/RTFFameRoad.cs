@@ -256,7 +256,8 @@ public sealed class RTFFameRoad : Component
     }
 
     /// <summary>
-    /// Scrolls to the first chest that can be opened. If there's none, scrolls to the day to play next.
+    /// Scrolls to the day to play next or, until the player knows where the chests are, to the first chest that can be
+    /// opened.
     /// </summary>
     void ResetScroll(bool immediate)
     {
