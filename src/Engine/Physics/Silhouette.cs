@@ -6,9 +6,7 @@ namespace Kettlorum.Engine;
 /// </summary>
 public sealed class Silhouette : Collider
 {
-    /// <summary>
-    /// The distance, in units, between the points that are tested to find out whether a line or rectangle hits.
-    /// </summary>
+    /// <summary>The distance, in units, between the points at which a line or rectangle is tested.</summary>
     const float SampleDistance = 6;
 
     static readonly HitTester hitTester = new();

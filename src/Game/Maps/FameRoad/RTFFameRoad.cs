@@ -256,8 +256,8 @@ public sealed class RTFFameRoad : Component
     }
 
     /// <summary>
-    /// Scrolls to the day to play next or, until the player knows where the chests are, to the first chest that can be
-    /// opened.
+    /// Scrolls to the day to play next. If a chest can be opened, scrolls to the first one instead, but only on one
+    /// visit per session.
     /// </summary>
     void ResetScroll(bool immediate)
     {
