@@ -94,6 +94,10 @@ public class SoundManagerTests : Stage
         Assert.Equal(.4f, Sound.MusicBus.Ducking);
         Play(5);
         Assert.Equal(1, Sound.MusicBus.Ducking);
+        Sound.EffectBus.IsMuted = true;
+        Sounds.PlayFx("ui-fanfarre");
+        Play(.5f);
+        Assert.Equal(1, Sound.MusicBus.Ducking);
     }
 
     [Fact]

@@ -15,10 +15,11 @@ public partial class TextsTests : Stage
     [Theory]
     [InlineData("es", SystemLanguage.Spanish)]
     [InlineData("es-MX", SystemLanguage.Spanish)]
+    [InlineData("es_MX.UTF-8", SystemLanguage.Spanish)] // As Linux names it.
     [InlineData("nl-NL", SystemLanguage.English)]
     [InlineData("", SystemLanguage.English)]
     public void Game_uses_the_system_language_with_English_as_the_fallback(string locale, SystemLanguage expected) =>
-        Assert.Equal(expected, UseLanguage(locale).GetSystemLanguage());
+        Assert.Equal(expected, UseLanguage(Locale.Tidy(locale)).GetSystemLanguage());
 
     public static TheoryData<string> Tables =>
         [

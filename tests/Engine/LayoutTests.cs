@@ -58,7 +58,7 @@ public class LayoutTests : Stage
     {
         var grid = Box(
             "grid",
-            new(340, 300),
+            new(320, 300),
             new GridLayout
             {
                 Spacing = new(10),

@@ -158,6 +158,35 @@ public class PaintingTests : Stage
         Assert.Contains(first.Split(), colour => colour != first[..3]);
     }
 
+    /// <summary>Ten of these pictures fill a row of a texture.</summary>
+    [Fact]
+    public void Pictures_that_need_several_rows_of_a_texture_are_all_drawn()
+    {
+        var colours = Enumerable.Range(0, 24).Select(i => new SKColor((byte)(i * 10), 0, 0)).ToList();
+        List<string> drawn = [];
+        Run(screen =>
+        {
+            screen.Clean();
+            foreach (var (i, colour) in colours.Index())
+                Thing($"{i}", i % 8 * 110 - 400, i / 8 * 110 - 110)
+                    .Add(
+                        new Sprite(
+                            Pictures.FromPainting($"square {i}", new(100), new(.5f), canvas => canvas.Clear(colour))
+                        )
+                    );
+            Frame();
+            do screen.Draw();
+            while (screen.Painter.WaitForPictures());
+            using var page = SKBitmap.FromImage(screen.Read());
+            foreach (var root in Scenes.Current.Roots)
+            {
+                var at = View.ToPixels(root.WorldPosition);
+                drawn.Add(Digits(page.GetPixel((int)at.X, (int)at.Y)));
+            }
+        });
+        Assert.Equal(colours.Select(Digits), drawn);
+    }
+
     /// <summary>One hexadecimal digit for each colour channel, because graphics cards round differently.</summary>
     static string Digits(SKColor colour) =>
         string.Concat(

@@ -414,6 +414,7 @@ public class PointerTests : Stage
         static void PressBack()
         {
             Keys.ReportPress(Key.Escape);
+            Keys.ReportPress(Key.Escape, isRepeat: true); // The player holds the key down.
             Keys.ReportRelease(Key.Escape);
             Frame();
         }

@@ -127,13 +127,37 @@ public class ScrollTests : Stage
         var events = 0;
         list.Scrolled += () => events++;
         Pointer.ReportMove(default);
-        Pointer.ReportWheel(new(0, -2));
+        Pointer.ReportWheel(new(0, -1));
+        Frame();
+        Pointer.ReportWheel(new(0, -1)); // The list is still moving.
         Play(1);
         Assert.Equal(180, list.ScrollPosition.Y, .01f);
         Assert.True(events > 5);
         Pointer.ReportWheel(new(0, 5));
         Play(1);
         Assert.Equal(0, list.ScrollPosition.Y, .01f);
+    }
+
+    [Fact]
+    public void Scroll_bar_scrolls_the_list_to_where_its_knob_is_dragged()
+    {
+        var track = new SceneObject("track", null) { X = 120, Size = new(20, 300) };
+        var knob = track.AddChild("knob");
+        track.Add(new ScrollBar { View = list, Knob = knob });
+        Frame();
+        Pointer.ReportPress(new(120, 0)); // Below the knob, which jumps to the pointer.
+        Frame();
+        Assert.Equal((850, 45, 0), (list.ScrollPosition.Y, knob.Size.Y, knob.Y));
+        Pointer.ReportRelease(new(120, 0));
+        Frame();
+
+        Pointer.ReportPress(new(120, 15)); // On the knob, which stays.
+        Frame();
+        Assert.Equal(850, list.ScrollPosition.Y, .01f);
+        Pointer.ReportMove(new(120, -36));
+        Frame();
+        Assert.Equal(1190, list.ScrollPosition.Y, .01f);
+        Assert.Equal(-51, knob.Y, .01f);
     }
 
     [Fact]

@@ -84,6 +84,17 @@ public sealed class StorageTests : Stage, IDisposable
         Assert.Null(TakeNotice());
     }
 
+    /// <summary>At that moment, the latest save has already been renamed, but the new one hasn't.</summary>
+    [Fact]
+    public void Power_cut_between_the_last_steps_of_saving_loses_nothing()
+    {
+        SaveCoins(100, 222);
+        File.Copy(SavePath, SavePath + ".new");
+        File.Move(SavePath, SavePath + ".last", overwrite: true);
+        Assert.Equal(222, Reopen().Integer("coins"));
+        Assert.Null(TakeNotice());
+    }
+
     /// <summary>This can happen when players restore a backup by hand.</summary>
     [Fact]
     public void Intact_files_with_swapped_names_are_treated_as_damaged_saves()

@@ -69,10 +69,10 @@ public class TweenTests : Stage
     [Fact]
     public void Yoyo_tween_ends_where_it_started()
     {
-        coin.MoveXTo(10, .2f).Loop(2, yoyo: true);
+        coin.MoveXTo(10, .2f).Loop(4, yoyo: true);
         Play(.2f);
         Assert.Equal(10, coin.X, 1f);
-        Play(.3f);
+        Play(.7f);
         Assert.Equal(0, coin.X);
     }
 

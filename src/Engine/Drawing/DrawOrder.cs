@@ -121,16 +121,12 @@ public static class DrawOrder
                 Gather(child, context);
     }
 
-    static Context Inside(Group group, Context parent)
-    {
-        if (group.IgnoresParents)
-            parent = Context.Free;
-        return new(
+    static Context Inside(Group group, Context parent) =>
+        new(
             parent.Opacity * group.Opacity,
             parent.Interactable && group.Interactable,
             parent.BlocksPointer && group.BlocksPointer
         );
-    }
 
     static void Add(Layered part, Context context)
     {

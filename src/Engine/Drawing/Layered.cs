@@ -54,9 +54,6 @@ public sealed class Group : Component
     /// <summary>If false, presses and hovering go through to whatever lies underneath.</summary>
     public bool BlocksPointer { get; set; } = true;
 
-    /// <summary>True if this group ignores its parent groups instead of combining with them.</summary>
-    public bool IgnoresParents { get; set; }
-
     /// <summary>
     /// True if the group affects its contents. It does so as soon as it's added, even before it has started. Otherwise,
     /// an object that is about to fade in would be visible for a moment first.
@@ -68,14 +65,8 @@ public sealed class Group : Component
     {
         for (var ancestor = at; ancestor is not null; ancestor = ancestor.Parent)
             foreach (var part in ancestor.ComponentList)
-            {
-                if (part is not Group { HasEffect: true } group)
-                    continue;
-                if (!group.Interactable)
+                if (part is Group { HasEffect: true, Interactable: false })
                     return false;
-                if (group.IgnoresParents)
-                    return true;
-            }
         return true;
     }
 }

@@ -6,9 +6,7 @@ namespace Kettlorum.Engine;
 /// </summary>
 public sealed class Silhouette : Collider
 {
-    /// <summary>
-    /// To find out whether a line or rectangle hits the collider, points are tested that are this many units apart.
-    /// </summary>
+    /// <summary>The distance, in units, between the points at which a line or rectangle is tested.</summary>
     const float SampleDistance = 6;
 
     static readonly HitTester hitTester = new();

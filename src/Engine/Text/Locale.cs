@@ -24,6 +24,6 @@ public static class Locale
     }
 
     /// <summary>Turns "pt_BR.UTF-8" into "pt-BR". Returns "" for "C" and "POSIX", which aren't languages.</summary>
-    internal static string Tidy(string name) =>
+    public static string Tidy(string name) =>
         name.Split('.', '@')[0] is var plain and not ("C" or "POSIX") ? plain.Replace('_', '-') : "";
 }

@@ -31,8 +31,8 @@ public sealed partial class ConnectionManager : OnePerGame<ConnectionManager>
 
     /// <summary>
     /// Raised when a regular check finds that the services have become reachable or unreachable. If the computer itself
-    /// goes offline, this is only raised when it's online again, because <see cref="IsConnected"/> is already false by
-    /// then.
+    /// goes offline, <see cref="IsConnected"/> becomes false without a check, so this is only raised once the computer
+    /// is online again.
     /// </summary>
     public event Action<bool>? OnConnectionStatusChanged;
 

@@ -214,7 +214,7 @@ sealed class LayoutPages : Pages
         var knob = slider.AddChild("knob");
         knob.Add(new Sprite("interface/kit/knob"));
         var volume = slider.Add(new Slider());
-        volume.Changed += _ => knob.X = (volume.Share - .5f) * slider.Size.X;
+        volume.Changed += value => knob.X = (value - .5f) * slider.Size.X;
         volume.Value = .7f;
 
         var switches = panel.AddChild("switches");

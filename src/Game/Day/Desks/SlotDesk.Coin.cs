@@ -35,7 +35,7 @@ public sealed partial class SlotDesk
     bool isCoinAwaited;
 
     /// <summary>
-    /// If the day ended before the coin was collected, what the guest paid for the dishes, for the combo and as a tip.
+    /// What the guest paid for the dishes, for the combo and as a tip, if the day ended before the coin was collected.
     /// Otherwise null, because guests only pay when their coin is collected.
     /// </summary>
     int[]? bill;

@@ -35,7 +35,7 @@ sealed class SliderLook(Bar bar, SceneObject knob) : Component
 
     void Follow(Slider slider)
     {
-        bar.Share = slider.Share;
+        bar.Share = slider.Value;
         knob.X = bar.PlaceOf(bar.Share);
     }
 }

@@ -7,9 +7,6 @@ namespace Kettlorum.Game.Interface;
 /// </summary>
 sealed class OfferLayout
 {
-    /// <summary>
-    /// Measurements of the layout. Positions are measured downwards from the top of the panel's content.
-    /// </summary>
     const float PanelFrame = 18;
     const float UnderRibbon = 56;
     const float PictureHeight = 38;
@@ -111,6 +108,7 @@ sealed class OfferLayout
         }
         if (Host.Draw is { } draw)
             top.AddChild("host", draw, new(Width / 2 - 46, -GoodsHeight));
+        // Measured downwards from the top of the panel's content.
         var y = GoodsHeight + 32;
         if (Row.Draw is { } row)
         {

@@ -256,7 +256,8 @@ public sealed class RTFFameRoad : Component
     }
 
     /// <summary>
-    /// Scrolls to the first chest that can be opened. If there's none, scrolls to the day to play next.
+    /// Scrolls to the day to play next. If a chest can be opened, scrolls to the first one instead, but only on one
+    /// visit per session.
     /// </summary>
     void ResetScroll(bool immediate)
     {

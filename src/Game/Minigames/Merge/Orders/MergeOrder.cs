@@ -53,7 +53,7 @@ public sealed class MergeOrder : Component
 
     public bool HasProduct(string set_id, string product_id) => this.set_id == set_id && this.product_id == product_id;
 
-    /// <summary>Opens the popup that shows into which products this one can be merged.</summary>
+    /// <summary>Opens the popup that shows from which products this one is merged.</summary>
     void ShowInfo()
     {
         if (MergeMiniGameWindow.instance.CanClick())
