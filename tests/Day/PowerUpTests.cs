@@ -154,6 +154,21 @@ public class PowerUpTests
         Assert.False(game.Sees("This helper is ready"));
     }
 
+    /// <summary>The last button is so close to the edge that a centred bubble would leave the window.</summary>
+    [Fact]
+    public void Hint_above_the_last_power_up_stays_in_the_window()
+    {
+        using var game = Open(3);
+        Powers.UnlockSlot(2);
+        Powers.SetSelection(2, "happy_bomb");
+        GameModeManager.instance.PowerUpInGameManager.Active = true;
+        game.Play(.1f);
+        game.Tap("power-2");
+        game.Frame();
+        var text = Scenes.FindAll<Label>().Single(static label => label.Text == "Not ready yet");
+        Assert.InRange(text.Object.Parent!.Bounds.High.X, 0, View.Size.X / 2);
+    }
+
     [Fact]
     public void Happy_bomb_is_not_used_up_at_empty_desks()
     {
