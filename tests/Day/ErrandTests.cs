@@ -148,7 +148,11 @@ public class ErrandTests : Lunch
     void PlayUntil(Func<bool> condition)
     {
         for (var left = 2000; !condition() && left > 0; left--)
+        {
+            var before = Cook.Object.Position;
             Frame();
+            Assert.True(Vector2.Distance(before, Cook.Object.Position) < 30, "The cook has jumped.");
+        }
         Assert.True(condition());
     }
 }

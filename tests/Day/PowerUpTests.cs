@@ -254,8 +254,10 @@ public class PowerUpTests
         var desks = WorldIso.instance.GetPokes().OfType<SlotDesk>().ToList();
         game.PlayUntil(() => desks.Exists(static desk => desk.Customer?.TakeOrder is not null), what: "a guest");
         Assert.False(drone.ShouldActivate());
-        desks.Find(static desk => desk.Customer is not null)!.Customer!.TakeOrder!.AutoTakeOrder();
+        var guest = desks.Find(static desk => desk.Customer is not null)!.Customer!;
+        guest.TakeOrder!.AutoTakeOrder();
         game.PlayUntil(drone.ShouldActivate, what: "an order");
+        guest.SetPatience(takeOrder: false, .5f); // The guest doesn't leave while the drone is on its way.
         drone.Activate();
         game.PlayUntil(() => desks.Exists(static desk => desk.HasCoin), what: "a coin on the desk");
         Assert.Empty(game.Errors);

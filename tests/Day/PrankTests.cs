@@ -88,7 +88,12 @@ public sealed class PrankTests : IDisposable
         }
         AddIf("an end after a lost guest", !GenericLogic.instance.IsGameRunning);
         if (GenericLogic.instance.IsGameRunning)
-            OmniPlayer.Human.OnUsedTrashcan();
+        {
+            var bin = WorldIso.instance.GetPoke("deco-trash")!;
+            Cook.Carry.UngrabAll();
+            Cook.Carry.GrabProduct(new("coffee", new ProductGame("food/coffee")));
+            bin.Poke(Cook, new(bin, default));
+        }
         AddIf("an end at the bin", OmniPlayer.Human.failed_rule == "TRASHLESS");
         return string.Join(", ", unusual);
 
