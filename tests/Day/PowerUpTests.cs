@@ -96,6 +96,7 @@ public class PowerUpTests
         Assert.Equal((0, 0f), (Powers.GetPowerUp("happy_bomb")!.Stock, OmniPlayer.Human.CustomerPatienceDecayRate));
         game.PlayUntil(() => !bomb.Activated, atMost: 9);
         Assert.Equal(1, OmniPlayer.Human.CustomerPatienceDecayRate);
+        Assert.Equal(0, bomb.GetProgress(), .01f);
 
         var gameTime = Today.FindTracker("game-time")!;
         game.Tap("power-0");
@@ -112,8 +113,12 @@ public class PowerUpTests
                 gameTime.current
             )
         );
+        Tracking.instance.SetRemoteValue("test_duplicate_buy_boosters", "1");
+        game.Tap("buy"); // This time, the player gets two.
         game.Tap("shop/panel/close");
         game.Play(1);
+        Assert.Equal(3, Powers.GetPowerUp("happy_bomb")!.Stock);
+        Assert.Contains(Scenes.Find("power-0")!.All<Label>(evenInactive: false), static label => label.Text == "3");
         Assert.True(gameTime.current > before);
         Assert.Empty(game.Errors);
     }

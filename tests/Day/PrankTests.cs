@@ -245,7 +245,13 @@ public sealed class PrankTests : IDisposable
         game.AwaitDay();
         var oven = Machines.First(static machine => machine.Get<RTFBurningRecipes>() is not null);
         game.TryTap(oven.Object);
-        game.PlayUntil(static () => Scenes.FindAll<MachineBurnedTip>().Any(static tip => tip.IsAwake));
+        game.PlayUntil(() => oven.State == MachineStates.Done);
+        game.Play(14.5f);
+        Assert.False(IsBurnt());
+        game.Play(1);
+        Assert.True(IsBurnt());
+
+        static bool IsBurnt() => Scenes.FindAll<MachineBurnedTip>().Any(static tip => tip.IsAwake);
     }
 
     /// <summary>

@@ -47,6 +47,8 @@ public class PagerTests : Stage
                         ScreenSize = Width,
                         screens = screens,
                         dots = dots,
+                        PrevButton = root.AddChild("previous"),
+                        NextButton = root.AddChild("next"),
                     }
                 );
             }
@@ -80,6 +82,7 @@ public class PagerTests : Stage
         pager.GotoSceenNow(1);
         Swipe(distance, isFling);
         Assert.Equal((page, -page * Width), (pager.CurrentIndex, pager.cont_screens.X));
+        Assert.Equal((page > 0, page < 2), (pager.PrevButton!.Active, pager.NextButton!.Active));
     }
 
     /// <summary>On a slow machine, a whole flick can happen within one frame, or between two.</summary>

@@ -119,6 +119,16 @@ public class GuideRuleTests : Evening
         Assert.False(Guides.CanGuide(GuideId.MapBuy));
     }
 
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void Larder_is_explained_when_it_holds_less_than_three_days_need(int missing, bool isExplained)
+    {
+        BalanceManager.instance.SubstractCurrency(CurrencyId.Ingredients, 999);
+        BalanceManager.instance.AddCurrency(CurrencyId.Ingredients, 3 * DinerDay.Fee - missing, "test");
+        Assert.Equal(isExplained, Guides.CanGuide(GuideId.Larder));
+    }
+
     /// <summary>The diner's first decoration level costs 10 tickets, the second 20.</summary>
     [Theory]
     [InlineData(1, 9, 0, false)]

@@ -68,6 +68,10 @@ public class WifiTests : Diner
         Assert.True(Couch.IsSitAvailable());
         Assert.Equal(pays ? Price : 0, Day.Earned.Sum());
         Assert.Equal(pays ? Price : 0, Human.GetStat("coin_wifi"));
+        Seat(); // The next guest has full patience again.
+        Router.Fail();
+        Play(4.8f);
+        Assert.False(Couch.IsSitAvailable());
     }
 
     [Theory]

@@ -63,10 +63,17 @@ public class PowerUpSelectionTests
 
     [Theory]
     [InlineData(7, 2, 2)]
+    [InlineData(7, 3, 2, "1")] // While this setting is on, each purchase brings two.
     [InlineData(3, 1, 3)]
-    public void Buying_a_power_up_costs_gems_once_and_nothing_if_there_are_too_few(int gems, int stock, int left)
+    public void Buying_a_power_up_costs_gems_once_and_nothing_if_there_are_too_few(
+        int gems,
+        int stock,
+        int left,
+        string isDoubled = "0"
+    )
     {
         using var game = OpenBrief(gems);
+        Tracking.instance.SetRemoteValue("test_duplicate_buy_boosters", isDoubled);
         game.Tap("slot-0");
         game.Play(1);
         game.Tap("note/panel/row/buy");
