@@ -240,6 +240,7 @@ public class PowerUpTests
         Today.ChainCombo(combo.id, default);
         Assert.False(freeze.ShouldActivate());
         Today.ChainCombo(combo.id, default);
+        Assert.True(freeze.ShouldActivate());
         freeze.Activate();
         game.Play(7.4f);
         Assert.False(Sound.IsPlaying("pw-freeze-end"));
@@ -280,5 +281,6 @@ public class PowerUpTests
         Assert.All(WorldIso.instance.GetMachines(), static machine => Assert.True(machine.CDR > 0));
         game.Play(11);
         Assert.Equal(speed, cook.Move.Speed);
+        Assert.All(WorldIso.instance.GetMachines(), static machine => Assert.Equal(0, machine.CDR));
     }
 }

@@ -213,6 +213,13 @@ public class GuideTests
                 atMost: 5,
                 what: $"shown {guide}"
             );
+            game.Play(1);
+            var (hostLow, hostHigh) = Guides.rt_hud.Bounds;
+            var (low, high) = Guides.Darkness.Holes.Single().Over!.Bounds;
+            Assert.True(
+                hostHigh.Y < low.Y || hostLow.Y > high.Y || hostHigh.X < low.X || hostLow.X > high.X,
+                $"The host covers {button}."
+            );
             game.Tap(button);
         }
         Assert.Equal(2, SpotManager.instance.GetItem("MacCoffee_Usa")!.GetLevel(StageId.Usa));
