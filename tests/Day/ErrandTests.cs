@@ -23,6 +23,7 @@ public class ErrandTests : Lunch
         Frame();
         Assert.True(oven.SecondsLeft > 1);
         Assert.Equal("desk-slot1", QueuedObjects);
+        Assert.Equal(2, Scenes.FindAll<QueueCounter>().Count(static number => number.Object.Active));
         PlayUntil(() => coffee.Is_Complete);
         Assert.False(Cook.Move.IsQueued && QueuedObjects.Length > 0);
     }

@@ -204,12 +204,12 @@ public class PagerTests : Stage
         Play(.1f);
         Assert.Equal("0", snapper.GetSelectedItem()?.Name);
         snapper.Prev();
-        snapper.GoToItem(3);
+        snapper.GoToItem(4);
         Frame();
         Assert.Null(snapper.GetSelectedItem());
         Play(1);
-        Assert.Equal(("3", 2), (snapper.GetSelectedItem()?.Name, snaps));
+        Assert.Equal(("4", 2), (snapper.GetSelectedItem()?.Name, snaps));
         Assert.Equal(0, snapper.GetSelectedItem()!.WorldPosition.Y - list.Object.WorldPosition.Y, .5f);
-        Assert.True(list.Content.Children[1].Scale.X < list.Content.Children[2].Scale.X);
+        Assert.True(list.Content.Children[2].Scale.X < list.Content.Children[3].Scale.X);
     }
 }

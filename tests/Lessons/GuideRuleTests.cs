@@ -149,6 +149,8 @@ public class GuideRuleTests : Evening
         BalanceManager.instance.AddCurrency(CurrencyId.TicketsDecos, tickets, "test");
         SaveManager.instance.SetData("reminded_tickets_decos", reminded);
         Assert.Equal(isShown, Guides.CanGuide(GuideId.Decos_Reminder));
+        if (isShown)
+            BalanceManager.instance.AddCurrency(CurrencyId.TicketsDecos, 1, "test");
         Assert.False(Guides.CanGuide(GuideId.Decos_Reminder));
         if (isShown) // The next session only reminds the player of more tickets than these.
             Assert.Equal(tickets, SaveManager.instance.GetDataInt("reminded_tickets_decos"));

@@ -196,6 +196,18 @@ public class AttractionTests : Diner
     }
 
     [Fact]
+    public void Guests_leave_the_shooting_stand_when_they_have_played()
+    {
+        Open(guests: true, runs: false, cafe: StageId.Valentine);
+        for (var guest = 0; guest < 3; guest++)
+            ObjectSpawner.instance.Spawn(ObjectSpawnerId.Arcader);
+        Play(1);
+        Assert.NotEmpty(Scenes.FindAll<CustomerArcade>());
+        Play(30);
+        Assert.Empty(Scenes.FindAll<CustomerArcade>());
+    }
+
+    [Fact]
     public void Train_goes_round_its_tree_and_pays_when_it_is_back()
     {
         Open(cafe: StageId.Xmas);

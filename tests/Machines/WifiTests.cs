@@ -117,6 +117,8 @@ public class WifiTests : Diner
     {
         Open(level: 2, cafe: cafe);
         Play(1);
+        // While the wifi works, clicks go to what is behind the router.
+        Assert.NotSame(Router, Scenes.Find<InputRayCaster>()!.FindAt(Router.Object.WorldPosition + new Vector2(0, 30)));
         Router.Fail();
         Play(.5f);
         var signs = Router

@@ -133,6 +133,19 @@ public class SpotTests : Diner
     }
 
     [Fact]
+    public void Cafe_has_exactly_the_decorations_that_were_bought()
+    {
+        Open(level: 3); // Its decorations are one level lower.
+        Assert.Equal(
+            ["beauty-1", "beauty-2"],
+            WorldIso
+                .instance.map_tile.Children[0]
+                .Children.Select(static group => group.Name)
+                .Where(static name => name.StartsWith("beauty", StringComparison.Ordinal))
+        );
+    }
+
+    [Fact]
     public void Parts_of_the_map_are_shown_depending_on_which_machines_are_built()
     {
         Open();
