@@ -282,5 +282,6 @@ public class PowerUpTests
         game.Play(11);
         Assert.Equal(speed, cook.Move.Speed);
         Assert.All(WorldIso.instance.GetMachines(), static machine => Assert.Equal(0, machine.CDR));
+        Assert.Null(Scenes.Find("wind"));
     }
 }

@@ -185,7 +185,7 @@ public class GuideTests
         Guides.ShowGuide(GuideId.Larder); // This guide shows its first text together with its first step.
         Guides.ShowGuideNow();
         game.Play(1);
-        Assert.True(game.Sees("from our larder") && game.CanTap("leave"));
+        Assert.True(game.Sees($"{DinerDay.Fee} baskets") && game.CanTap("leave"));
         Assert.Empty(game.Errors);
     }
 

@@ -112,6 +112,17 @@ public class WidgetTests : Stage
         Assert.Equal(filled, share, .001f);
     }
 
+    [Theory]
+    [InlineData(0), InlineData(2), InlineData(3)]
+    public void Row_of_stars_shows_how_many_were_won(int count)
+    {
+        var row = SceneObject.Build("row", root => root.Box().Stars(count));
+        Assert.Equal(
+            count,
+            row.All<Sprite>().Count(static star => !star.Picture.Name.Contains("empty", StringComparison.Ordinal))
+        );
+    }
+
     [Fact]
     public void Pulsing_object_returns_to_its_size()
     {

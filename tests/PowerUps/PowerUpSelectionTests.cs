@@ -76,6 +76,7 @@ public class PowerUpSelectionTests
         Tracking.instance.SetRemoteValue("test_duplicate_buy_boosters", isDoubled);
         game.Tap("slot-0");
         game.Play(1);
+        Assert.Contains("5", game.Texts); // The price.
         game.Tap("note/panel/row/buy");
         game.Play(.1f);
         if (game.CanTap("note/panel/row/buy"))
@@ -92,6 +93,7 @@ public class PowerUpSelectionTests
         Powers.GetPowerUp("combo_freeze")!.SetStock(0);
         game.Tap("slot-1");
         game.Play(.5f);
+        Assert.Contains("15", game.Texts); // The price.
         game.Tap("shut-lift/note/panel/row/buy");
         game.Frame();
         game.Tap("shut-lift/note/panel/row/buy"); // A double click.
