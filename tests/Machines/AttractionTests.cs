@@ -149,6 +149,7 @@ public class AttractionTests : Diner
         Frame();
         Assert.Equal(gems + 15, BalanceManager.instance.GetCurrency(CurrencyId.Gems));
         Assert.Equal($"{gems + 15}", disk.Written[^1]["0__Gems"]);
+        Assert.Contains(Scenes.FindAll<EffectMoneyGems>(), static sign => sign.ui_digits.Text == "+3");
         Assert.Equal(35, Day.Earned.Count);
         Assert.All(Day.Earned, static money => Assert.Equal(2, money)); // Half of 5, rounded down.
     }

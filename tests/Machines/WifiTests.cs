@@ -45,6 +45,7 @@ public class WifiTests : Diner
     [Theory]
     [InlineData(100, 100, 15, true)] // The wifi never breaks.
     [InlineData(0, 100, 5, false)] // The wifi is broken all the time.
+    [InlineData(10, 100, 15, false)]
     [InlineData(10, 13, 18, true)] // The repair calms the guest, who stays for the rest of the time.
     public void Wifi_guest_pays_after_a_while_unless_the_wifi_stays_broken(
         float breaksAt,
@@ -71,6 +72,8 @@ public class WifiTests : Diner
         Seat(); // The next guest has full patience again.
         Router.Fail();
         Play(4.8f);
+        Router.Fix();
+        Play(14.8f);
         Assert.False(Couch.IsSitAvailable());
     }
 
