@@ -23,6 +23,7 @@ public class ErrandTests : Lunch
         Frame();
         Assert.True(oven.SecondsLeft > 1);
         Assert.Equal("desk-slot1", QueuedObjects);
+        Assert.Equal(2, Scenes.FindAll<QueueCounter>().Count(static number => number.Object.Active));
         PlayUntil(() => coffee.Is_Complete);
         Assert.False(Cook.Move.IsQueued && QueuedObjects.Length > 0);
     }
@@ -148,7 +149,11 @@ public class ErrandTests : Lunch
     void PlayUntil(Func<bool> condition)
     {
         for (var left = 2000; !condition() && left > 0; left--)
+        {
+            var before = Cook.Object.Position;
             Frame();
+            Assert.True(Vector2.Distance(before, Cook.Object.Position) < 30, "The cook has jumped.");
+        }
         Assert.True(condition());
     }
 }

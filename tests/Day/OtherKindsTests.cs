@@ -83,14 +83,15 @@ public class OtherKindsTests
     }
 
     [Fact]
-    public void Power_ups_of_the_rival_do_not_affect_the_players_hud()
+    public void Power_ups_of_the_rival_do_not_affect_the_players_hud_and_machines()
     {
-        string[] powerUps = ["combo_freeze", "happy_bomb"];
+        string[] powerUps = ["combo_freeze", "happy_bomb", "fast_forward"];
         using var game = Duel(
             36,
             () =>
             {
                 PowerUpManager.instance.UnlockSlot(1);
+                PowerUpManager.instance.UnlockSlot(2);
                 foreach (var (slot, powerUp) in powerUps.Index())
                     PowerUpManager.instance.SetSelection(slot, powerUp);
             }
@@ -106,10 +107,13 @@ public class OtherKindsTests
             game.Play(.1f);
             var isHuman = player == OmniPlayer.Human;
             Assert.Equal(
-                (isHuman, isHuman),
+                (isHuman, isHuman, isHuman),
                 (
                     Scenes.FindAll<ComboFreezeFX>().Any(static effect => effect.Object.Active),
-                    Scenes.Find("power/bomb") is not null
+                    Scenes.Find("power/bomb") is not null,
+                    Scenes
+                        .FindAll<Machine>()
+                        .Any(static machine => machine.omni_player == OmniPlayer.Human && machine.CDR > 0)
                 )
             );
         }

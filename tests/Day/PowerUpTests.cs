@@ -96,6 +96,7 @@ public class PowerUpTests
         Assert.Equal((0, 0f), (Powers.GetPowerUp("happy_bomb")!.Stock, OmniPlayer.Human.CustomerPatienceDecayRate));
         game.PlayUntil(() => !bomb.Activated, atMost: 9);
         Assert.Equal(1, OmniPlayer.Human.CustomerPatienceDecayRate);
+        Assert.Equal(0, bomb.GetProgress(), .01f);
 
         var gameTime = Today.FindTracker("game-time")!;
         game.Tap("power-0");
@@ -112,8 +113,12 @@ public class PowerUpTests
                 gameTime.current
             )
         );
+        Tracking.instance.SetRemoteValue("test_duplicate_buy_boosters", "1");
+        game.Tap("buy"); // This time, the player gets two.
         game.Tap("shop/panel/close");
         game.Play(1);
+        Assert.Equal(3, Powers.GetPowerUp("happy_bomb")!.Stock);
+        Assert.Contains(Scenes.Find("power-0")!.All<Label>(evenInactive: false), static label => label.Text == "3");
         Assert.True(gameTime.current > before);
         Assert.Empty(game.Errors);
     }
@@ -152,6 +157,21 @@ public class PowerUpTests
         Assert.False(game.Sees("best of moods"));
         game.PlayUntil(() => game.Sees("best of moods"), atMost: 7);
         Assert.False(game.Sees("This helper is ready"));
+    }
+
+    /// <summary>The last button is so close to the edge that a centred bubble would leave the window.</summary>
+    [Fact]
+    public void Hint_above_the_last_power_up_stays_in_the_window()
+    {
+        using var game = Open(3);
+        Powers.UnlockSlot(2);
+        Powers.SetSelection(2, "happy_bomb");
+        GameModeManager.instance.PowerUpInGameManager.Active = true;
+        game.Play(.1f);
+        game.Tap("power-2");
+        game.Frame();
+        var text = Scenes.FindAll<Label>().Single(static label => label.Text == "Not ready yet");
+        Assert.InRange(text.Object.Parent!.Bounds.High.X, 0, View.Size.X / 2);
     }
 
     [Fact]
@@ -220,6 +240,7 @@ public class PowerUpTests
         Today.ChainCombo(combo.id, default);
         Assert.False(freeze.ShouldActivate());
         Today.ChainCombo(combo.id, default);
+        Assert.True(freeze.ShouldActivate());
         freeze.Activate();
         game.Play(7.4f);
         Assert.False(Sound.IsPlaying("pw-freeze-end"));
@@ -239,8 +260,10 @@ public class PowerUpTests
         var desks = WorldIso.instance.GetPokes().OfType<SlotDesk>().ToList();
         game.PlayUntil(() => desks.Exists(static desk => desk.Customer?.TakeOrder is not null), what: "a guest");
         Assert.False(drone.ShouldActivate());
-        desks.Find(static desk => desk.Customer is not null)!.Customer!.TakeOrder!.AutoTakeOrder();
+        var guest = desks.Find(static desk => desk.Customer is not null)!.Customer!;
+        guest.TakeOrder!.AutoTakeOrder();
         game.PlayUntil(drone.ShouldActivate, what: "an order");
+        guest.SetPatience(takeOrder: false, .5f); // The guest doesn't leave while the drone is on its way.
         drone.Activate();
         game.PlayUntil(() => desks.Exists(static desk => desk.HasCoin), what: "a coin on the desk");
         Assert.Empty(game.Errors);
@@ -258,5 +281,7 @@ public class PowerUpTests
         Assert.All(WorldIso.instance.GetMachines(), static machine => Assert.True(machine.CDR > 0));
         game.Play(11);
         Assert.Equal(speed, cook.Move.Speed);
+        Assert.All(WorldIso.instance.GetMachines(), static machine => Assert.Equal(0, machine.CDR));
+        Assert.Null(Scenes.Find("wind"));
     }
 }

@@ -88,7 +88,12 @@ public sealed class PrankTests : IDisposable
         }
         AddIf("an end after a lost guest", !GenericLogic.instance.IsGameRunning);
         if (GenericLogic.instance.IsGameRunning)
-            OmniPlayer.Human.OnUsedTrashcan();
+        {
+            var bin = WorldIso.instance.GetPoke("deco-trash")!;
+            Cook.Carry.UngrabAll();
+            Cook.Carry.GrabProduct(new("coffee", new ProductGame("food/coffee")));
+            bin.Poke(Cook, new(bin, default));
+        }
         AddIf("an end at the bin", OmniPlayer.Human.failed_rule == "TRASHLESS");
         return string.Join(", ", unusual);
 
@@ -240,7 +245,13 @@ public sealed class PrankTests : IDisposable
         game.AwaitDay();
         var oven = Machines.First(static machine => machine.Get<RTFBurningRecipes>() is not null);
         game.TryTap(oven.Object);
-        game.PlayUntil(static () => Scenes.FindAll<MachineBurnedTip>().Any(static tip => tip.IsAwake));
+        game.PlayUntil(() => oven.State == MachineStates.Done);
+        game.Play(14.5f);
+        Assert.False(IsBurnt());
+        game.Play(1);
+        Assert.True(IsBurnt());
+
+        static bool IsBurnt() => Scenes.FindAll<MachineBurnedTip>().Any(static tip => tip.IsAwake);
     }
 
     /// <summary>

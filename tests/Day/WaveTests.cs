@@ -123,7 +123,31 @@ public class WaveTests
     [InlineData(43, 1)] // On this day, a broken combo loses the day.
     public void Extra_time_bought_on_a_hard_day_brings_small_orders(int day, int size)
     {
-        using var game = new TestGame(
+        using var game = OpenFameRoad(day);
+        var sizes = CustomerManager.instance.GetConsumerCommander(OmniPlayer.Human.consumer_tag_id)!.order_sizes;
+        sizes[0] = 2;
+        TrackerEventManager.ExcecuteEvent(TrackerEventManager.EXTRA_TIME_ID, TrackerEventManager.UNLOCK_STATE);
+        Assert.Equal(size, sizes[0]);
+    }
+
+    [Fact]
+    public void Extra_time_bought_on_a_combo_day_refills_the_trays_and_saves_the_combo()
+    {
+        using var game = OpenFameRoad(43);
+        var eggs = (Machine)WorldIso.instance.GetMachine("spot-eggs")!;
+        while (eggs.GetRemainingStock() > 0)
+            eggs.ForcePoke();
+        var combo = Today.FindCombo(ComboId.AttendCustomer)!;
+        Today.ChainCombo(combo.id, default);
+        combo.Acum = combo.time - .1f;
+        TrackerEventManager.ExcecuteEvent(TrackerEventManager.EXTRA_TIME_ID, TrackerEventManager.UNLOCK_STATE);
+        game.Play(1);
+        Assert.Equal((4, 1), (eggs.GetRemainingStock(), combo.Combo));
+    }
+
+    static TestGame OpenFameRoad(int day)
+    {
+        var game = new TestGame(
             TestGame.SavedInDiner(day),
             begin: () =>
             {
@@ -133,9 +157,6 @@ public class WaveTests
             }
         );
         game.AwaitDay();
-        var sizes = CustomerManager.instance.GetConsumerCommander(OmniPlayer.Human.consumer_tag_id)!.order_sizes;
-        sizes[0] = 2;
-        TrackerEventManager.ExcecuteEvent(TrackerEventManager.EXTRA_TIME_ID, TrackerEventManager.UNLOCK_STATE);
-        Assert.Equal(size, sizes[0]);
+        return game;
     }
 }

@@ -185,7 +185,7 @@ public class GuideTests
         Guides.ShowGuide(GuideId.Larder); // This guide shows its first text together with its first step.
         Guides.ShowGuideNow();
         game.Play(1);
-        Assert.True(game.Sees("from our larder") && game.CanTap("leave"));
+        Assert.True(game.Sees($"{DinerDay.Fee} baskets") && game.CanTap("leave"));
         Assert.Empty(game.Errors);
     }
 
@@ -212,6 +212,13 @@ public class GuideTests
                 () => Guides.CurrentGuide() == guide && game.CanTap(button),
                 atMost: 5,
                 what: $"shown {guide}"
+            );
+            game.Play(1);
+            var (hostLow, hostHigh) = Guides.rt_hud.Bounds;
+            var (low, high) = Guides.Darkness.Holes.Single().Over!.Bounds;
+            Assert.True(
+                hostHigh.Y < low.Y || hostLow.Y > high.Y || hostHigh.X < low.X || hostLow.X > high.X,
+                $"The host covers {button}."
             );
             game.Tap(button);
         }

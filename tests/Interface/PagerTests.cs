@@ -47,6 +47,8 @@ public class PagerTests : Stage
                         ScreenSize = Width,
                         screens = screens,
                         dots = dots,
+                        PrevButton = root.AddChild("previous"),
+                        NextButton = root.AddChild("next"),
                     }
                 );
             }
@@ -80,6 +82,7 @@ public class PagerTests : Stage
         pager.GotoSceenNow(1);
         Swipe(distance, isFling);
         Assert.Equal((page, -page * Width), (pager.CurrentIndex, pager.cont_screens.X));
+        Assert.Equal((page > 0, page < 2), (pager.PrevButton!.Active, pager.NextButton!.Active));
     }
 
     /// <summary>On a slow machine, a whole flick can happen within one frame, or between two.</summary>
@@ -201,12 +204,12 @@ public class PagerTests : Stage
         Play(.1f);
         Assert.Equal("0", snapper.GetSelectedItem()?.Name);
         snapper.Prev();
-        snapper.GoToItem(3);
+        snapper.GoToItem(4);
         Frame();
         Assert.Null(snapper.GetSelectedItem());
         Play(1);
-        Assert.Equal(("3", 2), (snapper.GetSelectedItem()?.Name, snaps));
+        Assert.Equal(("4", 2), (snapper.GetSelectedItem()?.Name, snaps));
         Assert.Equal(0, snapper.GetSelectedItem()!.WorldPosition.Y - list.Object.WorldPosition.Y, .5f);
-        Assert.True(list.Content.Children[1].Scale.X < list.Content.Children[2].Scale.X);
+        Assert.True(list.Content.Children[2].Scale.X < list.Content.Children[3].Scale.X);
     }
 }

@@ -86,6 +86,43 @@ public class WidgetTests : Stage
         Assert.Equal((0, true), (bubble.cg.Opacity, bubble.canShowMessage));
     }
 
+    /// <summary>There are gaps in the bar, where the milestones are drawn.</summary>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(5, .2f)]
+    [InlineData(10, .5f)]
+    [InlineData(20, .7f)]
+    [InlineData(99, 1)]
+    public void Bar_with_milestones_is_filled_evenly_between_them(float value, float filled)
+    {
+        var share = -1f;
+        var bar = SceneObject.Build<NonLinearFiller>(
+            "bar",
+            root =>
+                root.Add(
+                    new NonLinearFiller
+                    {
+                        filler = fraction => share = fraction,
+                        milestones = [new(0, (0, 0)), new(0, (.4f, .5f)), new(0, (.9f, 1))],
+                    }
+                )
+        );
+        bar.SetData([10, 30], 30);
+        bar.SetValue(value);
+        Assert.Equal(filled, share, .001f);
+    }
+
+    [Theory]
+    [InlineData(0), InlineData(2), InlineData(3)]
+    public void Row_of_stars_shows_how_many_were_won(int count)
+    {
+        var row = SceneObject.Build("row", root => root.Box().Stars(count));
+        Assert.Equal(
+            count,
+            row.All<Sprite>().Count(static star => !star.Picture.Name.Contains("empty", StringComparison.Ordinal))
+        );
+    }
+
     [Fact]
     public void Pulsing_object_returns_to_its_size()
     {

@@ -119,6 +119,16 @@ public class GuideRuleTests : Evening
         Assert.False(Guides.CanGuide(GuideId.MapBuy));
     }
 
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void Larder_is_explained_when_it_holds_less_than_three_days_need(int missing, bool isExplained)
+    {
+        BalanceManager.instance.SubstractCurrency(CurrencyId.Ingredients, 999);
+        BalanceManager.instance.AddCurrency(CurrencyId.Ingredients, 3 * DinerDay.Fee - missing, "test");
+        Assert.Equal(isExplained, Guides.CanGuide(GuideId.Larder));
+    }
+
     /// <summary>The diner's first decoration level costs 10 tickets, the second 20.</summary>
     [Theory]
     [InlineData(1, 9, 0, false)]
@@ -139,6 +149,8 @@ public class GuideRuleTests : Evening
         BalanceManager.instance.AddCurrency(CurrencyId.TicketsDecos, tickets, "test");
         SaveManager.instance.SetData("reminded_tickets_decos", reminded);
         Assert.Equal(isShown, Guides.CanGuide(GuideId.Decos_Reminder));
+        if (isShown)
+            BalanceManager.instance.AddCurrency(CurrencyId.TicketsDecos, 1, "test");
         Assert.False(Guides.CanGuide(GuideId.Decos_Reminder));
         if (isShown) // The next session only reminds the player of more tickets than these.
             Assert.Equal(tickets, SaveManager.instance.GetDataInt("reminded_tickets_decos"));

@@ -149,6 +149,7 @@ public class AttractionTests : Diner
         Frame();
         Assert.Equal(gems + 15, BalanceManager.instance.GetCurrency(CurrencyId.Gems));
         Assert.Equal($"{gems + 15}", disk.Written[^1]["0__Gems"]);
+        Assert.Contains(Scenes.FindAll<EffectMoneyGems>(), static sign => sign.ui_digits.Text == "+3");
         Assert.Equal(35, Day.Earned.Count);
         Assert.All(Day.Earned, static money => Assert.Equal(2, money)); // Half of 5, rounded down.
     }
@@ -193,6 +194,18 @@ public class AttractionTests : Diner
             Play(2.5f);
         }
         Assert.Equal(["playing", "playing 1", "playing 2"], seen.Order());
+    }
+
+    [Fact]
+    public void Guests_leave_the_shooting_stand_when_they_have_played()
+    {
+        Open(guests: true, runs: false, cafe: StageId.Valentine);
+        for (var guest = 0; guest < 3; guest++)
+            ObjectSpawner.instance.Spawn(ObjectSpawnerId.Arcader);
+        Play(1);
+        Assert.NotEmpty(Scenes.FindAll<CustomerArcade>());
+        Play(30);
+        Assert.Empty(Scenes.FindAll<CustomerArcade>());
     }
 
     [Fact]

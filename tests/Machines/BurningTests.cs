@@ -26,11 +26,9 @@ public class BurningTests : Diner
         Assert.Contains(iron.Object.All<Sprite>(), static sprite => sprite.Look is { State: "ready", Burnt: true });
         Use(iron);
         Assert.Equal("Waffle Burned_Waffle", Held());
-        while (iron.GetRemainingStock() > 0)
-        {
-            Hands.UngrabAll();
-            Use(iron);
-        }
+        Hands.UngrabAll();
+        Use(iron);
+        Assert.Equal(("Burned_Waffle None", 0), (Held(), iron.GetRemainingStock()));
         Play(.1f);
         Assert.Equal(0, Flames);
 
@@ -81,5 +79,10 @@ public class BurningTests : Diner
         TrackerEventManager.ExcecuteEvent(TrackerEventManager.EXTRA_TIME_ID, TrackerEventManager.UNLOCK_STATE);
         Play(.2f);
         Assert.Equal((state, left), (oven.State, oven.GetRemainingStock()));
+        if (state == MachineStates.Normal)
+            Use(oven);
+        Finish(oven);
+        Use(oven);
+        Assert.Equal("Muffin None", Held());
     }
 }

@@ -101,6 +101,19 @@ public class MachineTests : Diner
     }
 
     [Fact]
+    public void Sign_above_a_machine_shows_what_the_cook_would_get_there()
+    {
+        Open();
+        Give("RawEggs_Usa");
+        Play(.1f);
+        var sign = Assert.Single(Scenes.FindAll<MachineProductTip>(), static sign => sign.Object.Active);
+        Assert.Equal(DLCManager.instance.GetProductIco("FriedEggs_Usa")!.ico_gift, sign.ico.Picture);
+        Hands.UngrabAll();
+        Play(.1f);
+        Assert.False(sign.Object.Active);
+    }
+
+    [Fact]
     public void Hotcakes_get_eggs_only_if_eggs_are_ready()
     {
         Open();

@@ -101,6 +101,43 @@ public class RepairTests : Diner
     }
 
     [Fact]
+    public void Machine_that_works_by_itself_goes_on_after_its_repair()
+    {
+        OpenOnDay(3, StageId.CHINA);
+        var steamer = Machine("spot-steam");
+        Finish(steamer);
+        steamer.Broke(sfx: false);
+        while (steamer.GetRemainingStock() > 0)
+            Use(steamer);
+        Play(1);
+        Assert.Equal(MachineStates.Normal, steamer.State);
+        steamer.OnPokeClicked();
+        Play(1);
+        Assert.Equal(MachineStates.Production, steamer.State);
+    }
+
+    [Fact]
+    public void Hints_disappear_when_the_player_has_followed_them()
+    {
+        OpenOnDay(3);
+        SceneObject.Build("lessons", LevelLessons.Build);
+        var coffee = Machine("spot_maccaffe_usa");
+        var oven = Machine("spot-oven");
+        var router = WorldIso.instance.GetObject("spot-router")!.GetRequired<WifiRouter>();
+        coffee.Broke(sfx: false);
+        router.Fail();
+        oven.ShowSingleHelp("Muffin_Usa");
+        Assert.Equal(3, CountHints());
+        coffee.OnPokeClicked();
+        router.Fix();
+        Use(oven);
+        Play(1);
+        Assert.Equal(0, CountHints());
+
+        static int CountHints() => TutorialManager.instance.tuto_cont.Children.Count(static hint => hint.Active);
+    }
+
+    [Fact]
     public void Dish_in_a_broken_machine_can_still_be_taken()
     {
         OpenOnDay(3);

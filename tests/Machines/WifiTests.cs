@@ -45,6 +45,7 @@ public class WifiTests : Diner
     [Theory]
     [InlineData(100, 100, 15, true)] // The wifi never breaks.
     [InlineData(0, 100, 5, false)] // The wifi is broken all the time.
+    [InlineData(10, 100, 15, false)]
     [InlineData(10, 13, 18, true)] // The repair calms the guest, who stays for the rest of the time.
     public void Wifi_guest_pays_after_a_while_unless_the_wifi_stays_broken(
         float breaksAt,
@@ -68,6 +69,12 @@ public class WifiTests : Diner
         Assert.True(Couch.IsSitAvailable());
         Assert.Equal(pays ? Price : 0, Day.Earned.Sum());
         Assert.Equal(pays ? Price : 0, Human.GetStat("coin_wifi"));
+        Seat(); // The next guest has full patience again.
+        Router.Fail();
+        Play(4.8f);
+        Router.Fix();
+        Play(14.8f);
+        Assert.False(Couch.IsSitAvailable());
     }
 
     [Theory]
@@ -113,6 +120,8 @@ public class WifiTests : Diner
     {
         Open(level: 2, cafe: cafe);
         Play(1);
+        // While the wifi works, clicks go to what is behind the router.
+        Assert.NotSame(Router, Scenes.Find<InputRayCaster>()!.FindAt(Router.Object.WorldPosition + new Vector2(0, 30)));
         Router.Fail();
         Play(.5f);
         var signs = Router

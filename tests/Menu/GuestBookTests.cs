@@ -65,4 +65,31 @@ public class GuestBookTests : MapEvening
         game.Play(1);
         Assert.Equal(opened, string.Join(' ', browser.Opened));
     }
+
+    [Fact]
+    public void Player_whose_version_is_too_old_for_duels_is_led_to_the_store()
+    {
+        var browser = new Browser();
+        ExternalServices.Current.Browser = browser;
+        NavigationManager.instance.Links = NavigationManager.instance.Links with
+        {
+            store = "https://kettlorum.example/get",
+        };
+        foreach (var error in (string[])["Unavailable", "FailedPrecondition"])
+        {
+            PopupManager.instance.ShowPopup<PopupMessage>(
+                PopupId.Message,
+                popup =>
+                    popup.SetData(
+                        "error_title",
+                        new(VS_SaveSystem.GetErrorCaption(error)),
+                        updateAppOnClick: VS_SaveSystem.GetUpdateApp(error)
+                    )
+            );
+            game.PlayUntil(() => game.CanTap("ok"), what: "the reason");
+            game.Tap("ok");
+            game.Play(1);
+        }
+        Assert.Equal(["https://kettlorum.example/get"], browser.Opened);
+    }
 }

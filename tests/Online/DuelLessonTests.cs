@@ -71,7 +71,8 @@ public class DuelLessonTests
         using var game = OpenLobby(GuideManager.GuideId.BmBrief_P1);
         game.PlayUntil(() => game.CanTap("leave"), what: "the lesson");
         game.Tap("leave");
-        Assert.Equal(5, Owned(CurrencyId.Tickets)); // A present for players who have none.
+        // Presents for players who have no tickets, and only one of a power-up.
+        Assert.Equal((5, 3), (Owned(CurrencyId.Tickets), PowerUpManager.instance.GetPowerUp("fast_forward")!.Stock));
         Assert.True(game.CanTap("slot-0"));
         var shown = PowerUpSelectionMenu.instance.slots[0].Power;
         Assert.NotNull(shown);

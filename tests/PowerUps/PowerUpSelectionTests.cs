@@ -63,12 +63,20 @@ public class PowerUpSelectionTests
 
     [Theory]
     [InlineData(7, 2, 2)]
+    [InlineData(7, 3, 2, "1")] // While this setting is on, each purchase brings two.
     [InlineData(3, 1, 3)]
-    public void Buying_a_power_up_costs_gems_once_and_nothing_if_there_are_too_few(int gems, int stock, int left)
+    public void Buying_a_power_up_costs_gems_once_and_nothing_if_there_are_too_few(
+        int gems,
+        int stock,
+        int left,
+        string isDoubled = "0"
+    )
     {
         using var game = OpenBrief(gems);
+        Tracking.instance.SetRemoteValue("test_duplicate_buy_boosters", isDoubled);
         game.Tap("slot-0");
         game.Play(1);
+        Assert.Contains("5", game.Texts); // The price.
         game.Tap("note/panel/row/buy");
         game.Play(.1f);
         if (game.CanTap("note/panel/row/buy"))
@@ -85,6 +93,7 @@ public class PowerUpSelectionTests
         Powers.GetPowerUp("combo_freeze")!.SetStock(0);
         game.Tap("slot-1");
         game.Play(.5f);
+        Assert.Contains("15", game.Texts); // The price.
         game.Tap("shut-lift/note/panel/row/buy");
         game.Frame();
         game.Tap("shut-lift/note/panel/row/buy"); // A double click.

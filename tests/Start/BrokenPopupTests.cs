@@ -17,6 +17,7 @@ public class BrokenPopupTests
         IEnumerator<object?> ThrowLater()
         {
             LoadingManager.instance.ShowLoading();
+            LoadingManager.instance.ShowLoading(); // For something else that never ends.
             yield return Wait.Seconds(1);
             throw new InvalidOperationException("as cards do that are not there");
         }

@@ -102,6 +102,7 @@ public class StartTests
         game.Frame();
         Assert.Equal("Garden", GameManager.instance.CurrentScene);
         game.PlayUntil(static () => IsOpen("Garden"), atMost: .6f);
+        Assert.False(CurtainManager.instance.Object.Find("loading")!.Active);
 
         GameManager.instance.GotoScene("Cellar");
         Assert.Contains("Cellar", Assert.Single(game.Errors));

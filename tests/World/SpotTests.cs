@@ -119,20 +119,29 @@ public class SpotTests : Diner
         Assert.True(SpotManager.instance.GetItem("MacOven_Usa")!.IsEnter);
     }
 
-    /// <summary>With this level, the machine makes a thousand portions instead of six.</summary>
-    [Fact]
-    public void Upgrade_to_a_machine_that_never_runs_out_is_announced_as_Max()
+    [Theory]
+    [InlineData(StageId.Usa, "MacEggsRack_Usa", "+66%", "+3")] // Nine portions instead of six.
+    [InlineData(StageId.Korea, "MacDispenser_Kor", "+66%", "Max")] // A thousand portions instead of six.
+    public void Gain_from_the_latest_upgrade_is_announced(StageId cafe, string spot, params string[] gains)
     {
-        Open(
-            level: 3,
-            change: static () => SpotManager.instance.GetItem("MacDispenser_Kor")!.IsEnter = true,
-            runs: false,
-            cafe: StageId.Korea
-        );
+        Open(level: 3, change: () => SpotManager.instance.GetItem(spot)!.IsEnter = true, runs: false, cafe: cafe);
         Day.GameRun();
         Assert.Equal(
-            ["+66%", "Max"],
+            gains,
             MachineManager.instance.canvas.Find("gain")!.All<Label>().Select(static label => label.Text)
+        );
+    }
+
+    [Fact]
+    public void Cafe_has_exactly_the_decorations_that_were_bought()
+    {
+        Open(level: 3); // Its decorations are one level lower.
+        Assert.Equal(
+            ["beauty-1", "beauty-2"],
+            WorldIso
+                .instance.map_tile.Children[0]
+                .Children.Select(static group => group.Name)
+                .Where(static name => name.StartsWith("beauty", StringComparison.Ordinal))
         );
     }
 

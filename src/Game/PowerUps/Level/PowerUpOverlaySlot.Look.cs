@@ -5,6 +5,7 @@ public sealed partial class PowerUpOverlaySlot
 {
     internal const float Size = 84;
 
+    const float HintWidth = 190;
     const float HintSeconds = 2.5f;
     const float HelpSeconds = 8;
 
@@ -76,9 +77,9 @@ public sealed partial class PowerUpOverlaySlot
     public void ShowTooltip(string loc_identifier)
     {
         hint?.Destroy();
-        Object.Box().Tooltip(new(loc_identifier)).At(0, Size).Get(out SceneObject bubble);
-        hint = bubble;
-        After(HintSeconds, bubble.Destroy);
+        hint = Object.Bubble(bubble => bubble.Display(new(loc_identifier), 17), HintWidth);
+        hint.Y = Size / 2;
+        After(HintSeconds, hint.Destroy);
     }
 
     /// <summary>
