@@ -16,12 +16,11 @@ public sealed class NewspaperTests : IDisposable
     /// <param name="month">The game starts on the 8th of this month.</param>
     /// <param name="day">The day of the diner that the player has reached.</param>
     /// <param name="hasRead">If true, the player has read the article about June's new cafe.</param>
-    /// <param name="cafes">The number of other cafes in which the player has all stars.</param>
-    void Begin(int month, int day, bool hasRead = true, int cafes = 0)
+    /// <param name="stars">How many stars the player has won.</param>
+    void Begin(int month, int day, bool hasRead = true, int stars = 0)
     {
         var saved = SavedInDiner(day, disk);
-        foreach (var cafe in Enum.GetValues<StageId>().Where(static id => id > StageId.Usa).Take(cafes))
-            saved.Set($"0_stars{cafe}", string.Join(',', Enumerable.Repeat(3, 40)));
+        Stages.StarCafeTests.WinStars(saved, stars);
         if (!hasRead)
         {
             saved.Set("0_blNEWCAFE", 0);
@@ -160,7 +159,7 @@ public sealed class NewspaperTests : IDisposable
     [Fact]
     public void Ferry_is_unlocked_and_the_newspaper_leads_to_it()
     {
-        Begin(7, 20, cafes: 16);
+        Begin(7, 20, stars: 1600);
         game.PlayUntil(
             static () =>
                 GuideManager.instance.IsVisto(GuideManager.GuideId.Saltmere_UnlockButton)

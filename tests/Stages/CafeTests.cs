@@ -166,12 +166,14 @@ public class CafeTests : Evening
         Cafes.WarpAcquire(StageId.Brazil);
         Cafes.WarpAcquire(StageId.Brazil);
         Assert.Equal((StageStatus.Open, 1), (brazil.GetStatus, ticks));
+        brazil.Refurbish();
         Assert.Equal(2, Cafes.CountWarpRefurbish());
         Cafes.WarpRefurbish();
         Assert.Equal(
             (3, 3, 0),
             (Cafes.GetStage(StageId.Usa)!.beauty_level, brazil.beauty_level, Cafes.CountWarpRefurbish())
         );
+        Assert.Equal(StageStatus.Open, brazil.GetStatus); // The decorators have nothing left to do.
     }
 
     /// <summary>The first answer is final: a player who had hardly begun is not asked later either.</summary>

@@ -7,19 +7,24 @@ namespace Kettlorum.Tests.Stages;
 /// </summary>
 public sealed class StarCafeTests
 {
-    /// <param name="stars">
-    /// How many stars the player has won. Each cafe has 120, and they have won all stars of a cafe before the next.
-    /// </param>
+    /// <summary>
+    /// Writes the save of a player who has won this many stars: all 120 of the first cafe, then those of the next.
+    /// </summary>
+    internal static void WinStars(Preferences saved, int stars)
+    {
+        foreach (var (i, cafe) in CafeList.All.Take(stars / 120 + 1).Index())
+        {
+            var days = Enumerable.Range(0, 40).Select(day => Math.Clamp(stars - 120 * i - 3 * day, 0, 3));
+            saved.Set($"0_stars{cafe}", string.Join(',', days.Prepend(0)));
+        }
+    }
+
     static TestGame Open(int stars)
     {
         var saved = SavedInDiner(12);
         saved.Set("0_dayUsa", 41);
         saved.Set("0__Gems", 50);
-        foreach (var (i, cafe) in CafeList.All.Take(stars / 120 + 1).Index())
-            saved.Set(
-                $"0_stars{cafe}",
-                $"0,{string.Join(',', Enumerable.Range(0, 40).Select(day => Math.Clamp(stars - 120 * i - 3 * day, 0, 3)))}"
-            );
+        WinStars(saved, stars);
         var game = new TestGame(saved);
         game.PlayUntil(static () => Scenes.Current.Name == "StageMap");
         DLCManager.instance.list_dlc_stage = [new(StageId.Usa), new(StageId.Vellmar), new(StageId.XMAS24)];
