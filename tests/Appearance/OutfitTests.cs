@@ -93,6 +93,8 @@ public class OutfitTests : Evening
         Wardrobe.Preview(OutfitManager.OutfitId.Hat_Boy, "hat_boy_crown", true);
         Assert.Equal(new() { [SkillId.CookSpeed] = 1, [SkillId.Charisma] = 1 }, Human.GetOutfitSkillValues());
         Assert.Equal(2, Wardrobe.GetSkillValues(forPreview: true)[SkillId.Negotiation]);
+        Wardrobe.Adquire(OutfitManager.OutfitId.Hat_Boy, "hat_boy_bobble");
+        Assert.Equal(2, Human.GetOutfitSkillValues()[SkillId.Charisma]); // One level each from the suit and the hat.
     }
 
     [Fact]

@@ -126,7 +126,6 @@ public class PartyEveningTests : IDisposable
         game.Play(1);
         foreach (var day in (ReadOnlySpan<int>)[11, 12])
             LevelManager.instance.GetStage()!.SetStarsAtLevel(day, 3);
-        LocalEventManager.instance.GetEvent()!.SetCurrentProgress();
         game.Tap("birthday");
         game.PlayUntil(static () => Sees<PopupOfferOutfitEvent>(), what: "the cake");
         Assert.False(game.CanTap("take"));

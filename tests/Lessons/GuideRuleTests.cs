@@ -84,6 +84,7 @@ public class GuideRuleTests : Evening
             ("the lesson on decorations", 6, static () => Guides.CanGuide(GuideId.Decos_P1)),
             ("birthdays", 10, LocalEventManager.instance.CanUnlock),
             ("the stall", 11, GameConfig.ThresholdCanOpenMiniGame),
+            ("the lesson on the market boat", 11, static () => Guides.CanGuide(GuideId.ShopEvent)),
             ("the lesson on the cupboard", 20, static () => Guides.CanGuide(GuideId.CupboardRecipes)),
             ("the lesson on the long table", 21, static () => Guides.CanGuide(GuideId.HeritageMap)),
             ("the lesson on duels", 30, static () => Guides.CanGuide(GuideId.BmUnlock)),

@@ -56,7 +56,7 @@ public class CafeRuleTests : GameRules
         Tune("level_need_play_affects_all_cafe", "1");
         Tune("level_need_play_event_cafe", "no number");
         Reach(40);
-        Assert.False(ThresholdCanPurchaseRegularStage());
+        Assert.False(ThresholdCanPurchaseRegularStage() || ThresholdCanPurchaseSpecialStage());
         Reach(41);
         Assert.True(ThresholdCanPurchaseRegularStage() && ThresholdCanPurchaseSpecialStage());
     }

@@ -16,12 +16,11 @@ public sealed class NewspaperTests : IDisposable
     /// <param name="month">The game starts on the 8th of this month.</param>
     /// <param name="day">The day of the diner that the player has reached.</param>
     /// <param name="hasRead">If true, the player has read the article about June's new cafe.</param>
-    /// <param name="cafes">The number of other cafes in which the player has all stars.</param>
-    void Begin(int month, int day, bool hasRead = true, int cafes = 0)
+    /// <param name="stars">How many stars the player has won.</param>
+    void Begin(int month, int day, bool hasRead = true, int stars = 0)
     {
         var saved = SavedInDiner(day, disk);
-        foreach (var cafe in Enum.GetValues<StageId>().Where(static id => id > StageId.Usa).Take(cafes))
-            saved.Set($"0_stars{cafe}", string.Join(',', Enumerable.Repeat(3, 40)));
+        Stages.StarCafeTests.WinStars(saved, stars);
         if (!hasRead)
         {
             saved.Set("0_blNEWCAFE", 0);
@@ -33,9 +32,9 @@ public sealed class NewspaperTests : IDisposable
     }
 
     [Theory]
-    [InlineData(10, false, false)]
-    [InlineData(20, true, false)]
-    [InlineData(20, false, true)]
+    [InlineData(15, false, false)]
+    [InlineData(16, true, false)]
+    [InlineData(16, false, true)]
     public void Newspaper_opens_by_itself_for_fresh_news_but_not_for_new_players(int day, bool hasRead, bool opens)
     {
         Begin(6, day, hasRead);
@@ -78,9 +77,10 @@ public sealed class NewspaperTests : IDisposable
         );
         Assert.Equal("8 Jun", BillboardManager.instance.GetBill("NEWCAFE")!.date.ToString().Replace("1 ", "8 "));
         game.Calendar.Advance(new DateTime(2027, 10, 2, 0, 0, 0, DateTimeKind.Utc) - Clock.UtcNow);
-        Assert.False(article.CanShowBill());
+        article.Set_View(false);
+        Assert.Equal((false, false), (article.CanShowBill(), BillboardManager.instance.HasUnread));
         game.Calendar.Advance(new DateTime(2028, 6, 2, 0, 0, 0, DateTimeKind.Utc) - Clock.UtcNow);
-        Assert.Equal((true, false), (article.CanShowBill(), article.isView));
+        Assert.Equal((true, false, true), (article.CanShowBill(), article.isView, BillboardManager.instance.HasUnread));
     }
 
     [Theory]
@@ -134,6 +134,8 @@ public sealed class NewspaperTests : IDisposable
         Assert.False(valentine.IsActiveEvent() || game.CanTap("golden key"));
         game.Calendar.Advance(TimeSpan.FromDays(365));
         Assert.Equal((false, true), (valentine.HasReceivedKey, valentine.IsActiveEvent()));
+        BalanceManager.instance.AddCurrency(CurrencyId.KeyVal26, 1, "test");
+        Assert.True(valentine.HasReceivedKey); // A key that's left from the year before is enough.
     }
 
     void Follow(string article)
@@ -157,7 +159,7 @@ public sealed class NewspaperTests : IDisposable
     [Fact]
     public void Ferry_is_unlocked_and_the_newspaper_leads_to_it()
     {
-        Begin(7, 20, cafes: 16);
+        Begin(7, 20, stars: 1600);
         game.PlayUntil(
             static () =>
                 GuideManager.instance.IsVisto(GuideManager.GuideId.Saltmere_UnlockButton)
@@ -203,6 +205,15 @@ public sealed class NewspaperTests : IDisposable
                 );
             }
         }
+    }
+
+    [Theory]
+    [InlineData(20, false)]
+    [InlineData(21, true)]
+    public void Way_to_the_long_table_is_not_shown_to_new_players(int day, bool isThere)
+    {
+        Begin(10, day);
+        Assert.Equal(isThere, Scenes.Find<ButtonHeritageMap>()!.Object.Active);
     }
 
     [Fact]

@@ -27,10 +27,11 @@ public sealed class NextCafeTests : IDisposable
 
     static StageScrollRect Pager => ScreenStageMap.instance.MapWorld.stage_scroll;
 
-    /// <summary>Japan is two pages to the right.</summary>
+    /// <summary>Japan is two pages to the right. It's cheaper than France, which the player can also afford.</summary>
     [Fact]
     public void Arrows_lead_to_the_page_of_an_affordable_cafe_where_its_price_is_highlighted()
     {
+        BalanceManager.instance.AddCurrency(CurrencyId.Coins, 10_000, "test");
         for (var page = 1; page <= 4; page++)
         {
             Pager.GoToWorldImmediately(page);

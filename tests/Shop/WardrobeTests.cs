@@ -184,7 +184,7 @@ public class WardrobeTests : MapEvening
     [Theory]
     [InlineData("Hat", "hat_girl_lid")]
     [InlineData("Skin", "skin_girl_07")]
-    public void Wardrobe_counts_only_what_the_capsule_machine_has_as_still_to_be_won(string kind, string last)
+    public void Wardrobe_says_how_many_clothes_are_still_in_the_capsule_machine(string kind, string last)
     {
         foreach (var item in OutfitManager.instance.Closet(kind).collection)
             if (item.Type == "NORMAL" && item.name != last && (kind, item.rarity) != ("Skin", RarityId.Green))
@@ -192,12 +192,12 @@ public class WardrobeTests : MapEvening
         Open();
         game.Tap($"kinds/{kind}");
         game.Frame();
-        Assert.True(game.Sees("Still to be won: 1."));
+        Assert.True(game.Sees("Still in the capsule machine: 1."));
         Win(last);
         game.Tap("kinds/Suits");
         game.Tap($"kinds/{kind}");
         game.Frame();
-        Assert.False(game.Sees("Still to be won"));
+        Assert.False(game.Sees("Still in the capsule machine"));
     }
 
     [Fact]

@@ -96,7 +96,7 @@ public class AwardTests : Stage
         Assert.Equal(900, OutsideStorage.Integer("score_Usa"));
     }
 
-    static readonly Preferences OutsideStorage = new(store: null);
+    readonly Preferences OutsideStorage = new(store: null);
 
     public AwardTests() => ExternalServices.Current = new(OutsideStorage);
 }

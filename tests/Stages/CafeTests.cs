@@ -99,7 +99,10 @@ public class CafeTests : Evening
             $"{new Words(valentine.cant_unlock_msg!, valentine.replace_unlock_msg)}"
         );
 
-    /// <summary>A player who has won everything else must be able to open the cafe.</summary>
+    /// <summary>
+    /// A player who has won everything else must be able to open the cafe. The first Christmas cafe doesn't count,
+    /// because it's only sold for a few weeks.
+    /// </summary>
     [Fact]
     public void No_cafe_needs_more_stars_than_all_the_others_have()
     {
@@ -107,7 +110,9 @@ public class CafeTests : Evening
             Assert.InRange(
                 GameConfig.ConditionalStarUnlock(cafe.stage_id),
                 0,
-                Cafes.GetTotalStars(include_rtf: true) - cafe.GetTotalStars(include_rtf: true, include_beauty: true)
+                Cafes
+                    .stages.Where(other => other != cafe && other.stage_id != StageId.Xmas)
+                    .Sum(static other => other.GetTotalStars(include_rtf: true, include_beauty: true))
             );
         Assert.Equal(360, GameConfig.ConditionalStarUnlock(StageId.XMAS24));
         Assert.True(
@@ -161,12 +166,14 @@ public class CafeTests : Evening
         Cafes.WarpAcquire(StageId.Brazil);
         Cafes.WarpAcquire(StageId.Brazil);
         Assert.Equal((StageStatus.Open, 1), (brazil.GetStatus, ticks));
+        brazil.Refurbish();
         Assert.Equal(2, Cafes.CountWarpRefurbish());
         Cafes.WarpRefurbish();
         Assert.Equal(
             (3, 3, 0),
             (Cafes.GetStage(StageId.Usa)!.beauty_level, brazil.beauty_level, Cafes.CountWarpRefurbish())
         );
+        Assert.Equal(StageStatus.Open, brazil.GetStatus); // The decorators have nothing left to do.
     }
 
     /// <summary>The first answer is final: a player who had hardly begun is not asked later either.</summary>

@@ -7,14 +7,24 @@ namespace Kettlorum.Tests.Stages;
 /// </summary>
 public sealed class StarCafeTests
 {
-    /// <param name="cafes">In how many cafes the player has won all 120 stars.</param>
-    static TestGame Open(int cafes)
+    /// <summary>
+    /// Writes the save of a player who has won this many stars: all 120 of the first cafe, then those of the next.
+    /// </summary>
+    internal static void WinStars(Preferences saved, int stars)
+    {
+        foreach (var (i, cafe) in CafeList.All.Take(stars / 120 + 1).Index())
+        {
+            var days = Enumerable.Range(0, 40).Select(day => Math.Clamp(stars - 120 * i - 3 * day, 0, 3));
+            saved.Set($"0_stars{cafe}", string.Join(',', days.Prepend(0)));
+        }
+    }
+
+    static TestGame Open(int stars)
     {
         var saved = SavedInDiner(12);
         saved.Set("0_dayUsa", 41);
         saved.Set("0__Gems", 50);
-        foreach (var cafe in Enum.GetValues<StageId>().Skip(1).Take(cafes))
-            saved.Set($"0_stars{cafe}", $"0{string.Concat(Enumerable.Repeat(",3", 40))}");
+        WinStars(saved, stars);
         var game = new TestGame(saved);
         game.PlayUntil(static () => Scenes.Current.Name == "StageMap");
         DLCManager.instance.list_dlc_stage = [new(StageId.Usa), new(StageId.Vellmar), new(StageId.XMAS24)];
@@ -29,11 +39,11 @@ public sealed class StarCafeTests
     }
 
     [Theory]
-    [InlineData(3, false)]
-    [InlineData(16, true)]
-    public void Lighthouse_can_be_built_only_with_enough_stars(int cafes, bool opens)
+    [InlineData(1599, false)]
+    [InlineData(1600, true)]
+    public void Lighthouse_can_be_built_only_with_enough_stars(int stars, bool opens)
     {
-        using var game = Open(cafes);
+        using var game = Open(stars);
         WorldScrollRect.instance.GoToWorld(1);
         game.Play(3);
         Press(game, opens ? "buy-stars" : "locked");
@@ -46,11 +56,11 @@ public sealed class StarCafeTests
     }
 
     [Theory]
-    [InlineData(2, false)]
-    [InlineData(3, true)]
-    public void Cafe_of_a_past_season_shows_the_stars_that_it_needs_until_the_player_has_them(int cafes, bool isForSale)
+    [InlineData(359, false)]
+    [InlineData(360, true)]
+    public void Cafe_of_a_past_season_shows_the_stars_that_it_needs_until_the_player_has_them(int stars, bool isForSale)
     {
-        using var game = Open(cafes);
+        using var game = Open(stars);
         ScreenStageMap.instance.MapWorld.stage_scroll.GoToStageImmediately(StageId.XMAS24);
         game.Play(1.2f);
         var sign = $"XMAS24/signs/sign/{(isForSale ? "buy" : "locked")}";

@@ -97,6 +97,24 @@ public class FameRoadTests
     }
 
     [Fact]
+    public void Record_that_did_not_reach_the_server_is_sent_when_the_player_returns_to_the_road()
+    {
+        using var game = Enter(42);
+        var records = RTF_SaveSystem.instance;
+        var best = records.GetDBLevel(StageId.Usa, 41)!;
+        var server = (LocalServer)ExternalServices.Current.Server;
+        server.ResponseMode = SimulatedResponse.Refuses;
+        records.SaveLevel(StageId.Usa, new(41, best.score + 1, stars: 80, best.datax));
+        game.Frame();
+        server.ResponseMode = SimulatedResponse.Answers;
+        Assert.Same(best, records.GetDBLevel(StageId.Usa, 41));
+        GameManager.instance.GotoScene("LevelMap");
+        game.Play(4);
+        Assert.Equal(best.score + 1, records.GetDBLevel(StageId.Usa, 41)!.score);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void Cafe_name_stays_hidden_after_the_brief_of_a_fame_road_day_is_closed()
     {
         using var game = Enter(41);
