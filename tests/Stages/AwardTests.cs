@@ -93,12 +93,12 @@ public class AwardTests : Stage
         Begin();
         foreach (var money in new[] { 300, 900, 500 })
             GameCenterManager.instance.GC_ReportHighScore(money, 1, "Usa");
-        Assert.Equal(900, OutsideStorage.Integer("score_Usa"));
+        Assert.Equal(900, outsideStorage.Integer("score_Usa"));
     }
 
-    readonly Preferences OutsideStorage = new(store: null);
+    readonly Preferences outsideStorage = new(store: null);
 
-    public AwardTests() => ExternalServices.Current = new(OutsideStorage);
+    public AwardTests() => ExternalServices.Current = new(outsideStorage);
 }
 
 public class AlbumTests : MapEvening
