@@ -157,15 +157,16 @@ public class OfferTests : MapEvening
     }
 
     [Theory]
-    [InlineData(false, 1)]
-    [InlineData(true, 0)]
-    [InlineData(false, 1, 1000)] // The clock was wrong when the last one was bought.
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(false, true, 1000)] // The clock was wrong when the last one was bought.
     public void Largest_pack_is_offered_again_if_the_player_buys_nothing_for_two_weeks(
         bool buys,
-        int stock,
+        bool isOffered,
         int daysAhead = 0
     )
     {
+        Assert.True(GameConfig.ThresholdShowPack(GameConfig.PID_IMEGAPACK_V6)); // Starts the offer's countdown.
         game.Calendar.Advance(TimeSpan.FromDays(daysAhead));
         PurchaseDemandManager.instance.RegisterLastMega();
         Basket(GameConfig.PID_IMEGAPACK_V6).currentStock = 0;
@@ -174,7 +175,7 @@ public class OfferTests : MapEvening
             PurchaseDemandManager.instance.RegisterRecord("a spoonful of gems", 1, 1);
         for (var tenths = 0; tenths < 620; tenths++)
             Loop.RunFrame(.1f); // Offers are checked once a minute.
-        Assert.Equal(stock, Basket(GameConfig.PID_IMEGAPACK_V6).currentStock);
+        Assert.Equal(isOffered, GameConfig.ThresholdShowPack(GameConfig.PID_IMEGAPACK_V6));
     }
 
     static readonly Dictionary<string, Action> popups = new()

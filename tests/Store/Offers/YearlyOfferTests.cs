@@ -72,10 +72,11 @@ public class YearlyOfferTests
     [Fact]
     public void Next_black_friday_offer_appears_at_midnight_in_the_open_popup()
     {
-        using var game = StartOn("2026-11-24");
+        using var game = StartOn("2026-11-26"); // The next day's offer is the last.
         BlackFridayManager.instance.ClaimOffer(null);
         MallerManager.instance.ShowBlackFridayPack();
         game.PlayUntil(() => game.Sees("Today's pot is empty."), what: "an empty pot");
+        game.PlayUntil(() => game.Sees("05h 59m"), what: "the time until midnight");
         game.Calendar.Advance(TimeSpan.FromHours(6));
         game.PlayUntil(() => game.CanTap(GameConfig.PID_BFSALE), atMost: 4);
         Assert.Single(PopupManager.instance.AllCurrentPopups);
