@@ -208,7 +208,13 @@ public class YearTests : Evening
             }
             Assert.All(
                 activeDays,
-                static entry => Assert.True(entry.Value is > 0 and < 300, $"{entry.Key}: {entry.Value} days")
+                static entry =>
+                    Assert.True(
+                        entry.Key.EndsWith("open house", StringComparison.Ordinal)
+                            ? entry.Value == 7
+                            : entry.Value is > 0 and < 300,
+                        $"{entry.Key}: {entry.Value} days"
+                    )
             );
         }
         Assert.All(
@@ -584,6 +590,9 @@ public class YearTests : Evening
         Play(1.1f);
         timers.UnlockOnView(TimerEvent.MergeMiniGame);
         Assert.True(timers.IsActive(TimerEvent.MergeMiniGame));
+        Wait(16 * 86_400); // The season isn't over yet.
+        timers.UnlockOnView(TimerEvent.MergeMiniGame);
+        Assert.False(timers.IsActive(TimerEvent.MergeMiniGame));
     }
 
     [Fact]

@@ -173,9 +173,21 @@ public class OfferTests : MapEvening
         game.Calendar.Advance(TimeSpan.FromDays(15 - daysAhead));
         if (buys)
             PurchaseDemandManager.instance.RegisterRecord("a spoonful of gems", 1, 1);
-        for (var tenths = 0; tenths < 620; tenths++)
-            Loop.RunFrame(.1f); // Offers are checked once a minute.
+        WaitForCheck();
         Assert.Equal(isOffered, GameConfig.ThresholdShowPack(GameConfig.PID_IMEGAPACK_V6));
+        // The offer ends after three days, although it's still unsold at the checks before that.
+        game.Calendar.Advance(TimeSpan.FromDays(2));
+        WaitForCheck();
+        Assert.Equal(isOffered, GameConfig.ThresholdShowPack(GameConfig.PID_IMEGAPACK_V6));
+        game.Calendar.Advance(TimeSpan.FromDays(2));
+        game.Play(2);
+        Assert.False(GameConfig.ThresholdShowPack(GameConfig.PID_IMEGAPACK_V6));
+
+        static void WaitForCheck()
+        {
+            for (var tenths = 0; tenths < 620; tenths++)
+                Loop.RunFrame(.1f); // Offers are checked once a minute.
+        }
     }
 
     static readonly Dictionary<string, Action> popups = new()
@@ -198,12 +210,17 @@ public class OfferTests : MapEvening
     [Theory]
     [InlineData("two suitcases", GameConfig.PID_HERITAGE_OFFER_10USD, 25)]
     [InlineData("bread and salt", GameConfig.PID_NEW_CAFE_OFFER_5USD, 15)]
-    [InlineData("a cake", GameConfig.PID_IMEGAPACK_V6, 40)]
+    [InlineData("a cake", GameConfig.PID_IMEGAPACK_V6, 40, 100)]
     [InlineData("no adverts", GameConfig.PID_LEVELMAP_REMOVE_ADS_GEMS, 30)]
     [InlineData("the regulars' table", GameConfigVipPass.PID_VIP_PASS_V8, 30)]
-    public void Popup_that_sells_a_pack_delivers_it_at_once_and_closes(string popup, string pid, int gems)
+    public void Popup_that_sells_a_pack_delivers_it_at_once_and_closes(
+        string popup,
+        string pid,
+        int gems,
+        int baskets = 0
+    )
     {
-        var before = Owned(CurrencyId.Gems);
+        var before = (Gems: Owned(CurrencyId.Gems), Baskets: Owned(CurrencyId.Ingredients));
         PurchaseManager.instance.OpenIAP(static _ => { });
         popups[popup]();
         game.PlayUntil(() => game.CanTap(pid), what: popup);
@@ -212,7 +229,10 @@ public class OfferTests : MapEvening
         game.Play(1);
         game.Tap("take");
         game.PlayUntil(() => game.CanTap("claim"), what: "the purchase");
-        Assert.Equal(before + gems, Owned(CurrencyId.Gems));
+        Assert.Equal(
+            (before.Gems + gems, before.Baskets + baskets),
+            (Owned(CurrencyId.Gems), Owned(CurrencyId.Ingredients))
+        );
         game.PlayUntil(
             () =>
             {
