@@ -476,6 +476,8 @@ public class YearTests : Evening
         {
             GoTo(DateTimeOffset.Parse(date, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal));
             Seasons.SwitchSeason();
+            if (Seasons.GetEvent() != season)
+                MissionCount.NoLoseStreakAnySt.Add(3);
         }
         Assert.Equal(
             (season, 2, 20, true),
@@ -490,6 +492,8 @@ public class YearTests : Evening
             )
         );
         Assert.Equal(3, missions.GetCurrentMission().objective_progress);
+        // What was done in the wrong season doesn't count in this one.
+        Assert.Equal(0, LocalTracking.instance.GetMissionGroup(23)!.GetCurrentMission().objective_progress);
         Assert.NotEqual(season, Seasons.Farewell?.Season); // The season is still on, so it must not say goodbye.
     }
 
