@@ -439,8 +439,13 @@ public class YearTests : Evening
         Play(1.1f);
         Seasons.SwitchSeason();
         Assert.Equal(
-            (reward, reward, true),
-            (Seasons.Farewell!.Tokens, Seasons.Farewell.FromMissions, cups.IsChecked(1, isGolden: false))
+            (reward, reward, reward * 10, true),
+            (
+                Seasons.Farewell!.Tokens,
+                Seasons.Farewell.FromMissions,
+                Seasons.Farewell.Coins,
+                cups.IsChecked(1, isGolden: false)
+            )
         );
     }
 

@@ -43,6 +43,7 @@ public class AdvertTests : MapEvening
             game.Play(1);
             game.Tap("watch");
             game.Play(1);
+            Assert.Equal(0, Time.Scale); // The game waits.
             game.Tap("leave");
             game.Play(2);
         }

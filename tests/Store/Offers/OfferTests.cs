@@ -80,6 +80,7 @@ public class OfferTests : MapEvening
         OutfitCatalogManager.instance.OfferNextOutfit(StageId.Usa);
         // Another cafe's outfit is offered beside the first one, and is no longer for sale once that is bought.
         OutfitCatalogManager.instance.OfferNextOutfit(StageId.Japan);
+        game.Calendar.Advance(TimeSpan.FromHours(47)); // The offer ends after two days.
         game.PlayUntil(() => game.CanTap("ButtonFlashDeal"), atMost: 60);
         game.Tap("ButtonFlashDeal");
         game.PlayUntil(() => game.CanTap(GameConfig.PID_OUTFIT_OFFER_2));
