@@ -101,7 +101,9 @@ public class YearlyOfferTests
         {
             MallerManager.instance.ShowExtraOfferVariant();
             game.Play(1);
-            promised = ExtraOfferManager.instance.active_offer!.GetVariant(0).outfits[0].girlNames;
+            var suit = ExtraOfferManager.instance.active_offer!.GetVariant(0).outfits[0];
+            promised = suit.girlNames;
+            Assert.NotNull(OutfitManager.instance.GetItem(suit.boyId)!.GetSelection(suit.boyNames[0]));
             Buy(game, GameConfig.PID_GLOBAL_EVENT_OFFER_5USD);
             var owned = OutfitManager
                 .instance.GetItem(OutfitManager.OutfitId.Suits_Girl)!
