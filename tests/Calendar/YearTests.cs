@@ -400,12 +400,13 @@ public class YearTests : Evening
         Seasons.SwitchSeason();
         Assert.Equal((reward, 0), (Seasons.Farewell?.Tokens, group.current_sublevel));
 
-        // Adds another season that ended earlier, and has been removed from the calendar since.
+        // Adds a season that ended earlier, and has been removed from the calendar since, and one that ended later.
         Saves.SetData(
             "season_farewells",
             Saves
                 .GetDataString("season_farewells")
                 .Replace("[{", """[{"season":8,"tokens":1,"coins":10,"free":[],"golden":[]},{""")
+                .Replace("}]", """},{"season":15,"tokens":2,"coins":20,"free":[],"golden":[]}]""")
         );
         Saves.Load(0);
         Seasons.SwitchSeason();
@@ -414,6 +415,8 @@ public class YearTests : Evening
             (Seasons.Farewell?.Tokens, Seasons.Farewell?.FromMissions, Seasons.Farewell?.Season.event_id)
         );
         Seasons.MarkFarewellSeen();
+        Assert.Equal(GlobalEventManager.GlobalEventId.Cocoa, Seasons.Farewell?.Season.event_id);
+        Seasons.MarkFarewellSeen();
         Assert.Null(Seasons.Farewell);
     }
 
@@ -421,6 +424,7 @@ public class YearTests : Evening
     [InlineData(0, "2027-03-01", 1)]
     [InlineData(90, "2027-03-01", 2)]
     [InlineData(90, "2027-07-01", 2)] // The multiplier was active when the season ended, and has expired since.
+    [InlineData(90, "2028-07-01", 2)]
     [InlineData(1, "2027-03-01", 1)] // The multiplier expired before the season ended.
     [InlineData(90, "2000-01-01", 2)] // The system clock is wrong.
     public void Unclaimed_missions_are_paid_at_the_rate_of_the_seasons_last_day(int doubledDays, string date, int times)
