@@ -62,8 +62,10 @@ public class CloudTests : Stage
     [Fact]
     public void Entries_saved_by_a_newer_version_are_kept_until_a_reset()
     {
-        SavedGame = ProgressJson(500, """,{"id":"tokens","value":9}""");
+        SavedGame = ProgressJson(500, """,{"id":"tokens","value":9},{"id":"late","value":7}""");
         StartUp.SignInAndLoad();
+        Saves.RegisterData("late", 2);
+        Assert.Equal(7, Saves.GetDataInt("late"));
         Assert.Equal((500, 0), (Saves.GetDataInt("from_afar"), Saves.GetDataInt("tokens")));
         Assert.Equal(9, Preferences.Player.Integer("0_tokens"));
         Saves.Save(saveCloud: true, "test");
@@ -72,7 +74,7 @@ public class CloudTests : Stage
         Assert.DoesNotContain("tokens", SavedGame);
 
         Assert.True(Reset());
-        Assert.Equal((0, "", ""), (Saves.GetDataInt("from_afar"), SavedGame, ServerSave));
+        Assert.Equal((0, 2, "", ""), (Saves.GetDataInt("from_afar"), Saves.GetDataInt("late"), SavedGame, ServerSave));
         Saves.RegisterData("from_afar", 3);
         Assert.Equal(3, Saves.GetDataInt("from_afar"));
     }

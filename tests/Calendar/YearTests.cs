@@ -208,7 +208,13 @@ public class YearTests : Evening
             }
             Assert.All(
                 activeDays,
-                static entry => Assert.True(entry.Value is > 0 and < 300, $"{entry.Key}: {entry.Value} days")
+                static entry =>
+                    Assert.True(
+                        entry.Key.EndsWith("open house", StringComparison.Ordinal)
+                            ? entry.Value == 7
+                            : entry.Value is > 0 and < 300,
+                        $"{entry.Key}: {entry.Value} days"
+                    )
             );
         }
         Assert.All(
@@ -394,12 +400,13 @@ public class YearTests : Evening
         Seasons.SwitchSeason();
         Assert.Equal((reward, 0), (Seasons.Farewell?.Tokens, group.current_sublevel));
 
-        // Adds another season that ended earlier, and has been removed from the calendar since.
+        // Adds a season that ended earlier, and has been removed from the calendar since, and one that ended later.
         Saves.SetData(
             "season_farewells",
             Saves
                 .GetDataString("season_farewells")
                 .Replace("[{", """[{"season":8,"tokens":1,"coins":10,"free":[],"golden":[]},{""")
+                .Replace("}]", """},{"season":15,"tokens":2,"coins":20,"free":[],"golden":[]}]""")
         );
         Saves.Load(0);
         Seasons.SwitchSeason();
@@ -408,6 +415,8 @@ public class YearTests : Evening
             (Seasons.Farewell?.Tokens, Seasons.Farewell?.FromMissions, Seasons.Farewell?.Season.event_id)
         );
         Seasons.MarkFarewellSeen();
+        Assert.Equal(GlobalEventManager.GlobalEventId.Cocoa, Seasons.Farewell?.Season.event_id);
+        Seasons.MarkFarewellSeen();
         Assert.Null(Seasons.Farewell);
     }
 
@@ -415,6 +424,7 @@ public class YearTests : Evening
     [InlineData(0, "2027-03-01", 1)]
     [InlineData(90, "2027-03-01", 2)]
     [InlineData(90, "2027-07-01", 2)] // The multiplier was active when the season ended, and has expired since.
+    [InlineData(90, "2028-07-01", 2)]
     [InlineData(1, "2027-03-01", 1)] // The multiplier expired before the season ended.
     [InlineData(90, "2000-01-01", 2)] // The system clock is wrong.
     public void Unclaimed_missions_are_paid_at_the_rate_of_the_seasons_last_day(int doubledDays, string date, int times)
@@ -433,8 +443,13 @@ public class YearTests : Evening
         Play(1.1f);
         Seasons.SwitchSeason();
         Assert.Equal(
-            (reward, reward, true),
-            (Seasons.Farewell!.Tokens, Seasons.Farewell.FromMissions, cups.IsChecked(1, isGolden: false))
+            (reward, reward, reward * 10, true),
+            (
+                Seasons.Farewell!.Tokens,
+                Seasons.Farewell.FromMissions,
+                Seasons.Farewell.Coins,
+                cups.IsChecked(1, isGolden: false)
+            )
         );
     }
 
@@ -470,6 +485,8 @@ public class YearTests : Evening
         {
             GoTo(DateTimeOffset.Parse(date, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal));
             Seasons.SwitchSeason();
+            if (Seasons.GetEvent() != season)
+                MissionCount.NoLoseStreakAnySt.Add(3);
         }
         Assert.Equal(
             (season, 2, 20, true),
@@ -484,6 +501,8 @@ public class YearTests : Evening
             )
         );
         Assert.Equal(3, missions.GetCurrentMission().objective_progress);
+        // What was done in the wrong season doesn't count in this one.
+        Assert.Equal(0, LocalTracking.instance.GetMissionGroup(23)!.GetCurrentMission().objective_progress);
         Assert.NotEqual(season, Seasons.Farewell?.Season); // The season is still on, so it must not say goodbye.
     }
 
@@ -584,6 +603,9 @@ public class YearTests : Evening
         Play(1.1f);
         timers.UnlockOnView(TimerEvent.MergeMiniGame);
         Assert.True(timers.IsActive(TimerEvent.MergeMiniGame));
+        Wait(16 * 86_400); // The season isn't over yet.
+        timers.UnlockOnView(TimerEvent.MergeMiniGame);
+        Assert.False(timers.IsActive(TimerEvent.MergeMiniGame));
     }
 
     [Fact]

@@ -232,13 +232,18 @@ public class PlayedDayTests
     /// Players who own none of the season's cafes get the higher number of tokens in their first cafe.
     /// </summary>
     [Theory]
-    [InlineData(6)]
-    [InlineData(4, StageId.Japan)]
-    public void Third_star_brings_more_tokens_in_the_seasons_own_cafe(int tokens, StageId owned = StageId.Usa)
+    [InlineData(3, 6)]
+    [InlineData(3, 4, StageId.Japan)]
+    [InlineData(2, 2)]
+    public void Third_star_brings_more_tokens_in_the_seasons_own_cafe(
+        int stars,
+        int tokens,
+        StageId owned = StageId.Usa
+    )
     {
         using var game = Open(12);
         LevelManager.instance.GetStage(owned)!.WarpAcquire();
-        Today.CollectOther((int)Progress.GetLevel(12)!.GetTargets()[2].target_score, OmniPlayer.Human);
+        Today.CollectOther((int)Progress.GetLevel(12)!.GetTargets()[stars - 1].target_score, OmniPlayer.Human);
         Today.GameStop("timeout");
         game.Frame();
         Assert.Equal(tokens, TestGame.Owned(CurrencyId.TokenAF22));

@@ -83,13 +83,13 @@ public partial class ClockTests
     }
 
     /// <summary>
-    /// In one session the clock is wrong, because of an empty battery or a mistyped year. Meanwhile, the player has
-    /// things that last for some days.
+    /// In two sessions the clock is wrong, because of an empty battery or a mistyped year. In the second one, it's an
+    /// hour earlier. Meanwhile, the player has things that last for some days.
     /// </summary>
     [Theory]
     [InlineData("2000-01-01")]
     [InlineData("2028-05-04")]
-    public void Wrong_clock_in_one_session_ends_nothing_that_still_lasts(string wrong)
+    public void Wrong_clock_in_two_sessions_ends_nothing_that_still_lasts(string wrong)
     {
         var disk = new Disk();
         var today = new DateTimeOffset(2026, 5, 4, 18, 0, 0, TimeSpan.Zero);
@@ -111,15 +111,19 @@ public partial class ClockTests
                 left = Stall();
             }
         );
-        Session(
-            disk,
-            DateTimeOffset.Parse($"{wrong}T18:00:00Z", CultureInfo.InvariantCulture),
-            () =>
-            {
-                Assert.NotEqual(left, Stall());
-                BalanceManager.instance.ApplyUnlimited(BalanceManager.UnlimitedRefillId.Ingredients1H, "source_free");
-            }
-        );
+        foreach (var hour in new[] { 18, 17 })
+            Session(
+                disk,
+                DateTimeOffset.Parse($"{wrong}T{hour}:00:00Z", CultureInfo.InvariantCulture),
+                () =>
+                {
+                    Assert.NotEqual(left, Stall());
+                    BalanceManager.instance.ApplyUnlimited(
+                        BalanceManager.UnlimitedRefillId.Ingredients1H,
+                        "source_free"
+                    );
+                }
+            );
         Session(
             disk,
             today.AddHours(1),

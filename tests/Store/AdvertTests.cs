@@ -43,6 +43,7 @@ public class AdvertTests : MapEvening
             game.Play(1);
             game.Tap("watch");
             game.Play(1);
+            Assert.Equal(0, Time.Scale); // The game waits.
             game.Tap("leave");
             game.Play(2);
         }
@@ -118,6 +119,23 @@ public class AdvertTests : MapEvening
     }
 
     [Fact]
+    public void Advert_at_the_chests_doubles_their_coins_once_a_day()
+    {
+        Wait(36_000);
+        var before = Owned(CurrencyId.Coins);
+        var inChests = RecollectManager.instance.CollectAllValue().value;
+        Assert.True(inChests > 0);
+        PopupManager.instance.ShowPopup(PopupId.RewardDoubleChest);
+        game.Play(1);
+        game.Tap("watch");
+        game.PlayUntil(() => game.CanTap("take"), what: "the end of the advert");
+        game.Tap("take");
+        game.Play(2);
+        Assert.Equal(before + 2 * inChests, Owned(CurrencyId.Coins));
+        Assert.False(PrizeManager.instance.GetPrize(PrizeId.RewardAdsDoubleChest)!.CanClaim);
+    }
+
+    [Fact]
     public void Advert_prize_is_limited_per_period_and_the_lucky_bag_needs_five_adverts()
     {
         for (var i = 0; i < 3; i++)
@@ -150,6 +168,7 @@ public class AdvertTests : MapEvening
         game.Tap("take");
         game.PlayUntil(() => game.CanTap("claim"), what: "a prize");
         Assert.Equal(isFree, BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)!.IsUnlimitedActive());
+        Assert.Equal(!isFree, LocalTracking.instance.GetMissionGroup(49)!.GetCurrentMission().IsClaimable());
     }
 
     void Wait(int seconds)

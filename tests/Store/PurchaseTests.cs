@@ -190,7 +190,7 @@ public sealed class PurchaseTests : IDisposable
         );
     }
 
-    /// <summary>Goes through all products. Each payment arrives late.</summary>
+    /// <summary>Goes through all products. Each payment arrives late. Packs must contain what they promise.</summary>
     [Fact]
     public void Every_product_of_the_store_is_delivered_after_its_payment()
     {
@@ -207,12 +207,31 @@ public sealed class PurchaseTests : IDisposable
         // The golden pass is left out, because it is delivered in the food truck.
         foreach (var pid in all.Where(static pid => pid != GameConfigFoodtruck.PID_GOLDEN_PASS_PACK_V8))
         {
+            var before = CountGoods();
             this.store.Listener.ProcessPurchase(new(pid, $"payment {pid}", $"order {pid}"));
             Assert.True(PurchaseDemandManager.instance.CheckForFailedeRedeems(), pid);
+            if (store.FindOffer3(pid) is { } basket)
+                Assert.Equal(
+                    [
+                        basket.rewards.Find(static reward => reward.currency_id == CurrencyId.Gems).value,
+                        basket.gacha_spins.Sum(),
+                        basket.powerups.Sum(static powerUp => powerUp.quantity),
+                        basket.species.Sum(),
+                    ],
+                    CountGoods().Zip(before, static (count, countBefore) => count - countBefore)
+                );
             Assert.False(PurchaseDemandManager.instance.CheckForFailedeRedeems(), pid);
             PopupManager.instance.ForceDestroyPopups();
             Loop.RunFrame(0); // Removes the popup, without any time passing.
         }
+
+        static float[] CountGoods() =>
+            [
+                Owned(CurrencyId.Gems),
+                GachaManager.instance.Free_spins,
+                PowerUpManager.instance.powerUps.Sum(static powerUp => powerUp.Stock),
+                IngredientManager.instance.ingredients.Sum(static spice => spice.Stock),
+            ];
     }
 
     [Theory]
@@ -259,19 +278,35 @@ public sealed class PurchaseTests : IDisposable
         Assert.NotNull(demand.GetPayload(new(Gems, "", "order 1")));
     }
 
+    /// <summary>
+    /// All outfits have the same product id. The payment for the second one takes longer than that for the third.
+    /// </summary>
     [Fact]
-    public void Choice_for_a_waiting_purchase_is_not_replaced_by_the_next_one()
+    public void Outfits_that_are_paid_late_are_all_delivered()
     {
-        foreach (var day in (ReadOnlySpan<int>)[1, 2])
+        const string Outfit = GameConfig.PID_OUTFIT_OFFER_2;
+        string[] looks = ["Japan_girl", "Italy_girl", "France_girl"];
+        foreach (var look in looks)
         {
-            PurchaseManager.instance.BuyProductID(Gems, "test", null, payload: new Parameters().AddInt("day", day));
-            store.Listener.ProcessPurchase(new(Gems, $"payment {day}", $"order {day}"));
+            var choice = new Parameters().AddString("name", look).AddString("gender", nameof(GenderId.Female));
+            PurchaseManager.instance.BuyProductID(Outfit, "test", null, payload: choice);
+            var order = new StoreOrder(Outfit, $"payment {look}", $"order {look}");
+            if (look == looks[1])
+                store.Listener.OnDeferredPurchase(order);
+            else
+                store.Listener.ProcessPurchase(order);
+            game.Frame();
         }
+        store.Listener.ProcessPurchase(new(Outfit, $"payment {looks[1]}", $"order {looks[1]}"));
+        while (PurchaseDemandManager.instance.CheckForFailedeRedeems())
+        {
+            PopupManager.instance.ForceDestroyPopups();
+            game.Frame();
+        }
+        var catalog = OutfitCatalogManager.instance.catalog_girls;
         Assert.Equal(
-            [1, 2],
-            new[] { 1, 2 }.Select(day =>
-                PurchaseDemandManager.instance.GetPayload(new(Gems, $"payment {day}", ""))?.parameters.GetInt("day")
-            )
+            looks.Order(),
+            catalog.offers.Where(offer => !catalog.CheckAlreadyBought(offer)).Select(static offer => offer.name).Order()
         );
     }
 

@@ -70,6 +70,7 @@ public class StoreRuleTests : GameRules
                 PID_ISTARTERPACK_V6_OP2,
                 PID_GENERIC_SUPER_PACK_V8,
                 PID_GENERIC_MEGA_PACK_V8,
+                PID_GENERIC_PACK_TRAVEL_V8,
             }.Select(pid => new PurchaseManager.OfferDTO3(pid)
             {
                 stock = 1,
@@ -90,6 +91,11 @@ public class StoreRuleTests : GameRules
         Assert.True(
             Shows(PID_GENERIC_PACK_TRAVEL_V8) && ThresholdShowGenericPack(PID_GENERIC_PACK_BATTLE_V8, "BattleModeBrief")
         );
+
+        var button = new ButtonGenericsPack("LevelMap");
+        Assert.True(button.CanShow());
+        PurchaseManager.instance.offers3[^1].currentStock = 0;
+        Assert.False(button.CanShow());
 
         static bool Shows(string pid) => ThresholdShowGenericPack(pid, "LevelMap");
     }

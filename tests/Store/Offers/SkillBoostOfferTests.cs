@@ -52,6 +52,10 @@ public class SkillBoostOfferTests
         game.PlayUntil(() => game.CanTap("take"), what: "the end of the advert");
         game.Tap("take");
         game.Play(1);
-        Assert.Equal(before + 1, moveSpeed.GetLevelBoosted(StageId.Usa, include_vipPass: false));
+        var advert = PrizeManager.instance.GetPrize(PrizeId.RewardBoostSkill)!;
+        Assert.Equal(
+            (before + 1, advert.burst - 1),
+            (moveSpeed.GetLevelBoosted(StageId.Usa, include_vipPass: false), advert.CurrentStock)
+        );
     }
 }

@@ -72,10 +72,11 @@ public class YearlyOfferTests
     [Fact]
     public void Next_black_friday_offer_appears_at_midnight_in_the_open_popup()
     {
-        using var game = StartOn("2026-11-24");
+        using var game = StartOn("2026-11-26"); // The next day's offer is the last.
         BlackFridayManager.instance.ClaimOffer(null);
         MallerManager.instance.ShowBlackFridayPack();
         game.PlayUntil(() => game.Sees("Today's pot is empty."), what: "an empty pot");
+        game.PlayUntil(() => game.Sees("05h 59m"), what: "the time until midnight");
         game.Calendar.Advance(TimeSpan.FromHours(6));
         game.PlayUntil(() => game.CanTap(GameConfig.PID_BFSALE), atMost: 4);
         Assert.Single(PopupManager.instance.AllCurrentPopups);
@@ -100,7 +101,9 @@ public class YearlyOfferTests
         {
             MallerManager.instance.ShowExtraOfferVariant();
             game.Play(1);
-            promised = ExtraOfferManager.instance.active_offer!.GetVariant(0).outfits[0].girlNames;
+            var suit = ExtraOfferManager.instance.active_offer!.GetVariant(0).outfits[0];
+            promised = suit.girlNames;
+            Assert.NotNull(OutfitManager.instance.GetItem(suit.boyId)!.GetSelection(suit.boyNames[0]));
             Buy(game, GameConfig.PID_GLOBAL_EVENT_OFFER_5USD);
             var owned = OutfitManager
                 .instance.GetItem(OutfitManager.OutfitId.Suits_Girl)!

@@ -98,15 +98,17 @@ public sealed class Moment
 
     /// <summary>
     /// Called if the current period was started while the system clock was ahead. The previous period only seemed to be
-    /// over then, so the time that was left of it is added to the current one.
+    /// over then, so the time that was left of it is added to the current one. If nothing seems to be left, the clock
+    /// may still be ahead, so the previous period stays saved.
     /// </summary>
     void AddRestOfPreviousTime(int now)
     {
         if (
             saved?.Value is [var start, var extension, var previousStart, var previousExtension]
             && previousStart <= now
+            && previousStart + previousExtension - now is > 0 and var rest
         )
-            saved.Value = [start, extension + Math.Max(0, previousStart + previousExtension - now)];
+            saved.Value = [start, extension + rest];
     }
 
     /// <summary>
