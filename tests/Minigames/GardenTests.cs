@@ -53,7 +53,9 @@ public class GardenTests : MapEvening
     [Fact]
     public void Opened_boxes_stay_open_after_the_garden_is_left()
     {
-        Enter(tokens: 1);
+        Enter(tokens: 2);
+        game.Tap($"box {Flower}");
+        Finish();
         var box = (Flower + 1) % Boxes.Count;
         game.Tap($"box {box}");
         Finish();
@@ -61,6 +63,10 @@ public class GardenTests : MapEvening
         game.PlayUntil(static () => Scenes.Find<GardenGameWindow>() is null, what: "on the map");
         Enter(tokens: 0);
         Assert.True(Boxes[box].isOpen);
+        Assert.Single(
+            Scenes.Find<GardenPicnick>()!.Object.All<Sprite>(evenInactive: false),
+            static part => part.Picture?.Name == "interface/kit/check"
+        );
     }
 
     /// <summary>Setting the system clock ahead starts another season immediately.</summary>
