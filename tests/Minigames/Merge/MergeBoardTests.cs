@@ -161,7 +161,7 @@ public class MergeBoardTests : ToyBoxEvening
     {
         Open("@supplies/loaf robot . . . . .");
         game.Tap(Cell(0, 0));
-        Assert.True(BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)!.IsUnlimitedActive());
+        Assert.InRange(BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)!.UnlimitedTimeLeft(), 890, 900);
         // They are given only once.
         Assert.DoesNotContain("supplies", Disk.Written[^1]["0_&&saveData_minigame_MergeGame&&"]);
         game.Tap(Cell(1, 0));
