@@ -364,6 +364,10 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
         game.Tap("mission 46");
         game.PlayUntil(() => game.CanTap("advert"), what: "the button");
         game.Tap("advert");
+        game.Play(1);
+        game.Tap("leave"); // An advert that isn't watched to its end doesn't count.
+        game.PlayUntil(() => game.CanTap("advert"), what: "the button again");
+        game.Tap("advert");
         game.PlayUntil(() => game.CanTap("take"), what: "the end of the advert");
         game.Tap("take");
         game.Play(1);

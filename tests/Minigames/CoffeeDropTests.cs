@@ -48,6 +48,7 @@ public class CoffeeDropTests
         Assert.Equal(Balances, ShownBalances);
         Assert.Equal($"{Owned(CurrencyId.Coins)}", disk.Written[^1]["0__Coins"]);
         Assert.True(Progress.IsBonusComplete(5) && !Progress.HasBonus(5) && Progress.HasBonus(15));
+        Assert.Equal(1, AwardManager.instance.FindTracker(AwardTrackerId.DrankCoffee)!.Current);
         Assert.Empty(game.Errors);
     }
 

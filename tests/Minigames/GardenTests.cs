@@ -66,7 +66,7 @@ public class GardenTests : MapEvening
         Enter(tokens: 0);
         Assert.True(Boxes[box].isOpen);
         Assert.Single(
-            Scenes.Find<GardenPicnick>()!.Object.All<Sprite>(evenInactive: false),
+            Scenes.Find<GardenGameWindow>()!.Object.All<Sprite>(evenInactive: false),
             static part => part.Picture?.Name == "interface/kit/check"
         );
     }

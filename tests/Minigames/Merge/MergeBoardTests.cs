@@ -168,6 +168,7 @@ public class MergeBoardTests : ToyBoxEvening
         game.Tap("drawer/throw away");
         game.PlayUntil(static () => MergeMiniGameWindow.instance.CanClick());
         Assert.Equal((". . . . . . .", 14 + 5), (Row(0), Saved.currentValueTargetProgressBar));
+        Assert.Contains("\"currentValueTargetProgressBar\":19", Disk.Written[^1]["0_&&saveData_minigame_MergeGame&&"]);
     }
 
     [Fact]

@@ -219,6 +219,10 @@ public class MergeGuestTests : ToyBoxEvening
             }
         }
         Assert.True(won);
+        Assert.All(
+            Saved.orders.SelectMany(static order => order.fixedOrders),
+            static line => Assert.Equal(1, line.ammount)
+        );
         Assert.InRange(Disk.Written.Count, 10, 200);
         Assert.All(
             Disk.Written,
