@@ -199,6 +199,9 @@ public class CapsuleTurnTests : MapEvening
             (before + 1, gems - DailyLoginManager.NormalSpinPrice.value),
             (PrizeCount, Owned(CurrencyId.Gems))
         );
+        game.Tap("claim");
+        game.PlayUntil(() => game.CanTap("close"), what: "the machine again");
+        Turn("spin-gems"); // The question isn't repeated.
     }
 
     [Fact]
