@@ -75,6 +75,7 @@ public class MemoryTests : MapEvening
             Turn(2 * turn, 2 * turn + 1);
         game.Play(4);
         Assert.Equal((6, 1), (MemoryGame.Board.current_moves, MemoryGame.game_count));
+        Assert.Equal((true, 1), (MemoryGame.Board.found_items.Count > 0, MemoryGame.win_loss_acc));
         Assert.True(game.Sees("Another round?"));
         // Every card has exactly one partner.
         Assert.All(MemoryGame.Board.Cards.GroupBy(static id => id), static alike => Assert.Equal(2, alike.Count()));
