@@ -134,6 +134,9 @@ public class MemoryTests : MapEvening
         game.Play(2);
         game.Tap("card 3");
         game.Play(1);
+        game.Tap("card 3"); // A card is no pair with itself.
+        game.Play(1);
+        Assert.Equal(0, MemoryGame.Board.current_moves);
         game.Tap("leave");
         game.PlayUntil(static () => Scenes.Find<PopupMemoryGame>() is null, what: "on the map");
         Open();
