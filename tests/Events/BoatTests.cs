@@ -152,12 +152,21 @@ public sealed class BoatTests : IDisposable
     }
 
     [Fact]
-    public void Market_boat_sells_a_day_of_double_pay()
+    public void Market_boat_sells_up_to_two_days_of_double_pay()
     {
         Open(month: 2);
-        Buy("val21.multiplier24h");
-        Assert.Equal(220, Owned(CurrencyId.TokenAF22));
-        Assert.InRange(GlobalEventManager.instance.GetEvent()!.MultiplierTimeLeft(), 86_390, 86_400);
+        for (var days = 1; days <= 2; days++)
+        {
+            Buy("val21.multiplier24h");
+            Assert.Equal(250 - 30 * days, Owned(CurrencyId.TokenAF22));
+            Assert.InRange(
+                GlobalEventManager.instance.GetEvent()!.MultiplierTimeLeft(),
+                days * 86_400 - 10,
+                days * 86_400
+            );
+            game.Play(1);
+        }
+        Assert.False(game.CanTap("com.quorvane.val21.multiplier24h/sign/price"));
     }
 
     /// <summary>Owners of the season pass already have double pay for ninety days.</summary>

@@ -54,18 +54,25 @@ public sealed partial class WheelTests : IDisposable
         game.PlayUntil(static () => !Popup.bot_window.is_busy);
     }
 
+    /// <param name="slotId">Where the carousel stops.</param>
+    /// <param name="key">What is saved. The player already has 200 coins and a bomb.</param>
+    /// <param name="value">The saved value, or null if it is not only a number.</param>
     [Theory]
-    [InlineData("coins_500", "0__Coins")]
-    [InlineData("capsules_2", "0_gacha_free_spins")]
+    [InlineData("coins_500", "0__Coins", "700")]
+    [InlineData("capsules_2", "0_gacha_free_spins", "2")]
     [InlineData("spices_12", "0__ing_")]
     [InlineData("hat", "0__Hat_Girl_collection2")]
     [InlineData("keychain", "0__Keychain_collection2")]
     [InlineData("supplies_60", "0__Ingredients_u")]
-    [InlineData("bombs_2", "0__pu_q_happy_bomb")]
+    [InlineData("bombs_2", "0__pu_q_happy_bomb", "3")]
     [InlineData("boost_skill", "0_last_boost_skills")]
     [InlineData("tiny_player", "0_active_modifiers")]
     [InlineData("release_skin", "0_rented_outfits")]
-    public void Prize_and_payment_of_a_turn_are_saved_before_the_carousel_moves(string slotId, string key)
+    public void Prize_and_payment_of_a_turn_are_saved_before_the_carousel_moves(
+        string slotId,
+        string key,
+        string? value = null
+    )
     {
         Open(slotId);
         var before = disk.Written[^1];
@@ -76,6 +83,8 @@ public sealed partial class WheelTests : IDisposable
         Assert.True(Popup.bot_window.is_busy);
         Assert.Equal("58", afterPayment["0__Gems"]);
         Assert.Contains(changed, name => name.StartsWith(key, StringComparison.Ordinal));
+        if (value is not null)
+            Assert.Equal(value, afterPayment[key]);
 
         game.PlayUntil(static () => !Popup.bot_window.is_busy);
         var winningSlot = Scenes.FindAll<PopupGlobalEventWelcome2RouletteSlot>().First(slot => slot.Id == slotId);
@@ -144,6 +153,9 @@ public sealed partial class WheelTests : IDisposable
         Assert.True(game.Sees($"Turn: {tokens}"));
         Turn();
         Assert.Equal((60 - gems, 30), (Owned(CurrencyId.Gems), Owned(CurrencyId.TokenAF22)));
+        for (var turns = 1; turns < 5; turns++)
+            Turn();
+        Assert.True(game.Sees("Turn: 10")); // Discounts last for five turns, and higher prices for three.
     }
 
     [Fact]

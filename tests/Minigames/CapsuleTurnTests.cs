@@ -199,6 +199,9 @@ public class CapsuleTurnTests : MapEvening
             (before + 1, gems - DailyLoginManager.NormalSpinPrice.value),
             (PrizeCount, Owned(CurrencyId.Gems))
         );
+        game.Tap("claim");
+        game.PlayUntil(() => game.CanTap("close"), what: "the machine again");
+        Turn("spin-gems"); // The question isn't repeated.
     }
 
     [Fact]
@@ -222,6 +225,11 @@ public class CapsuleTurnTests : MapEvening
         Machine.PlayGacha(19);
         Machine.AddFreeSpins(1, "source_free");
         Enter();
+        foreach (var season in new[] { "Off to the stars", "Royal visit" })
+        {
+            game.Tap("next season");
+            Assert.True(game.Sees(season));
+        }
         Turn("spin-free", "This outfit is yours!");
         Assert.True(OutfitManager.instance.GetItemSelection("suit_girl_princess")!.IsCollected);
         Assert.Equal([GachaEvent.AF26], Machine.gacha_event.GetActiveEvents());
@@ -293,8 +301,11 @@ public class CapsuleTurnTests : MapEvening
         Machine.gacha_event.SelectEvent(GachaEvent.PHI);
         Machine.PlayGacha(18);
         BalanceManager.instance.AddCurrency(CurrencyId.Gems, 100, "test");
+        Chance.Seed(2);
         Enter();
+        var before = PrizeCount;
         Turn("spin-gems-x5", "This outfit is yours!");
+        Assert.Equal(before + 5, PrizeCount);
         Assert.Equal([GachaEvent.AF26], Machine.gacha_event.GetActiveEvents());
         Assert.Equal(3, Machine.gacha_event.GetEvent(GachaEvent.AF26)!.Current_Progress);
     }

@@ -22,6 +22,29 @@ public class CoffeeBoardTests
     }
 
     [Fact]
+    public void Everything_on_a_board_can_be_collected_once()
+    {
+        using var game = new TestGame(begin: static () => TestCafe.OpenBoard(StageId.Usa, 15));
+        foreach (
+            var (tag, currency, amount) in new[]
+            {
+                ("ChipCoin", CurrencyId.Coins, 1),
+                ("ChipGem", CurrencyId.Gems, 1),
+                ("ChipIngredient", CurrencyId.Ingredients, 5),
+            }
+        )
+        {
+            game.ReleaseChip(0);
+            var thing = Scenes.FindAll<CircleCollider>().First(thing => thing.Object.Tag == tag).Object;
+            var before = TestGame.Owned(currency);
+            TestGame.Chip!.Object.Position = thing.Position;
+            game.Play(.1f);
+            Assert.Equal((before + amount, false), (TestGame.Owned(currency), thing.Active));
+            game.PlayUntil(static () => TestGame.Chip is null or { IsRelease: false }, atMost: 60);
+        }
+    }
+
+    [Fact]
     public void Mill_pays_the_amount_on_its_sign()
     {
         using var game = new TestGame(begin: static () => TestCafe.OpenBoard(StageId.Usa, 15));

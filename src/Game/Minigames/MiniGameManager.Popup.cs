@@ -43,7 +43,7 @@ public sealed partial class MiniGameManager
     static void Hand(MiniGame minigame_id, SceneObject? popup, Action<SceneObject?>? action)
     {
         if (popup is null)
-            Log.Warn($"Popup minigame {minigame_id} was not found");
+            Log.Error($"Popup minigame {minigame_id} was not found");
         try
         {
             action?.Invoke(popup);

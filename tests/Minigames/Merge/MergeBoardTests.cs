@@ -159,15 +159,17 @@ public class MergeBoardTests : ToyBoxEvening
     [Fact]
     public void Supplies_give_free_baskets_and_things_thrown_away_give_hearts()
     {
-        Open("@supplies/loaf robot . . . . .");
+        Open("@supplies/loaf robot . . . . .", "robot", UnrelatedOrder, UnrelatedOrder);
         game.Tap(Cell(0, 0));
-        Assert.True(BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)!.IsUnlimitedActive());
+        Assert.InRange(BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)!.UnlimitedTimeLeft(), 890, 900);
         // They are given only once.
         Assert.DoesNotContain("supplies", Disk.Written[^1]["0_&&saveData_minigame_MergeGame&&"]);
         game.Tap(Cell(1, 0));
         game.Tap("drawer/throw away");
         game.PlayUntil(static () => MergeMiniGameWindow.instance.CanClick());
+        Assert.False(game.CanTap("guest 1/serve"));
         Assert.Equal((". . . . . . .", 14 + 5), (Row(0), Saved.currentValueTargetProgressBar));
+        Assert.Contains("\"currentValueTargetProgressBar\":19", Disk.Written[^1]["0_&&saveData_minigame_MergeGame&&"]);
     }
 
     [Fact]
