@@ -143,19 +143,24 @@ public class RoadTests : Stage
         );
     }
 
-    [Fact]
-    public void New_tour_fills_up_the_hearts_to_fifty_but_takes_none_away()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(7 * 364)] // After the last tour with a name of its own.
+    public void New_race_fills_up_the_hearts_to_fifty_but_takes_none_away(int days)
     {
+        Calendar.Advance(TimeSpan.FromDays(days));
+        FTR_SaveSystem.instance.LoadWinners(static (_, _) => { });
         var tours = FoodtruckEventController.instance;
         BalanceManager.instance.AddCurrency(CurrencyId.EnergyFTR, 80 - Owned(CurrencyId.EnergyFTR), "");
         tours.CheckNewEvent();
         BalanceManager.instance.AddCurrency(CurrencyId.FuelFTR, 5, "");
         Assert.Equal((80, 5), (Owned(CurrencyId.EnergyFTR), Owned(CurrencyId.FuelFTR)));
 
-        // The tour ends while the game is running.
+        // The race ends while the game is running.
         BalanceManager.instance.SubstractCurrency(CurrencyId.EnergyFTR, 60);
         Calendar.Advance(TimeSpan.FromDays(28));
-        Assert.True(tours.IsEndCurrentTournament() && tours.HasRemoteEventConfig());
+        FTR_SaveSystem.instance.LoadWinners(static (_, _) => { });
+        Assert.True(tours.IsNewSeason() && tours.HasRemoteEventConfig());
         FoodtruckManager.instance.ConfirmEndWeekEvent();
         for (var road = 0; road < 2; road++)
         {
