@@ -44,13 +44,13 @@ public class RoadTests : Stage
             machines.Skip(3),
             static id => Assert.Equal(0, SpotManager.instance.GetItem(id)!.GetLevel(StageId.FTR))
         );
-        var promised = FoodtruckPriceMachinesController
-            .instance.SpotsLevelPrices()
-            .Select(static row => row.pricesInRow[2].coins);
-        Assert.Equal(
-            promised,
-            machines.Select(static id => (int)SpotManager.instance.GetItem(id)!.GetLevelData(2)!.prices[0].cost_coins)
-        );
+        foreach (var level in (ReadOnlySpan<int>)[2, 3])
+            Assert.Equal(
+                FoodtruckPriceMachinesController
+                    .instance.SpotsLevelPrices()
+                    .Select(row => row.pricesInRow[level].coins),
+                machines.Select(id => (int)SpotManager.instance.GetItem(id)!.GetLevelData(level)!.prices[0].cost_coins)
+            );
         var gifts = Road.level_data.levels.Skip(1).Where(static day => day.gift_spot != "MacNone").ToList();
         Assert.Equal(machines.Skip(3), gifts.Select(static day => day.gift_spot));
         Assert.Equal(dishes.Skip(3), gifts.Select(static day => day.gift_product));
@@ -64,7 +64,14 @@ public class RoadTests : Stage
         Assert.Equal(machines, Kitchen.GetSelectionsMachines);
         Assert.Equal(rules, Rules());
         FoodtruckManager.instance.ConfirmCompleteRoad();
-        Assert.Equal((1, 0), (Road.DayBest, SpotManager.instance.GetItem(machines[0])!.GetLevel(StageId.FTR)));
+        Assert.Equal(
+            (1, 0, 0),
+            (
+                Road.DayBest,
+                SpotManager.instance.GetItem(machines[0])!.GetLevel(StageId.FTR),
+                ProductManager.instance.GetItem(dishes[0])!.GetLevel(StageId.FTR)
+            )
+        );
         Road.RefreshLevels();
         Assert.NotEqual(machines, Kitchen.GetSelectionsMachines);
         Assert.NotEqual(rules, Rules());
@@ -200,6 +207,7 @@ public class RoadTests : Stage
         Gifts.SetUnlocked(Basic, true);
         Road.Day = 12;
         BalanceManager.instance.AddCurrency(CurrencyId.CoinsFTR, 700, "");
+        BalanceManager.instance.AddCurrency(CurrencyId.FuelFTR, 900, "");
         var machine = SpotManager.instance.GetItem(Kitchen.GetSelectionsMachines[0])!;
         var hearts = Owned(CurrencyId.EnergyFTR);
         machine.UpgradeMax(StageId.FTR);
@@ -215,7 +223,18 @@ public class RoadTests : Stage
         Assert.False(FoodtruckManager.IsNewSeason());
 
         string State() =>
-            $"{Road.Day} {Owned(CurrencyId.CoinsFTR)} {machine.GetLevel(StageId.FTR)} {Gifts.GetIsUnlocked(Basic)} {Progress.getTotalPlays} {string.Join(' ', Kitchen.GetSelectionsMachines)}";
+            string.Join(
+                ' ',
+                [
+                    Road.Day,
+                    Owned(CurrencyId.CoinsFTR),
+                    Owned(CurrencyId.FuelFTR),
+                    machine.GetLevel(StageId.FTR),
+                    Gifts.GetIsUnlocked(Basic),
+                    Progress.getCurrentPlays,
+                    .. Kitchen.GetSelectionsMachines,
+                ]
+            );
 
         void Enter(int days)
         {

@@ -121,7 +121,11 @@ public class DuelEveningTests
             Begin(game);
             var nails = disk.ValuesAtCall("saveScoreBM2", "0__Nails");
             ((DuelLogic)GenericLogic.instance).logicPlayers[0].money_game = 9;
+            Assert.True(Window.CloseRequested!());
+            game.PlayUntil(() => game.CanTap("yes"), what: "the question");
+            game.Tap("yes"); // Time runs out while the question is closing.
             EndDuel(game);
+            game.PlayUntil(static () => Window.IsClosing);
             Assert.Equal(141, Points(game));
             Assert.Equal(["20"], nails); // The server hears of a victory only after its prize is saved.
         }
@@ -421,6 +425,7 @@ public class DuelEveningTests
         var tokens = MiniGameManager.instance.GetMiniGame()!.currency_miniGame;
         var before = TestGame.Owned(tokens);
         var baskets = TestGame.Owned(CurrencyId.Ingredients);
+        Assert.True(game.Sees("6d"), game.Stuck("").Message); // The rest of the season.
         Begin(game);
         Assert.Equal(baskets - 10, TestGame.Owned(CurrencyId.Ingredients));
         var rival = OmniPlayerVS.Rival.loadedMatch!;
