@@ -83,17 +83,19 @@ public class CupTests
     }
 
     /// <summary>For example, the server's disk may be full at that moment.</summary>
-    [Fact]
-    public void Cup_that_the_server_could_not_hand_out_is_offered_again()
+    [Theory]
+    [InlineData("loadOldRankingNewFTR"), InlineData("claimPrizeNewFTR")]
+    public void Cup_that_the_server_could_not_hand_out_is_offered_again(string function)
     {
         var player = CreatePlayer();
         using (var game = player.Begin(start))
-            TakeLead(game);
-        using (var game = player.Begin(start.AddDays(28)))
         {
-            ((LocalServer)ExternalServices.Current.Server).Functions["claimPrizeNewFTR"] = static (_, _) =>
+            TakeLead(game);
+            ((LocalServer)ExternalServices.Current.Server).Functions[function] = static (_, _) =>
                 throw new IOException();
-            Press(game, () => game.CanTap("reset-road"), "open-truck", "ok", "claim", "close");
+            game.Calendar.Advance(TimeSpan.FromDays(28));
+            game.Play(2);
+            Press(game, () => game.CanTap("reset-road"), "play-day", "close");
         }
         PlayEndOfRace(player);
     }

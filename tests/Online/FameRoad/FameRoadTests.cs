@@ -59,7 +59,7 @@ public class FameRoadTests
         game.Tap(answer);
         game.PlayUntil(static () => IsIn("LevelMap"), what: "the road again");
         game.Play(3);
-        Assert.Equal(keepsRules, Road.IsHighscoreAtLevel(41));
+        Assert.Equal((keepsRules, keepsRules), (Road.IsHighscoreAtLevel(41), Road.GetScoreAtLevel(41) > 0));
         Assert.True(Scenes.Find<RTFFameRoad>()!.is_showing);
         Assert.Equal(next, Diner.Day);
         Assert.Empty(game.Errors);
