@@ -228,6 +228,20 @@ public class DuelEveningTests
     }
 
     [Fact]
+    public void Player_who_was_away_for_too_long_loses_the_duel()
+    {
+        using var game = Open();
+        Begin(game);
+        ((DuelLogic)GenericLogic.instance).logicPlayers[0].money_game = 99;
+        Window.ReportMinimised(true);
+        game.Calendar.Advance(TimeSpan.FromSeconds(61));
+        Window.ReportMinimised(false);
+        game.PlayUntil(() => game.CanTap("ok"), what: "the reason");
+        game.Tap("ok");
+        game.PlayUntil(() => game.Sees("No coins, no cake"), what: "the results");
+    }
+
+    [Fact]
     public void Name_of_the_rival_who_won_is_not_split_between_two_lines()
     {
         using var game = Open();
@@ -261,7 +275,7 @@ public class DuelEveningTests
     public void Asking_for_another_duel_without_a_ticket_opens_the_shop_page_that_sells_them()
     {
         using var game = Open();
-        VS_SaveSystem.instance.IsUsingTickets = true;
+        game.Tap("tickets");
         Begin(game);
         ((DuelLogic)GenericLogic.instance).logicPlayers[0].money_game = 9;
         EndDuel(game);
@@ -458,6 +472,8 @@ public class DuelEveningTests
         // A lead that the rival cannot catch up with.
         players[0].money_game += 1_000;
         cook.WorkUntil(static () => GenericLogic.Current is not { IsRunning: true });
+        // A mission asks for a victory with such a lead.
+        Assert.Equal(1, LocalTracking.instance.GetMissionGroup(37)!.GetCurrentMission().objective_progress);
         game.PlayUntil(static () => TestGame.IsIn("BattleModeResults"), what: "the results");
         game.Play(10);
         Assert.Equal(
