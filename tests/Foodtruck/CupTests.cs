@@ -186,10 +186,10 @@ public class CupTests
             "back-left"
         );
         Assert.Equal(
-            (spins, true, 50, 0),
+            (spins, Cup, 50, 0),
             (
                 GachaManager.instance.Free_spins,
-                FoodtruckTrophyManager.instance.GetTrophi(Cup)!.isUnlocked,
+                FoodtruckTrophyManager.instance.GetVisibleTrophies("").Single().idEvent,
                 Owned(CurrencyId.EnergyFTR),
                 Owned(CurrencyId.CoinsFTR)
             )

@@ -60,6 +60,7 @@ public class RoadTests : Stage
         Road.Day = 31;
         Gifts.SetUnlocked(Basic, true);
         var rules = Rules();
+        Assert.Equal(3, Road.GetLevel(30)!.GetRules().Count);
         FoodtruckManager.instance.CheckData();
         Assert.Equal(machines, Kitchen.GetSelectionsMachines);
         Assert.Equal(rules, Rules());

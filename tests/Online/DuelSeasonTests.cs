@@ -171,6 +171,17 @@ public class DuelSeasonTests : LocalServerTest
     }
 
     [Fact]
+    public void Place_among_the_best_twenty_completes_a_mission()
+    {
+        LevelManager.instance.Stage = StageId.Usa;
+        for (var duel = 0; duel < 14; duel++)
+            Duel(ownScore: 500, rivalScore: 400);
+        SceneObject.Build("ranking", static root => root.Add(new BmPanelRanking()));
+        Frame();
+        Assert.Equal(1, LocalTracking.instance.GetMissionGroup(35)!.GetCurrentMission().objective_progress);
+    }
+
+    [Fact]
     public void Ranking_that_could_not_be_loaded_is_loaded_when_its_page_is_opened_again()
     {
         LevelManager.instance.Stage = StageId.Usa;
