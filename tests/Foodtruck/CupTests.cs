@@ -132,6 +132,7 @@ public class CupTests
         if (buttonAfter is not null)
             game.Tap(buttonAfter);
         game.PlayUntil(static () => Sees<PopupFoodtruckWinners>(), what: "the winners");
+        Assert.True(game.Sees("90,000")); // The player's truck is still in the finished race.
         PlayUntilNextRoad(game, spins);
     }
 
