@@ -83,17 +83,19 @@ public class CupTests
     }
 
     /// <summary>For example, the server's disk may be full at that moment.</summary>
-    [Fact]
-    public void Cup_that_the_server_could_not_hand_out_is_offered_again()
+    [Theory]
+    [InlineData("loadOldRankingNewFTR"), InlineData("claimPrizeNewFTR")]
+    public void Cup_that_the_server_could_not_hand_out_is_offered_again(string function)
     {
         var player = CreatePlayer();
         using (var game = player.Begin(start))
-            TakeLead(game);
-        using (var game = player.Begin(start.AddDays(28)))
         {
-            ((LocalServer)ExternalServices.Current.Server).Functions["claimPrizeNewFTR"] = static (_, _) =>
+            TakeLead(game);
+            ((LocalServer)ExternalServices.Current.Server).Functions[function] = static (_, _) =>
                 throw new IOException();
-            Press(game, () => game.CanTap("reset-road"), "open-truck", "ok", "claim", "close");
+            game.Calendar.Advance(TimeSpan.FromDays(28));
+            game.Play(2);
+            Press(game, () => game.CanTap("reset-road"), "play-day", "close");
         }
         PlayEndOfRace(player);
     }
@@ -130,6 +132,7 @@ public class CupTests
         if (buttonAfter is not null)
             game.Tap(buttonAfter);
         game.PlayUntil(static () => Sees<PopupFoodtruckWinners>(), what: "the winners");
+        Assert.True(game.Sees("90,000")); // The player's truck is still in the finished race.
         PlayUntilNextRoad(game, spins);
     }
 
@@ -184,10 +187,10 @@ public class CupTests
             "back-left"
         );
         Assert.Equal(
-            (spins, true, 50, 0),
+            (spins, Cup, 50, 0),
             (
                 GachaManager.instance.Free_spins,
-                FoodtruckTrophyManager.instance.GetTrophi(Cup)!.isUnlocked,
+                FoodtruckTrophyManager.instance.GetVisibleTrophies("").Single().idEvent,
                 Owned(CurrencyId.EnergyFTR),
                 Owned(CurrencyId.CoinsFTR)
             )

@@ -44,13 +44,13 @@ public class RoadTests : Stage
             machines.Skip(3),
             static id => Assert.Equal(0, SpotManager.instance.GetItem(id)!.GetLevel(StageId.FTR))
         );
-        var promised = FoodtruckPriceMachinesController
-            .instance.SpotsLevelPrices()
-            .Select(static row => row.pricesInRow[2].coins);
-        Assert.Equal(
-            promised,
-            machines.Select(static id => (int)SpotManager.instance.GetItem(id)!.GetLevelData(2)!.prices[0].cost_coins)
-        );
+        foreach (var level in (ReadOnlySpan<int>)[2, 3])
+            Assert.Equal(
+                FoodtruckPriceMachinesController
+                    .instance.SpotsLevelPrices()
+                    .Select(row => row.pricesInRow[level].coins),
+                machines.Select(id => (int)SpotManager.instance.GetItem(id)!.GetLevelData(level)!.prices[0].cost_coins)
+            );
         var gifts = Road.level_data.levels.Skip(1).Where(static day => day.gift_spot != "MacNone").ToList();
         Assert.Equal(machines.Skip(3), gifts.Select(static day => day.gift_spot));
         Assert.Equal(dishes.Skip(3), gifts.Select(static day => day.gift_product));
@@ -60,11 +60,19 @@ public class RoadTests : Stage
         Road.Day = 31;
         Gifts.SetUnlocked(Basic, true);
         var rules = Rules();
+        Assert.Equal(3, Road.GetLevel(30)!.GetRules().Count);
         FoodtruckManager.instance.CheckData();
         Assert.Equal(machines, Kitchen.GetSelectionsMachines);
         Assert.Equal(rules, Rules());
         FoodtruckManager.instance.ConfirmCompleteRoad();
-        Assert.Equal((1, 0), (Road.DayBest, SpotManager.instance.GetItem(machines[0])!.GetLevel(StageId.FTR)));
+        Assert.Equal(
+            (1, 0, 0),
+            (
+                Road.DayBest,
+                SpotManager.instance.GetItem(machines[0])!.GetLevel(StageId.FTR),
+                ProductManager.instance.GetItem(dishes[0])!.GetLevel(StageId.FTR)
+            )
+        );
         Road.RefreshLevels();
         Assert.NotEqual(machines, Kitchen.GetSelectionsMachines);
         Assert.NotEqual(rules, Rules());
@@ -143,19 +151,24 @@ public class RoadTests : Stage
         );
     }
 
-    [Fact]
-    public void New_tour_fills_up_the_hearts_to_fifty_but_takes_none_away()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(7 * 364)] // After the last tour with a name of its own.
+    public void New_race_fills_up_the_hearts_to_fifty_but_takes_none_away(int days)
     {
+        Calendar.Advance(TimeSpan.FromDays(days));
+        FTR_SaveSystem.instance.LoadWinners(static (_, _) => { });
         var tours = FoodtruckEventController.instance;
         BalanceManager.instance.AddCurrency(CurrencyId.EnergyFTR, 80 - Owned(CurrencyId.EnergyFTR), "");
         tours.CheckNewEvent();
         BalanceManager.instance.AddCurrency(CurrencyId.FuelFTR, 5, "");
         Assert.Equal((80, 5), (Owned(CurrencyId.EnergyFTR), Owned(CurrencyId.FuelFTR)));
 
-        // The tour ends while the game is running.
+        // The race ends while the game is running.
         BalanceManager.instance.SubstractCurrency(CurrencyId.EnergyFTR, 60);
         Calendar.Advance(TimeSpan.FromDays(28));
-        Assert.True(tours.IsEndCurrentTournament() && tours.HasRemoteEventConfig());
+        FTR_SaveSystem.instance.LoadWinners(static (_, _) => { });
+        Assert.True(tours.IsNewSeason() && tours.HasRemoteEventConfig());
         FoodtruckManager.instance.ConfirmEndWeekEvent();
         for (var road = 0; road < 2; road++)
         {
@@ -195,6 +208,7 @@ public class RoadTests : Stage
         Gifts.SetUnlocked(Basic, true);
         Road.Day = 12;
         BalanceManager.instance.AddCurrency(CurrencyId.CoinsFTR, 700, "");
+        BalanceManager.instance.AddCurrency(CurrencyId.FuelFTR, 900, "");
         var machine = SpotManager.instance.GetItem(Kitchen.GetSelectionsMachines[0])!;
         var hearts = Owned(CurrencyId.EnergyFTR);
         machine.UpgradeMax(StageId.FTR);
@@ -210,7 +224,18 @@ public class RoadTests : Stage
         Assert.False(FoodtruckManager.IsNewSeason());
 
         string State() =>
-            $"{Road.Day} {Owned(CurrencyId.CoinsFTR)} {machine.GetLevel(StageId.FTR)} {Gifts.GetIsUnlocked(Basic)} {Progress.getTotalPlays} {string.Join(' ', Kitchen.GetSelectionsMachines)}";
+            string.Join(
+                ' ',
+                [
+                    Road.Day,
+                    Owned(CurrencyId.CoinsFTR),
+                    Owned(CurrencyId.FuelFTR),
+                    machine.GetLevel(StageId.FTR),
+                    Gifts.GetIsUnlocked(Basic),
+                    Progress.getCurrentPlays,
+                    .. Kitchen.GetSelectionsMachines,
+                ]
+            );
 
         void Enter(int days)
         {

@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace Kettlorum.Tests.Online;
 
 public class DuelSeasonTests : LocalServerTest
@@ -72,6 +74,24 @@ public class DuelSeasonTests : LocalServerTest
             Duels.GetTournamentChestPossiblePrizes(3)!.prizes.Single(static prize => prize.unit == "GEMS").Range,
             (gems.Min(), gems.Max())
         );
+        Duels.GetTournamentChestPrize(rank: 3, out _, out _, out _, out var powerUps);
+        Assert.Equal([2, 2, 2, 2], powerUps.Select(static powerUp => powerUp.quantity));
+    }
+
+    [Theory]
+    [InlineData(10, 10), InlineData(11, 0)]
+    public void Best_ten_cooks_of_a_season_win_a_prize(int place, int prize)
+    {
+        Duel(ownScore: 500, rivalScore: 400);
+        Calendar.Advance(TimeSpan.FromHours(6 * 24 + 14)); // The last evening of the season is over.
+        var neighbours = Ranking().Skip(1).Where(static cook => !cook.isMe).ToList();
+        const string Key = "duels_Usa_player";
+        var stored = JsonNode.Parse(serverData.Text(Key))!;
+        stored["Points"]!["9"] = neighbours[place - 1].score; // A neighbour with as many points is ranked below.
+        serverData.Set(Key, stored.ToJsonString());
+        Wait(days: 1);
+        Duels.LoadWinners(Usa, static (_, _) => { });
+        Assert.Equal(prize, Duels.LoadedPrize.rank);
     }
 
     [Fact]
@@ -148,6 +168,17 @@ public class DuelSeasonTests : LocalServerTest
             Duels.PrizePaid(Usa);
         }
         Assert.Equal([9, 10], paid);
+    }
+
+    [Fact]
+    public void Place_among_the_best_twenty_completes_a_mission()
+    {
+        LevelManager.instance.Stage = StageId.Usa;
+        for (var duel = 0; duel < 14; duel++)
+            Duel(ownScore: 500, rivalScore: 400);
+        SceneObject.Build("ranking", static root => root.Add(new BmPanelRanking()));
+        Frame();
+        Assert.Equal(1, LocalTracking.instance.GetMissionGroup(35)!.GetCurrentMission().objective_progress);
     }
 
     [Fact]

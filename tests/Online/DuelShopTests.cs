@@ -62,6 +62,19 @@ public class DuelShopTests
         static int Spices() => IngredientManager.instance.ingredients.Sum(static spice => spice.Stock);
     }
 
+    [Fact]
+    public void All_clothes_and_dances_of_the_duel_shop_belong_to_the_player_who_buys_them()
+    {
+        using var game = new TestGame(SavedInDiner(36));
+        game.PlayUntil(static () => IsIn("StageMap"), what: "the map");
+        BalanceManager.instance.AddCurrency(CurrencyId.Nails, 1_000_000, "test");
+        foreach (var item in BMPurchaseManager.instance.items.Where(static item => item.stock == 1))
+        {
+            BMPurchaseManager.instance.BuyProductID(item.pid, null);
+            Assert.True(item.CurrentStock == 0, item.pid);
+        }
+    }
+
     [Theory]
     [InlineData("", false), InlineData("2026/5", false), InlineData("2026/5/5", true), InlineData("2026/5/4", false)]
     public void Duel_shop_item_with_a_date_is_locked_until_that_day(string since, bool isLocked)

@@ -34,6 +34,8 @@ public class TruckRaceTests : LocalServerTest
         Trucks.SaveScoreAds(90_000);
         Frame();
         Assert.All(Race().Skip(1), static truck => Assert.NotNull(truck.GetGameplayStorage()));
+        LoadSeason();
+        Assert.False(Trucks.LoadedPrize.HasPrize); // The player is in the lead, but the race isn't over.
 
         Calendar.Advance(TimeSpan.FromDays(28));
         Trucks.SaveScoreAds(500); // For a tour that is already over.

@@ -1,13 +1,13 @@
 namespace Kettlorum.Game.Foodtruck;
 
 /// <summary>
-/// Manages the tours of the food truck, and the player's place in them. When players join a tour, their hearts are
-/// topped up to fifty, and their truck coins and fuel are reset. Only then does the previous tour end for them, not on
+/// Manages the tours of the food truck, and the player's place in them. When players join a race, their hearts are
+/// topped up to fifty, and their truck coins and fuel are reset. Only then does the previous race end for them, not on
 /// its last day, because the system clock may be wrong.
 /// </summary>
 public sealed class FoodtruckEventController : OnePerGame<FoodtruckEventController>
 {
-    const int HeartsOfTour = 50;
+    const int HeartsOfRace = 50;
 
     public FTREvent evento { get; } = new();
     public FTREventConfig event_config { get; } = new();
@@ -75,7 +75,7 @@ public sealed class FoodtruckEventController : OnePerGame<FoodtruckEventControll
             FoodtruckManager.instance.ConfirmEndWeekEvent();
         if (evento.isCheck)
             return;
-        if (IsEndCurrentTournament() && HasRemoteEventConfig())
+        if (IsNewSeason() && HasRemoteEventConfig())
             ResetCompleteCurrencies();
         evento.StartEvent(GetCurrentTournamentID());
         SaveManager.instance.Save(saveCloud: false, "truck-sets-out");
@@ -97,13 +97,13 @@ public sealed class FoodtruckEventController : OnePerGame<FoodtruckEventControll
     }
 
     /// <summary>
-    /// Resets the truck's currencies for a new tour, and tops up the player's hearts to the number with which each tour
+    /// Resets the truck's currencies for a new race, and tops up the player's hearts to the number with which each race
     /// starts. Players who have more hearts than that keep them.
     /// </summary>
     static void ResetCompleteCurrencies()
     {
         ResetCurrencies();
-        var missing = HeartsOfTour - BalanceManager.instance.GetCurrency(CurrencyId.EnergyFTR);
+        var missing = HeartsOfRace - BalanceManager.instance.GetCurrency(CurrencyId.EnergyFTR);
         if (missing > 0)
             BalanceManager.instance.AddCurrency(CurrencyId.EnergyFTR, missing, "newTournamentFoodtruck");
     }
