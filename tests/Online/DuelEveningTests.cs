@@ -442,7 +442,7 @@ public class DuelEveningTests
         var tokens = MiniGameManager.instance.GetMiniGame()!.currency_miniGame;
         var before = TestGame.Owned(tokens);
         var baskets = TestGame.Owned(CurrencyId.Ingredients);
-        Assert.True(game.Sees("6d"), game.Stuck("").Message); // The rest of the season.
+        Assert.True(game.Sees("6d")); // The rest of the season.
         Begin(game);
         Assert.Equal(baskets - 10, TestGame.Owned(CurrencyId.Ingredients));
         var rival = OmniPlayerVS.Rival.loadedMatch!;
