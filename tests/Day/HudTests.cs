@@ -226,6 +226,9 @@ public class HudTests : Diner
         );
 
         Assert.Equal((true, 0), (Hud.IsGiftShowing(), giftsClosed));
+        Window.ReportFocus(false); // The gift already keeps the day from starting, so there's nothing to pause.
+        Play(1);
+        Assert.Equal(0, PopupManager.instance.CountPopups());
         Tap("msg-gift-recipe/close");
         Hud.OnBack(); // Going back closes the gift, too. It must not close it twice or open the pause menu.
         Assert.Equal(0, PopupManager.instance.CountPopups());

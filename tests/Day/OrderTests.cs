@@ -45,6 +45,26 @@ public class OrderTests : Lunch
     }
 
     [Fact]
+    public void Help_about_the_bin_waits_as_long_as_a_guest_wants_a_dish_from_the_cooks_hands()
+    {
+        Begin();
+        LevelManager.instance.GetStage()!.Day = DinerDay.Quiet; // During a lesson, there are no other hints.
+        SceneObject.Build("lessons", LevelLessons.Build);
+        var guest = SpawnGuest(0, Fries);
+        TakeOrderOf(guest);
+        Play(1);
+        Give(Muffin, Fries);
+        Play(6);
+        Assert.False(IsHelpShown());
+        Hands.UngrabAll();
+        Give(Muffin, Muffin);
+        Play(6);
+        Assert.True(IsHelpShown());
+
+        static bool IsHelpShown() => TutorialManager.instance.tuto_cont.Find("help_trash") is { Active: true };
+    }
+
+    [Fact]
     public void Order_bubble_shows_the_guests_number_in_the_cooks_queue()
     {
         Begin();
