@@ -63,14 +63,15 @@ public class HudTests : Diner
     }
 
     [Theory]
-    [InlineData(18, 7, "07")]
+    [InlineData(18, 11, "07")]
     [InlineData(300, 150, "?")]
-    [InlineData(999, 7, "∞")]
-    public void Guest_counter_shows_a_symbol_on_days_with_very_many_guests(float target, float left, string shown)
+    [InlineData(999, 990, "∞")]
+    public void Guest_counter_shows_who_is_still_to_come_or_a_symbol_for_very_many(float all, float gone, string shown)
     {
         OpenWithHud();
-        Day.SetTrackTarget("attend-customers", target);
-        Hud.UpdateCustomers(left);
+        Day.SetTrackTarget("attend-customers", all);
+        Day.AddTrackCurrent("attend-customers", gone);
+        Human.UpdateCustomers();
         Assert.Equal(shown, Hud.hud_customers_text!.Text);
     }
 

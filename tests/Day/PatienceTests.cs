@@ -40,6 +40,7 @@ public class PatienceTests : Lunch
         Assert.Equal(0, Day.GuestsLeft);
         Play(.4f);
         Assert.Equal((1, false, 0), (Day.GuestsLeft, Desk(0).HasCoin, QueueAt(0).Count));
+        Assert.Equal("0 left angry", Day.Desks[^1]); // If this is a replay, the day now pays what the guest paid then.
         Assert.Null(Desk(0).Tray_carry);
     }
 

@@ -149,6 +149,10 @@ public sealed class PrankTests : IDisposable
         game.Play(1);
         // The balloon may also have started to rise again from below the screen.
         Assert.True(!balloon.Object.Active || balloon.Object.WorldPosition.Y < -320, "It is still there.");
+        game.PlayUntil(() => balloon.IsAwake && balloon.Object.WorldPosition.Y is > -200 and < 200, what: "its return");
+        game.Tap(balloon.Object.WorldPosition + new Vector2(0, 30));
+        game.Play(1);
+        Assert.True(!balloon.Object.Active || balloon.Object.WorldPosition.Y < -320, "It can't be popped again.");
     }
 
     [Fact]

@@ -13,7 +13,7 @@ public static class TestCafe
 
         /// <summary>
         /// What the desks reported: how much of each guest's patience was gone when the order was taken, and what was
-        /// sold.
+        /// sold, and which guests left in a rage.
         /// </summary>
         public List<string> Desks { get; } = [];
 
@@ -49,6 +49,8 @@ public static class TestCafe
             Desks.Add($"{id} had {string.Join(" and ", completion_list)}");
             return Pay;
         }
+
+        public override void SyncCollectRecorded(int id, OmniPlayer omniPlayer) => Desks.Add($"{id} left angry");
     }
 
     /// <summary>
