@@ -31,6 +31,7 @@ public class OrderTests : Lunch
         Assert.Equal(1, Day.FindCombo(ComboId.AttendCustomer)!.Combo);
         Play(1.5f);
         Assert.True(Desk(0).HasCoin);
+        Assert.Equal(1, Human.GetStat("cust_attended")); // The result shows this number.
         Assert.False(guest.Object.Active);
         Play(3);
         Assert.Null(next.TakeOrder); // The next guest can't order as long as the coin is on the desk.

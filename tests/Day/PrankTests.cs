@@ -191,6 +191,12 @@ public sealed class PrankTests : IDisposable
     public void Prank_ends_after_its_number_of_days_however_each_day_ends()
     {
         Win("DOUBLE_TOKEN"); // Lasts an hour.
+        game.Calendar.Advance(TimeSpan.FromHours(1));
+        game.Play(2);
+        Assert.Null(Scenes.Find("icons")!.Find("DOUBLE_TOKEN"));
+        Win("DOUBLE_TOKEN");
+        game.Play(1);
+        Assert.True(game.CanTap("icons/DOUBLE_TOKEN"));
         Open("TINY_PLAYER"); // Lasts three days.
         Assert.Equal("2", UsesLeft("TINY_PLAYER"));
         game.Tap("during the day/TINY_PLAYER");
