@@ -83,6 +83,8 @@ public class HudTests : Diner
         Assert.True(count.WorldPosition.Y < -View.Size.Y / 2 - 30);
         for (var guests = 1; guests <= 9; guests++)
             Hud.UpdateCombo(guests, default);
+        Hud.UpdateComboTime(.25f);
+        Assert.Equal(.75f, Hud.hud_combo.fill.Share);
         Play(.4f);
         Assert.Equal(("9X", true), (Hud.hud_combo.t.Text, SoundManager.instance.IsPlayingFx("combo-8")));
         Assert.All(count.All<Sprite>(evenInactive: false), static digit => Assert.True(digit.IsOn));
