@@ -66,6 +66,19 @@ public class OrderTests : Lunch
     }
 
     [Fact]
+    public void Coin_that_a_new_player_leaves_on_a_desk_is_pointed_at_once()
+    {
+        Begin();
+        LevelManager.instance.GetStage()!.Day = DinerDay.Quiet;
+        SceneObject.Build("lessons", LevelLessons.Build);
+        var guest = SpawnGuest(0, Coffee);
+        TakeOrderOf(guest);
+        Serve(guest, Coffee);
+        Play(9);
+        Assert.Single(TutorialManager.instance.tuto_cont.Children, static help => help.Name == "help_coin_0");
+    }
+
+    [Fact]
     public void Order_bubble_shows_the_guests_number_in_the_cooks_queue()
     {
         Begin();
@@ -93,11 +106,15 @@ public class OrderTests : Lunch
     public void Click_on_a_guest_in_the_queue_does_not_move_the_cook()
     {
         Begin();
-        SpawnGuest(1, Coffee);
+        var first = SpawnGuest(1, Coffee);
         var next = SpawnGuest(1, Fries);
         Play(1);
         Tap(next.Object.WorldPosition + new Vector2(-20, 70));
         Assert.False(Cook.Move.IsQueued);
+        first.FreeSlot(track: true);
+        Tap(next.Object.WorldPosition + new Vector2(-20, 70));
+        Play(1);
+        Assert.False(next.TakeOrder!.CanTakeOrder); // The cook comes as soon as the guest has reached the desk.
     }
 
     [Fact]
