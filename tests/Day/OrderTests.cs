@@ -66,6 +66,20 @@ public class OrderTests : Lunch
     }
 
     [Fact]
+    public void Spices_in_both_dishes_of_an_order_are_paid_for()
+    {
+        Begin();
+        foreach (var dish in (ReadOnlySpan<string>)[Coffee, Fries])
+            Human.GetProduct(dish)!.empower!.status.stock = 1;
+        var guest = SpawnGuest(0, Coffee, Fries);
+        TakeOrderOf(guest);
+        Serve(guest, Coffee, Fries);
+        Play(2);
+        Desk(0).Collect();
+        Assert.Equal($"0 had {Coffee} and {Fries} with spices for 4", Day.Desks[^1]);
+    }
+
+    [Fact]
     public void Coin_that_a_new_player_leaves_on_a_desk_is_pointed_at_once()
     {
         Begin();

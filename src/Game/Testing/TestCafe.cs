@@ -46,7 +46,8 @@ public static class TestCafe
 
         public override int[] CollectDesk(int id, string[] completion_list, OmniPlayer omniPlayer, Parameters? pars)
         {
-            Desks.Add($"{id} had {string.Join(" and ", completion_list)}");
+            var extra = pars?.GetInt("empower-bonus") is > 0 and var coins ? $" with spices for {coins}" : "";
+            Desks.Add($"{id} had {string.Join(" and ", completion_list)}{extra}");
             return Pay;
         }
 
