@@ -74,6 +74,15 @@ public class BotContentTests : Evening
                 );
         }
         Assert.True(problems.Count == 0, string.Join('\n', problems));
+        // Better machines give the player an advantage, because the bot doesn't get them too.
+        Assert.Equal(SerializeWithMachines(level: 1), SerializeWithMachines(level: 3));
+
+        static string SerializeWithMachines(int level)
+        {
+            foreach (var spot in Spots.GetItems(StageId.Usa))
+                spot.SetLevel(Math.Min(level, spot.levels.Count - 1), StageId.Usa);
+            return Serialize(AiDifficulty.All[0], 7);
+        }
 
         static string Serialize(AiDifficulty skill, int seed) =>
             new OmniPlayerAI

@@ -24,6 +24,9 @@ public class BotTests
 
         game.PlayUntil(static () => TestGame.IsIn("LevelMap"), atMost: 60);
         Assert.Equal((coins, 20, 0), (TestGame.Owned(CurrencyId.Coins), progress.Day, progress.GetStarsAtLevel(20)));
+        // What the bot does counts neither for the player's achievements nor for the missions.
+        Assert.Equal(0, AwardManager.instance.FindTracker(AwardTrackerId.SoldCoffee)!.Current);
+        Assert.Empty(MissionTrackerInGame.recipes);
         // The bot cooks ahead with spices of its own.
         Assert.All(ProductManager.instance.items, static dish => Assert.Equal(0, dish.empower?.status.stock ?? 0));
         Assert.Empty(game.Errors);

@@ -26,6 +26,12 @@ public class CookTests : Diner
         PlayerManager.ConsumeTap();
         TapFloor(11, 4);
         Assert.False(Cook.Move.IsQueued);
+        var window = SceneObject.Build("window", static root => root.Add<Touchable>());
+        window.Size = View.Size;
+        Frame();
+        TapFloor(11, 4);
+        Assert.False(Cook.Move.IsQueued);
+        window.Destroy();
         Day.GameStop("timeout");
         TapFloor(11, 4);
         Assert.False(Cook.Move.IsQueued);
@@ -152,6 +158,7 @@ public class CookTests : Diner
         Play(3);
         Assert.True(Cook.face.Ani_Front.IsIn("stop"));
         Give("Coffee_Usa");
+        Assert.False(MissionTrackerInGame.used_2_hands); // A mission asks for a day with only one hand.
         Play(7);
         Assert.True(Cook.face.Ani_Front.IsIn("carry-one"));
     }

@@ -58,6 +58,7 @@ public class DayMoneyTests : Evening
     public void Desk_is_paid_when_its_coin_arrives_in_the_order_of_collection()
     {
         var seat = Open();
+        Products.GetItem("Coffee_Usa")!.award_tracker_id = AwardTrackerId.SoldCoffee;
         GenericLogic.instance.ChainCombo(ComboId.AttendCustomer, default);
         Assert.Equal(
             [13, 0, 0],
@@ -65,7 +66,7 @@ public class DayMoneyTests : Evening
         );
         GenericLogic.instance.ChainCombo(ComboId.AttendCustomer, default);
         Assert.Equal([5, 2, 0], seat.CollectDesk(2, ["Coffee_Usa"], null));
-        Assert.Equal(0, seat.MoneyGame);
+        Assert.Equal((0, 2), (seat.MoneyGame, AwardManager.instance.FindTracker(AwardTrackerId.SoldCoffee)!.Current));
 
         seat.CommitDesk(is_game_over: false);
         Assert.Equal(15, seat.MoneyGame);

@@ -30,6 +30,7 @@ public class GuestTests : Lunch
         Play(20);
         first.FreeSlot(track: true);
         Assert.Equal((2, 1), (QueueAt(1).Count, Day.GuestsLeft));
+        Assert.Equal(1, AwardManager.instance.FindTracker(AwardTrackerId.AttendCustomers)!.Current);
         Play(1);
         Assert.Equal(
             (QueueAt(1).docks[0].dock, QueueAt(1).docks[1].dock),

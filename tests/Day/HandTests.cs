@@ -47,6 +47,7 @@ public class HandTests : Evening
         var hands = Hands(2);
         hands.GrabProduct(Food("A", burnt: true));
         hands.GrabProduct(Food("A"));
+        Assert.NotEqual(hands.Inventory[0].sr.Picture, hands.Inventory[1].sr.Picture);
         Assert.Equal("None", hands.UngrabProduct("B").Id);
         Assert.False(hands.UngrabProduct("A").burnt);
         Assert.Equal("Burned_A _", Held(hands));

@@ -18,10 +18,14 @@ public class HouseRuleTests
     [Theory]
     [InlineData(StageId.Usa, false)]
     [InlineData(StageId.Valentine21, true)]
-    public void Cook_in_Valentine21_has_only_one_hand_for_dishes(StageId stage, bool hasFlowers)
+    public void In_Valentine21_the_cook_has_only_one_hand_for_dishes_and_guests_wait_less_long(
+        StageId stage,
+        bool hasFlowers
+    )
     {
         using var game = Open(stage);
         Assert.Equal(hasFlowers, PlayerManager.instance.Player1!.Carry.SingleCarry);
+        Assert.Equal(hasFlowers, CustomerManager.instance.GetConsumerCommander("Customer_Consumer")!.Patience < 30);
         Assert.Empty(game.Errors);
     }
 

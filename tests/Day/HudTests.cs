@@ -63,14 +63,15 @@ public class HudTests : Diner
     }
 
     [Theory]
-    [InlineData(18, 7, "07")]
+    [InlineData(18, 11, "07")]
     [InlineData(300, 150, "?")]
-    [InlineData(999, 7, "∞")]
-    public void Guest_counter_shows_a_symbol_on_days_with_very_many_guests(float target, float left, string shown)
+    [InlineData(999, 990, "∞")]
+    public void Guest_counter_shows_who_is_still_to_come_or_a_symbol_for_very_many(float all, float gone, string shown)
     {
         OpenWithHud();
-        Day.SetTrackTarget("attend-customers", target);
-        Hud.UpdateCustomers(left);
+        Day.SetTrackTarget("attend-customers", all);
+        Day.AddTrackCurrent("attend-customers", gone);
+        Human.UpdateCustomers();
         Assert.Equal(shown, Hud.hud_customers_text!.Text);
     }
 
@@ -82,6 +83,8 @@ public class HudTests : Diner
         Assert.True(count.WorldPosition.Y < -View.Size.Y / 2 - 30);
         for (var guests = 1; guests <= 9; guests++)
             Hud.UpdateCombo(guests, default);
+        Hud.UpdateComboTime(.25f);
+        Assert.Equal(.75f, Hud.hud_combo.fill.Share);
         Play(.4f);
         Assert.Equal(("9X", true), (Hud.hud_combo.t.Text, SoundManager.instance.IsPlayingFx("combo-8")));
         Assert.All(count.All<Sprite>(evenInactive: false), static digit => Assert.True(digit.IsOn));
@@ -226,6 +229,9 @@ public class HudTests : Diner
         );
 
         Assert.Equal((true, 0), (Hud.IsGiftShowing(), giftsClosed));
+        Window.ReportFocus(false); // The gift already keeps the day from starting, so there's nothing to pause.
+        Play(1);
+        Assert.Equal(0, PopupManager.instance.CountPopups());
         Tap("msg-gift-recipe/close");
         Hud.OnBack(); // Going back closes the gift, too. It must not close it twice or open the pause menu.
         Assert.Equal(0, PopupManager.instance.CountPopups());

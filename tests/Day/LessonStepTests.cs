@@ -130,7 +130,7 @@ public class LessonStepTests : Diner
         Manager.ShowHelp("Fries_Usa", default, check_save: false, show_in_tutorials: true);
         Assert.Equal((false, true), (Shows("help_trash"), Shows("Fries_Usa")));
 
-        static bool Shows(string code) => Manager.tuto_cont.Find(code) is { Active: true };
+        static bool Shows(string code) => Manager.tuto_cont.Children.Any(help => help.Active && help.Name == code);
     }
 
     /// <summary>On a day on which the bin is forbidden, a player who followed this help would lose.</summary>

@@ -31,6 +31,7 @@ public class OrderTests : Lunch
         Assert.Equal(1, Day.FindCombo(ComboId.AttendCustomer)!.Combo);
         Play(1.5f);
         Assert.True(Desk(0).HasCoin);
+        Assert.Equal(1, Human.GetStat("cust_attended")); // The result shows this number.
         Assert.False(guest.Object.Active);
         Play(3);
         Assert.Null(next.TakeOrder); // The next guest can't order as long as the coin is on the desk.
@@ -42,6 +43,53 @@ public class OrderTests : Lunch
         Assert.Equal(1, Day.GuestsLeft);
         Assert.NotNull(next.TakeOrder);
         Assert.False(Desk(0).HasCoin);
+    }
+
+    [Fact]
+    public void Help_about_the_bin_waits_as_long_as_a_guest_wants_a_dish_from_the_cooks_hands()
+    {
+        Begin();
+        LevelManager.instance.GetStage()!.Day = DinerDay.Quiet; // During a lesson, there are no other hints.
+        SceneObject.Build("lessons", LevelLessons.Build);
+        var guest = SpawnGuest(0, Fries);
+        TakeOrderOf(guest);
+        Play(1);
+        Give(Muffin, Fries);
+        Play(6);
+        Assert.False(IsHelpShown());
+        Hands.UngrabAll();
+        Give(Muffin, Muffin);
+        Play(6);
+        Assert.True(IsHelpShown());
+
+        static bool IsHelpShown() => TutorialManager.instance.tuto_cont.Find("help_trash") is { Active: true };
+    }
+
+    [Fact]
+    public void Spices_in_both_dishes_of_an_order_are_paid_for()
+    {
+        Begin();
+        foreach (var dish in (ReadOnlySpan<string>)[Coffee, Fries])
+            Human.GetProduct(dish)!.empower!.status.stock = 1;
+        var guest = SpawnGuest(0, Coffee, Fries);
+        TakeOrderOf(guest);
+        Serve(guest, Coffee, Fries);
+        Play(2);
+        Desk(0).Collect();
+        Assert.Equal($"0 had {Coffee} and {Fries} with spices for 4", Day.Desks[^1]);
+    }
+
+    [Fact]
+    public void Coin_that_a_new_player_leaves_on_a_desk_is_pointed_at_once()
+    {
+        Begin();
+        LevelManager.instance.GetStage()!.Day = DinerDay.Quiet;
+        SceneObject.Build("lessons", LevelLessons.Build);
+        var guest = SpawnGuest(0, Coffee);
+        TakeOrderOf(guest);
+        Serve(guest, Coffee);
+        Play(9);
+        Assert.Single(TutorialManager.instance.tuto_cont.Children, static help => help.Name == "help_coin_0");
     }
 
     [Fact]
@@ -72,11 +120,15 @@ public class OrderTests : Lunch
     public void Click_on_a_guest_in_the_queue_does_not_move_the_cook()
     {
         Begin();
-        SpawnGuest(1, Coffee);
+        var first = SpawnGuest(1, Coffee);
         var next = SpawnGuest(1, Fries);
         Play(1);
         Tap(next.Object.WorldPosition + new Vector2(-20, 70));
         Assert.False(Cook.Move.IsQueued);
+        first.FreeSlot(track: true);
+        Tap(next.Object.WorldPosition + new Vector2(-20, 70));
+        Play(1);
+        Assert.False(next.TakeOrder!.CanTakeOrder); // The cook comes as soon as the guest has reached the desk.
     }
 
     [Fact]

@@ -28,6 +28,19 @@ public class PatienceTests : Lunch
     }
 
     [Fact]
+    public void Guest_who_is_served_at_the_last_moment_still_pays()
+    {
+        Begin();
+        var guest = SpawnGuest(0, Coffee);
+        TakeOrderOf(guest);
+        Play(1);
+        guest.SetPatience(takeOrder: false, .1f);
+        Serve(guest, Coffee);
+        Play(2);
+        Assert.True(Desk(0).HasCoin);
+    }
+
+    [Fact]
     public void Angry_guest_leaves_no_coin_and_counts_as_gone_only_after_leaving()
     {
         Begin();
@@ -40,6 +53,7 @@ public class PatienceTests : Lunch
         Assert.Equal(0, Day.GuestsLeft);
         Play(.4f);
         Assert.Equal((1, false, 0), (Day.GuestsLeft, Desk(0).HasCoin, QueueAt(0).Count));
+        Assert.Equal("0 left angry", Day.Desks[^1]); // If this is a replay, the day now pays what the guest paid then.
         Assert.Null(Desk(0).Tray_carry);
     }
 

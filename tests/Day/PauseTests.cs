@@ -116,7 +116,7 @@ public class PauseTests
         var second = Pointer.PressedAt;
         game.Tap(second);
         game.Play(.5f);
-        Assert.Empty(PlayerManager.instance.Player1!.Move.NextObjects);
+        Assert.False(PlayerManager.instance.Player1!.Move.IsQueued);
 
         game.Tap("pause");
         game.Play(1);

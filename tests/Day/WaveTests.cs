@@ -28,9 +28,9 @@ public class WaveTests
             Guests().Where(guest => !first.Contains(guest)).Select(static guest => string.Join('+', guest.OrderList))
         );
         var second = Guests();
-        player.WorkUntil(() => second.Exists(static guest => guest.IsDestroyed));
+        player.WorkUntil(() => second.Count(static guest => guest.IsDestroyed) == second.Count - 1);
         game.Play(2);
-        Assert.Equal(second[^1], Guests()[^1]); // The third group waits until all of the second have left.
+        Assert.Single(Guests()); // The third group waits until all of the second have left.
         Assert.Empty(game.Errors);
 
         static List<CustomerConsumer> Guests() =>

@@ -217,6 +217,14 @@ public class PopupTests : Stage
 
         Popups.ShowPopup(PopupId.Tweet, shown.Add); // There is no such popup.
         Assert.Equal([null, null, null], shown);
+
+        // The caller also has to go on if a popup can't be built. Otherwise a day could never end.
+        Popups.FindPopup(PopupId.Event)!.Unload();
+        template = new();
+        template.SetResult(static _ => throw new InvalidOperationException("torn"));
+        Assert.Null(Popups.ShowPopup(PopupId.Event, shown.Add));
+        ExpectError("torn");
+        Assert.Equal([null, null, null, null], shown);
     }
 
     [Fact]

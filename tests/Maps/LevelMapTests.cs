@@ -108,6 +108,8 @@ public class LevelMapTests
         game.PlayUntil(static () => Scenes.Current.Name == "Game", what: "in the level");
         Assert.Equal(["Coffee_Usa"], OmniPlayer.Human.menu_for_sale);
         Assert.NotNull(DLCManager.instance.GetMap());
+        GameManager.instance.GotoScene("StageLoader"); // The next time, the cafe opens on its map again.
+        game.PlayUntil(static () => IsIn("LevelMap"), what: "the map");
         Assert.Empty(game.Errors);
     }
 

@@ -26,6 +26,9 @@ public class SelfieTests : LocalServerTest
         Play(.15f);
         Assert.Equal([("cid", false), ("ann", true), ("ben", true)], taken);
         Assert.Equal((true, false), (Selfies.GetSelfie("ann") is not null, Selfies.GetSelfie("ben") is not null));
+        // Somebody else has taken her place. Until the new portrait is ready, there is none.
+        Selfies.TakeSelfie("ann", """{"gender":"Male"}""", persist: true);
+        Assert.Null(Selfies.GetSelfie("ann"));
     }
 
     [Fact]

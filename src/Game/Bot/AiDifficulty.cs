@@ -1,8 +1,8 @@
 namespace Kettlorum.Game.Bot;
 
 /// <summary>
-/// How good a bot is. It owns what the player owns, plus a fraction of the upgrades that the player could still buy.
-/// Better bots also react faster.
+/// How good a bot is. It has the player's machines and dishes, but not the player's upgrades: it gets a fraction of all
+/// that can be bought. Better bots also react faster.
 /// </summary>
 public class AiDifficulty
 {

@@ -11,8 +11,8 @@ public sealed class LessonFollower(TestGame game)
     float secondsSincePress;
 
     /// <summary>
-    /// The problems with the lesson: steps that didn't react to the first press, or whose target was hidden by the
-    /// host.
+    /// The problems with the lesson: steps that didn't react to the first press, whose target was hidden by the
+    /// host, or whose text lacked the name of a machine or dish.
     /// </summary>
     public List<string> Problems { get; } = [];
 
@@ -38,6 +38,8 @@ public sealed class LessonFollower(TestGame game)
             {
                 if (step == pressedStep)
                     Problems.Add($"{Name(step)}: the first press had no effect.");
+                if (step.replaces.Any(static gap => gap.Name.Length == 0))
+                    Problems.Add($"{Name(step)}: its text has a gap where a name should be.");
                 if (IsHidden(step))
                     Problems.Add($"{Name(step)}: the host covers its target.");
                 game.Tap(target);

@@ -13,7 +13,7 @@ public static class TestCafe
 
         /// <summary>
         /// What the desks reported: how much of each guest's patience was gone when the order was taken, and what was
-        /// sold.
+        /// sold, and which guests left in a rage.
         /// </summary>
         public List<string> Desks { get; } = [];
 
@@ -46,9 +46,12 @@ public static class TestCafe
 
         public override int[] CollectDesk(int id, string[] completion_list, OmniPlayer omniPlayer, Parameters? pars)
         {
-            Desks.Add($"{id} had {string.Join(" and ", completion_list)}");
+            var extra = pars?.GetInt("empower-bonus") is > 0 and var coins ? $" with spices for {coins}" : "";
+            Desks.Add($"{id} had {string.Join(" and ", completion_list)}{extra}");
             return Pay;
         }
+
+        public override void SyncCollectRecorded(int id, OmniPlayer omniPlayer) => Desks.Add($"{id} left angry");
     }
 
     /// <summary>

@@ -178,6 +178,12 @@ public class FameRoadTests
         game.Play(1);
         Assert.True(clock.target - clock.current > 60); // As no guest was served yet, the extra time is long.
         Assert.Null(OmniPlayer.Human.failed_rule); // In the extra time, the player can still fulfil it.
+        game.PlayUntil(() => day.IsRunning, what: "the extra time");
+        day.logicPlayers[0].CollectOther(level.t_coins - day.logicPlayers[0].MoneyGame);
+        day.logicPlayers[0].OnUpdateCombo(ComboId.AttendCustomer, level.t_combo, default);
+        day.GameStop("timeout");
+        game.PlayUntil(() => game.CanTap("next"), atMost: 40, what: "a day that was won");
+        Assert.All(Scenes.FindAll<RTFTargetIcon>(), static slip => Assert.True(slip.check_v, slip.Id));
     }
 
     [Fact]

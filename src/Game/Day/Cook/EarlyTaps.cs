@@ -14,6 +14,12 @@ sealed class EarlyTaps : Component
     /// <summary>Where and when the pointer was last pressed, in real time.</summary>
     (Vector2 Place, double At) latest;
 
+    /// <summary>
+    /// True if the popups were already closing in the previous frame. A quick click can be pressed and released within
+    /// one frame, and the one that closes the pause menu must not send the cook anywhere.
+    /// </summary>
+    bool wasFading;
+
     protected override void Step()
     {
         if (GenericLogic.Current is { IsRunning: true } && PopupManager.instance.CountPopups() == 0)
@@ -22,6 +28,7 @@ sealed class EarlyTaps : Component
             taps.Add(Pointer.PressedAt);
         if (Pointer.WasPressed)
             latest = (Pointer.PressedAt, Time.RealNow);
+        wasFading = IsFading;
     }
 
     static bool IsDayAhead =>
@@ -29,7 +36,7 @@ sealed class EarlyTaps : Component
         && GenericLogic.Current is GameLogicSeats { is_game_over: false }
         && TutorialManager.Current is not { is_active: true };
 
-    bool IsMeantForDay => IsDayAhead && (IsFading ? !IsSecond : !Pointer.IsOverInterface);
+    bool IsMeantForDay => IsDayAhead && (wasFading && IsFading ? !IsSecond : !Pointer.IsOverInterface);
 
     /// <summary>
     /// True if the current press is the second one of a double click. A double click that closes the pause menu must

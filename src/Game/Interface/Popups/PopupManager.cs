@@ -62,8 +62,8 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
     }
 
     /// <summary>
-    /// Opens a popup. Before it starts, <paramref name="onPopupShowing"/> is called to fill it, or with null if there's
-    /// no such popup. If the template has to be loaded first, returns null, and opens the popup as soon as the template
+    /// Opens a popup. Before it starts, <paramref name="onPopupShowing"/> is called to fill it, or with null if it can't
+    /// be opened. If the template has to be loaded first, returns null, and opens the popup as soon as the template
     /// is there.
     /// </summary>
     public SceneObject? ShowPopup(PopupId id, Action<SceneObject?>? onPopupShowing = null)
@@ -82,7 +82,16 @@ public sealed partial class PopupManager : OnePerGame<PopupManager>
             isDone = true;
             if (showsSpinner)
                 LoadingManager.instance.HideLoading();
-            result = template is null ? null : ShowPopup(template, id.ToString());
+            try
+            {
+                result = template is null ? null : ShowPopup(template, id.ToString());
+            }
+            catch (Exception exception)
+            {
+                // The caller has to learn that there's no popup. It may be waiting for the player's answer.
+                Log.Error($"Couldn't open the popup {id}", exception);
+                Tracking.LogError(exception);
+            }
             CallBack(result);
         });
         if (isDone)
