@@ -54,7 +54,43 @@ public class LuckyBagTests : Evening
         Begin();
         foreach (var item in OutfitManager.instance.items.SelectMany(static kind => kind.collection))
             OutfitManager.instance.Adquire(item.id, item.name);
-        var bag = new Fukubukuro(
+        var gems = TestGame.Owned(CurrencyId.Gems);
+        OpenBagOfClothes().ForEach(static prize => prize.Give());
+        Assert.Equal(100, TestGame.Owned(CurrencyId.Gems) - gems);
+    }
+
+    /// <summary>
+    /// The player lacks only suits. The search for them must not end at the first hat that the player has.
+    /// </summary>
+    [Fact]
+    public void Lucky_bag_finds_the_clothes_that_the_player_lacks_and_contains_gems_for_the_rest_of_its_value()
+    {
+        Begin();
+        var suits = GenderManager.instance.IsBoy ? OutfitManager.OutfitId.Suits_Boy : OutfitManager.OutfitId.Suits_Girl;
+        foreach (var item in OutfitManager.instance.items.SelectMany(static kind => kind.collection))
+            if (item.id != suits)
+                OutfitManager.instance.Adquire(item.id, item.name);
+        var missing = OutfitManager.instance.GetItem(suits)!.collection.FindAll(static suit => !suit.IsCollected);
+        var bagsWithSuits = 0;
+        for (var i = 0; i < 40; i++)
+        {
+            var gems = TestGame.Owned(CurrencyId.Gems);
+            OpenBagOfClothes().ForEach(static prize => prize.Give());
+            var won = missing.FindAll(static suit => suit.IsCollected);
+            // A green suit is worth 2 of the bag's 10, a blue one 3, and so on. Ten gems are worth 1.
+            var worth = won.Sum(static suit => 1 + (int)suit.rarity) + (TestGame.Owned(CurrencyId.Gems) - gems) / 10;
+            Assert.Equal(10, worth);
+            bagsWithSuits += Math.Min(won.Count, 1);
+            won.ForEach(static suit => suit.IsCollected = false);
+        }
+        Assert.InRange(bagsWithSuits, 25, 40);
+    }
+
+    /// <summary>Returns what is in a bag worth 10 that contains only clothes, and gems for the rest.</summary>
+    static List<Prize> OpenBagOfClothes()
+    {
+        var prizes = new PopupClaimPrizeDTO();
+        new Fukubukuro(
             10,
             new()
             {
@@ -66,45 +102,7 @@ public class LuckyBagTests : Evening
                 range_ticket = None,
             },
             "test"
-        );
-        var gems = TestGame.Owned(CurrencyId.Gems);
-        var prizes = new PopupClaimPrizeDTO();
-        bag.GetPurchasePrizes(prizes, "test", "");
-        prizes.Prizes.ForEach(static prize => prize.Give());
-        Assert.Equal(100, TestGame.Owned(CurrencyId.Gems) - gems);
-    }
-
-    /// <summary>
-    /// The player lacks only suits. The search for them must not end at the first hat that the player has.
-    /// </summary>
-    [Fact]
-    public void Lucky_bag_finds_the_clothes_that_the_player_lacks()
-    {
-        Begin();
-        var suits = GenderManager.instance.IsBoy ? OutfitManager.OutfitId.Suits_Boy : OutfitManager.OutfitId.Suits_Girl;
-        foreach (var item in OutfitManager.instance.items.SelectMany(static kind => kind.collection))
-            if (item.id != suits)
-                OutfitManager.instance.Adquire(item.id, item.name);
-        var bags = Enumerable
-            .Range(0, 40)
-            .Count(static _ =>
-            {
-                var prizes = new PopupClaimPrizeDTO();
-                new Fukubukuro(
-                    10,
-                    new()
-                    {
-                        range_spices = None,
-                        range_outfit = new(1, 1),
-                        range_coinss = None,
-                        range_decobs = None,
-                        range_ingred = None,
-                        range_ticket = None,
-                    },
-                    "test"
-                ).GetPurchasePrizes(prizes, "test", "");
-                return prizes.Prizes.Exists(static prize => prize is PopupClaimOutfitPrize);
-            });
-        Assert.InRange(bags, 25, 40);
+        ).GetPurchasePrizes(prizes, "test", "");
+        return prizes.Prizes;
     }
 }

@@ -53,15 +53,15 @@ public class UpgradePageTests : ShopVisit
         ]);
         DoubleClick(game);
         Assert.Equal(((700f, 98f), 2, "[MacGrill] Fryer Oven"), (Money, LevelOf("MacGrill"), List));
+        Assert.False(IsMissionDone(54));
         DoubleClick(game);
         Assert.Equal(((400f, 96f), 3, "[MacGrill] Fryer Oven"), (Money, LevelOf("MacGrill"), List));
         Assert.False(game.CanTap("upgrade"));
-        Assert.All(
-            [54, 55],
-            static mission =>
-                Assert.True(LocalTracking.instance.GetMissionGroup(mission)!.GetCurrentMission().IsClaimable())
-        ); // Two upgrades, and one machine at its highest level.
+        Assert.True(IsMissionDone(54) && IsMissionDone(55)); // Two upgrades, and one machine at its highest level.
         Assert.Empty(game.Errors);
+
+        static bool IsMissionDone(int mission) =>
+            LocalTracking.instance.GetMissionGroup(mission)!.GetCurrentMission().IsClaimable();
     }
 
     /// <summary>
