@@ -174,8 +174,11 @@ public class SkillTests : Evening
     {
         SetTimedUpgrades(true);
         Skills.PrepareUpgrade("MoveSpeed");
+        Skills.PrepareUpgrade("CookSpeed");
+        Skills.Upgrade("CookSpeed", StageId.Usa); // This one has already been finished.
         SetTimedUpgrades(false);
         Assert.Equal((1, SkillDTO.UpgradeStatus.Free), (MoveSpeed.GetLevel(), MoveSpeed.GetStatus()));
+        Assert.Equal(1, Skills.GetItem("CookSpeed")!.GetLevel());
     }
 
     [Theory]

@@ -255,6 +255,14 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
             Amounts().Zip(before, static (now, then) => now - then)
         );
 
+        // The player leaves before the prizes have been shown.
+        GameManager.instance.GotoScene("Comic");
+        game.Play(3);
+        Assert.All(
+            BalanceManager.instance.currencies,
+            static currency => Assert.Equal(currency.value, currency.VisualValue)
+        );
+
         static float[] Amounts() =>
             [
                 Owned(CurrencyId.Coins) + Owned(CurrencyId.Gems),
