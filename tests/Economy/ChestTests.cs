@@ -75,12 +75,14 @@ public class ChestTests : Evening
     public void Chests_are_emptied_automatically_as_long_as_that_was_paid_for()
     {
         Chests.ApplyAutoRecollect(RecollectManager.AutoRecollectId.AutoRecollect24H);
+        Wait(1_900);
+        Assert.Equal(100, Chests.AutoCollect().value); // The helper brings at least as much as fits into the chest.
         Wait(12_100);
         Assert.Equal(200, Chests.AutoCollect().value);
         Assert.False(Chests.CanAutoCollect());
         Wait(86_400);
         Assert.True(Chests.CanAutoCollect());
-        Assert.Equal(1230, Chests.AutoCollect().value); // Nothing for the hours after the helper had left.
+        Assert.Equal(1200, Chests.AutoCollect().value); // Nothing for the hours after the helper had left.
         Wait(36_000);
         Assert.False(Chests.CanAutoCollect());
     }

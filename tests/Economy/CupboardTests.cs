@@ -157,7 +157,6 @@ public sealed class CupboardTests : IDisposable
         Press(Fries, "busy-speedup");
         game.Play(1);
         Assert.Equal((5, 19), (Tray(Fries).status.stock, Owned(CurrencyId.Gems)));
-        Assert.Equal(5, MissionProgress(10));
         game.Tap("cupboard_market");
         game.Tap($"{GameConfig.PID_CUPBOARD_SPECIES1}/card/purchase");
         game.PlayUntil(() => game.CanTap("yes"), what: "what is in the pack");
@@ -178,6 +177,18 @@ public sealed class CupboardTests : IDisposable
 
             int Number(string id) => int.Parse(state.GetValueOrDefault($"0_{id}", "0"));
         }
+    }
+
+    /// <summary>A portion of wings takes four minutes, so four of twelve are missing after 33 minutes.</summary>
+    [Fact]
+    public void Speeding_up_costs_a_gem_for_each_quarter_of_an_hour_and_a_mission_counts_the_missing_portions()
+    {
+        Tray(Wings).Cook(12);
+        game.Calendar.Advance(TimeSpan.FromMinutes(32.5));
+        game.Play(1.1f);
+        Open();
+        Press(Wings, "busy-speedup");
+        Assert.Equal((18, 4), (Owned(CurrencyId.Gems), MissionProgress(10)));
     }
 
     [Fact]

@@ -28,23 +28,20 @@ public class LuckyBagTests : Evening
             spice.SetStock(99);
         var tickets = TestGame.Owned(CurrencyId.Tickets);
         var gems = TestGame.Owned(CurrencyId.Gems);
-        var bag = new Fukubukuro(
-            4,
-            new()
-            {
-                range_spices = new(.5f, .5f),
-                range_outfit = None,
-                range_coinss = None,
-                range_decobs = None,
-                range_ingred = None,
-                range_ticket = new(.5f, .5f),
-            },
-            "test"
-        );
-        var prizes = new PopupClaimPrizeDTO();
-        bag.GetPurchasePrizes(prizes, "test", "");
-        prizes.Prizes.ForEach(static prize => prize.Give());
+        OpenBag(4, static odds => odds.range_spices = odds.range_ticket = new(.5f, .5f));
         Assert.Equal((20, 20), (TestGame.Owned(CurrencyId.Tickets) - tickets, TestGame.Owned(CurrencyId.Gems) - gems));
+    }
+
+    /// <summary>Free time is worth as much as the baskets that a player needs in that time, rounded down.</summary>
+    [Theory]
+    [InlineData(1.4f, 30)]
+    [InlineData(1.6f, 60)]
+    public void Lucky_bag_contains_free_baskets_for_its_value(float budget, int minutes)
+    {
+        Begin();
+        OpenBag(budget, static odds => odds.range_ingred = new(1, 1));
+        var left = BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)!.UnlimitedTimeLeft();
+        Assert.InRange(left, minutes * 60 - 1, minutes * 60);
     }
 
     /// <summary>A duplicate would be worth next to nothing, so its price comes in gems.</summary>
@@ -55,7 +52,7 @@ public class LuckyBagTests : Evening
         foreach (var item in OutfitManager.instance.items.SelectMany(static kind => kind.collection))
             OutfitManager.instance.Adquire(item.id, item.name);
         var gems = TestGame.Owned(CurrencyId.Gems);
-        OpenBagOfClothes().ForEach(static prize => prize.Give());
+        OpenBag(10, static odds => odds.range_outfit = new(1, 1));
         Assert.Equal(100, TestGame.Owned(CurrencyId.Gems) - gems);
     }
 
@@ -75,7 +72,7 @@ public class LuckyBagTests : Evening
         for (var i = 0; i < 40; i++)
         {
             var gems = TestGame.Owned(CurrencyId.Gems);
-            OpenBagOfClothes().ForEach(static prize => prize.Give());
+            OpenBag(10, static odds => odds.range_outfit = new(1, 1));
             var won = missing.FindAll(static suit => suit.IsCollected);
             // A green suit is worth 2 of the bag's 10, a blue one 3, and so on. Ten gems are worth 1.
             var worth = won.Sum(static suit => 1 + (int)suit.rarity) + (TestGame.Owned(CurrencyId.Gems) - gems) / 10;
@@ -86,23 +83,22 @@ public class LuckyBagTests : Evening
         Assert.InRange(bagsWithSuits, 25, 40);
     }
 
-    /// <summary>Returns what is in a bag worth 10 that contains only clothes, and gems for the rest.</summary>
-    static List<Prize> OpenBagOfClothes()
+    /// <summary>Opens a lucky bag, and gives the player what is in it.</summary>
+    /// <param name="fill">Chooses what is in the bag besides gems.</param>
+    static void OpenBag(float budget, Action<Fukubukuro.PresetDTO> fill)
     {
+        var odds = new Fukubukuro.PresetDTO
+        {
+            range_spices = None,
+            range_outfit = None,
+            range_coinss = None,
+            range_decobs = None,
+            range_ingred = None,
+            range_ticket = None,
+        };
+        fill(odds);
         var prizes = new PopupClaimPrizeDTO();
-        new Fukubukuro(
-            10,
-            new()
-            {
-                range_spices = None,
-                range_outfit = new(1, 1),
-                range_coinss = None,
-                range_decobs = None,
-                range_ingred = None,
-                range_ticket = None,
-            },
-            "test"
-        ).GetPurchasePrizes(prizes, "test", "");
-        return prizes.Prizes;
+        new Fukubukuro(budget, odds, "test").GetPurchasePrizes(prizes, "test", "");
+        prizes.Prizes.ForEach(static prize => prize.Give());
     }
 }
