@@ -58,7 +58,8 @@ public class SkillTests : Evening
     public void Boosts_are_added_to_the_level_of_a_skill(bool bought, int cap, bool vip, int expected)
     {
         MoveSpeed.SetLevel(5, saveOnDisk: true);
-        MoveSpeed.AddTempBoost(2);
+        MoveSpeed.AddTempBoost(1);
+        MoveSpeed.AddTempBoost(1);
         Skills.offer_boost_skills_cap = cap;
         if (bought)
             Skills.BoostSkills();
@@ -86,6 +87,15 @@ public class SkillTests : Evening
         Skills.BoostSkills();
         WaitExactly(3600);
         Skills.BoostSkills();
+        Assert.InRange(Skills.BoostSkillsTimeLeft(), 47 * 3600 - 2, 47 * 3600 + 2);
+    }
+
+    /// <summary>Older versions prolonged a boost by moving its start into the future.</summary>
+    [Fact]
+    public void Prolonged_boost_from_an_older_version_keeps_its_length()
+    {
+        Saves.SetData("last_boost_skills", TimeUtils.GetTimerEpoch() + 86_400);
+        WaitExactly(3600);
         Assert.InRange(Skills.BoostSkillsTimeLeft(), 47 * 3600 - 2, 47 * 3600 + 2);
     }
 
