@@ -32,6 +32,24 @@ public class LuckyBagTests : Evening
         Assert.Equal((20, 20), (TestGame.Owned(CurrencyId.Tickets) - tickets, TestGame.Owned(CurrencyId.Gems) - gems));
     }
 
+    [Fact]
+    public void Lucky_bags_from_the_store_contain_more_than_gems()
+    {
+        Begin();
+        var package = new PopupClaimPrizeDTO();
+        for (var i = 0; i < 40; i++)
+            new Fukubukuro(20, Fukubukuro.iap_preset, "test").GetPurchasePrizes(package, "test", "");
+        Assert.Equal(
+            [
+                nameof(PopupClaimCurrencyPrize),
+                nameof(PopupClaimOutfitPrize),
+                nameof(PopupClaimSpeciesPrize),
+                nameof(PopupClaimUnlimitedPrize),
+            ],
+            package.Prizes.Select(static prize => prize.GetType().Name).Distinct().Order()
+        );
+    }
+
     /// <summary>Free time is worth as much as the baskets that a player needs in that time, rounded down.</summary>
     [Theory]
     [InlineData(1.4f, 30)]

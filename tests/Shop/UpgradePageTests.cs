@@ -89,6 +89,27 @@ public class UpgradePageTests : ShopVisit
         Assert.True(game.CanTap("upgrade"));
     }
 
+    [Theory]
+    [InlineData(StageId.Japan, 15, 0)]
+    [InlineData(StageId.FTR, 0, 600)]
+    public void Wifi_is_bought_only_for_the_place_where_the_player_is_and_costs_truck_coins_on_the_truck(
+        StageId place,
+        float gems,
+        float truckCoins
+    )
+    {
+        using var game = Enter(prepare: () =>
+        {
+            LevelManager.instance.Stage = place;
+            FoodtruckManager.instance.IsFoodtruck = place == StageId.FTR;
+            SetBalance(CurrencyId.CoinsFTR, 1000);
+        });
+        Scenes.Find<ShopUpgrades>()!.Select(Scenes.FindAll<ShopItemUpgrade>().Single(static item => item.Id == "Wifi"));
+        game.Tap("upgrade");
+        Assert.Equal((1, 0), (Spots.GetItem("Wifi")!.GetLevel(place), LevelOf("Wifi")));
+        Assert.Equal(((1000f, 100 - gems), 1000 - truckCoins), (Money, Owned(CurrencyId.CoinsFTR)));
+    }
+
     [Fact]
     public void Bought_attraction_counts_for_its_mission()
     {
