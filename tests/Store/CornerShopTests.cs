@@ -239,6 +239,7 @@ public class CornerShopTests : MapEvening
     {
         Open(ShopPacksCategory.Main);
         Assert.False(game.Sees("Cake stand"));
+        Assert.Contains("30", Scenes.Find("VipPass")!.All<Label>().Select(static text => text.Text)); // Gems.
         game.Tap("back room");
         game.Play(2);
         Assert.False(game.CanTap("back room"));
