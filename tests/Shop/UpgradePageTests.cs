@@ -64,6 +64,25 @@ public class UpgradePageTests : ShopVisit
             LocalTracking.instance.GetMissionGroup(mission)!.GetCurrentMission().IsClaimable();
     }
 
+    [Fact]
+    public void Machine_finished_in_the_cafe_of_the_season_counts_for_its_mission()
+    {
+        using var game = Enter(
+            coins: 1_000_000,
+            gems: 1000,
+            prepare: static () =>
+            {
+                LevelManager.instance.WarpAcquire(StageId.Japan);
+                LevelManager.instance.Stage = StageId.Japan;
+                MissionTrackerInGame.Report();
+                foreach (var spot in Spots.GetItems(StageId.Japan))
+                    spot.SetLevel(spot.levels.Count - 2, StageId.Japan);
+            }
+        );
+        game.Tap("upgrade");
+        Assert.True(LocalTracking.instance.GetMissionGroup(55)!.GetCurrentMission().IsClaimable());
+    }
+
     /// <summary>
     /// A cafe and the food truck have different coins, and only those of the current place count. They may arrive while
     /// the page is open.
