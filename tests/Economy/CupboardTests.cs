@@ -217,6 +217,17 @@ public sealed class CupboardTests : IDisposable
     }
 
     [Fact]
+    public void Cupboard_lists_the_dishes_of_the_cafe_where_the_player_is()
+    {
+        LevelManager.instance.Stage = StageId.Japan;
+        foreach (var dish in ProductManager.instance.GetItems(StageId.Japan))
+            dish.SetLevel(1, StageId.Japan);
+        Open();
+        Assert.NotEmpty(Recipes.items);
+        Assert.All(Recipes.items, static row => Assert.True(row.product.IsAvailableInStage(StageId.Japan)));
+    }
+
+    [Fact]
     public void Finished_dishes_are_listed_first_and_all_collected_at_once()
     {
         // From now on, the season's cafe is in Japan, and one of its missions counts the portions of all other cafes.

@@ -68,6 +68,14 @@ public class SkillTests : Evening
         Assert.Equal(expected, MoveSpeed.GetLevelBoostedPlusFashion(StageId.Usa));
     }
 
+    [Fact]
+    public void Levels_lent_for_one_duel_are_taken_back_from_every_skill()
+    {
+        Skills.items.ForEach(static skill => skill.AddTempBoost(1));
+        Skills.BustTempBoost();
+        Assert.All(Skills.items, static skill => Assert.Equal(0, skill.GetLevelBoostedPlusFashion(StageId.Usa)));
+    }
+
     /// <summary>
     /// An advert can lend levels until the skill itself has its last one, whatever the VIP pass adds to it.
     /// </summary>
