@@ -121,6 +121,14 @@ public class CollectionTests : Evening
         Assert.Equal(("hat1", "none"), (Hats.GetSelection()!.name, Hats.selection));
         Wardrobe.FlushPreview();
         Assert.Equal("none", Hats.GetSelection()!.name);
+
+        // The helmet hides the hair only while it's being tried on.
+        var hair = Wardrobe.GetItem(OutfitManager.OutfitId.Hair_Boy)!;
+        Wardrobe.Adquire(hair.id, "curls");
+        Wardrobe.Preview(OutfitManager.OutfitId.Hat_Boy, "helmet", false);
+        Assert.True(hair.IsBanned);
+        Wardrobe.FlushPreview();
+        Assert.Equal("curls", hair.GetSelection()!.name);
     }
 
     [Theory]

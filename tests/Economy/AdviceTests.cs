@@ -8,7 +8,7 @@ public class AdviceTests : Evening
         Begin(spots: [Spot("old", level: 1), Spot("new", level: 1), Spot("twin", level: 1)]);
         var advice = AdviseManager.instance;
         advice.advise_machines = [new("new", StageId.Usa, 8), new("old", StageId.Usa, 5), new("twin", StageId.Usa, 8)];
-        Assert.Equal(["", "old", "twin"], new[] { 4, 7, 9 }.Select(day => advice.Get_Machine_Advise(StageId.Usa, day)));
+        Assert.Equal(["", "old", "twin"], new[] { 4, 5, 8 }.Select(day => advice.Get_Machine_Advise(StageId.Usa, day)));
         foreach (var next in new[] { "new", "old", "" })
         {
             Spots.GetItem(advice.Get_Machine_Advise(StageId.Usa, 9))!.Upgrade(StageId.Usa, saveOnDisk: true);

@@ -75,14 +75,30 @@ public class ChestTests : Evening
     public void Chests_are_emptied_automatically_as_long_as_that_was_paid_for()
     {
         Chests.ApplyAutoRecollect(RecollectManager.AutoRecollectId.AutoRecollect24H);
-        Wait(12_000);
+        Wait(1_900);
+        Assert.Equal(100, Chests.AutoCollect().value); // The helper brings at least as much as fits into the chest.
+        Wait(12_100);
         Assert.Equal(200, Chests.AutoCollect().value);
         Assert.False(Chests.CanAutoCollect());
         Wait(86_400);
         Assert.True(Chests.CanAutoCollect());
-        Chests.AutoCollect();
+        Assert.Equal(1200, Chests.AutoCollect().value); // Nothing for the hours after the helper had left.
         Wait(36_000);
         Assert.False(Chests.CanAutoCollect());
+    }
+
+    [Fact]
+    public void Chests_of_all_cafes_are_emptied_together()
+    {
+        Wait(1_800);
+        LevelManager.instance.GetStage(StageId.Brazil)!.Open();
+        Assert.Equal((true, false), (Chests.CanCollectAny(), Chests.CanCollectAll())); // The new chest is still empty.
+        Wait(86_400);
+        Assert.True(Chests.CanCollectAll());
+        var inBrazil = Chests.GetRecollect(RecollectId.StageBrazil)!.CurrValue;
+        Assert.True(inBrazil > 0);
+        Assert.Equal(100 + inBrazil, Chests.CollectAll().value);
+        Assert.False(Chests.CanCollectAny());
     }
 
     [Fact]

@@ -110,7 +110,8 @@ public class CookingAheadTests : Evening
         goulash.SpeedUp();
         goulash.Collect();
         Assert.Equal((60, 60), (stew.status.stock, EmpowerManager.instance.GetTotalEmpowerStock()));
-        Assert.Equal(39, stew.GetMaxCookStock());
+        SetStock(("chili", 99));
+        Assert.Equal(39, stew.GetMaxCookStock()); // There is room for 99 portions.
         stew.Consume();
         StartUp.Load();
         Assert.Equal((59, 59), (stew.status.stock, goulash.status.stock));

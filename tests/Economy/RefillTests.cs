@@ -106,6 +106,6 @@ public class RefillTests : Evening
         Wait(3600);
         RefillManager.instance.ForceFull(Supplies);
         Play(1.1f);
-        Assert.False(bar.rt_bar_refill.Active);
+        Assert.Equal((false, true), (bar.rt_bar_refill.Active, bar.txt_value.Object.Active));
     }
 }

@@ -58,13 +58,22 @@ public class SkillTests : Evening
     public void Boosts_are_added_to_the_level_of_a_skill(bool bought, int cap, bool vip, int expected)
     {
         MoveSpeed.SetLevel(5, saveOnDisk: true);
-        MoveSpeed.AddTempBoost(2);
+        MoveSpeed.AddTempBoost(1);
+        MoveSpeed.AddTempBoost(1);
         Skills.offer_boost_skills_cap = cap;
         if (bought)
             Skills.BoostSkills();
         if (vip)
             VipPassManager.instance.last_show = TimeUtils.GetTimerEpoch();
         Assert.Equal(expected, MoveSpeed.GetLevelBoostedPlusFashion(StageId.Usa));
+    }
+
+    [Fact]
+    public void Levels_lent_for_one_duel_are_taken_back_from_every_skill()
+    {
+        Skills.items.ForEach(static skill => skill.AddTempBoost(1));
+        Skills.BustTempBoost();
+        Assert.All(Skills.items, static skill => Assert.Equal(0, skill.GetLevelBoostedPlusFashion(StageId.Usa)));
     }
 
     /// <summary>
@@ -86,6 +95,15 @@ public class SkillTests : Evening
         Skills.BoostSkills();
         WaitExactly(3600);
         Skills.BoostSkills();
+        Assert.InRange(Skills.BoostSkillsTimeLeft(), 47 * 3600 - 2, 47 * 3600 + 2);
+    }
+
+    /// <summary>Older versions prolonged a boost by moving its start into the future.</summary>
+    [Fact]
+    public void Prolonged_boost_from_an_older_version_keeps_its_length()
+    {
+        Saves.SetData("last_boost_skills", TimeUtils.GetTimerEpoch() + 86_400);
+        WaitExactly(3600);
         Assert.InRange(Skills.BoostSkillsTimeLeft(), 47 * 3600 - 2, 47 * 3600 + 2);
     }
 
@@ -174,8 +192,11 @@ public class SkillTests : Evening
     {
         SetTimedUpgrades(true);
         Skills.PrepareUpgrade("MoveSpeed");
+        Skills.PrepareUpgrade("CookSpeed");
+        Skills.Upgrade("CookSpeed", StageId.Usa); // This one has already been finished.
         SetTimedUpgrades(false);
         Assert.Equal((1, SkillDTO.UpgradeStatus.Free), (MoveSpeed.GetLevel(), MoveSpeed.GetStatus()));
+        Assert.Equal(1, Skills.GetItem("CookSpeed")!.GetLevel());
     }
 
     [Theory]

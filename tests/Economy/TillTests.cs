@@ -82,7 +82,7 @@ public class TillTests : MapEvening
         Assert.False(Deliver("order 1"));
         Assert.True(Deliver("order 2") && Deliver(""));
         Assert.Equal(before + 300, Owned(Gems));
-        // Of a good customer, the latest orders are remembered.
+        // However much a player buys, the latest orders are remembered.
         Assert.All(Enumerable.Range(3, 60), static order => Assert.True(Deliver($"order {order}")));
         Assert.All(Enumerable.Range(53, 10), static order => Assert.False(Deliver($"order {order}")));
 

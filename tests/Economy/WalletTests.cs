@@ -88,13 +88,14 @@ public class WalletTests : Evening
             (0f, false),
             (Wallet.GetCurrency(CurrencyId.VoucherRework), Wallet.CanAffordCurrency(CurrencyId.VoucherRework, 1))
         );
+        Wallet.SubstractCurrency(CurrencyId.VoucherRework, 1);
         LevelManager.instance.Stage = StageId.Usa;
         StartUp.Load();
         Assert.Equal(
             (1f, true),
             (Wallet.GetCurrency(CurrencyId.VoucherRework), Wallet.CanAffordCurrency(CurrencyId.VoucherRework, 1))
         );
-        Assert.Equal(["VoucherRework 2", "VoucherRework 1"], shown);
+        Assert.Equal(["VoucherRework 2", "VoucherRework 1", "VoucherRework 0"], shown);
     }
 
     [Fact]

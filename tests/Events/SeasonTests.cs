@@ -238,6 +238,45 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
     }
 
     [Fact]
+    public void Prizes_of_both_rows_that_are_claimed_with_one_click_are_given_in_full()
+    {
+        Season.OwnPass(1);
+        // Lucky bags contain random prizes, so this stops short of the first one.
+        var cups = Cups.milestones.TakeWhile(static cup => cup.prize_paid.fukus.Count == 0).ToList();
+        BalanceManager.instance.AddCurrency(TokenEventManager.EVENT_CURRENCY, cups[^1].target, "test");
+        Open();
+        game.PlayUntil(() => game.CanTap("take all"), what: "the button");
+        var prizes = cups.SelectMany(static cup => new[] { cup.prize_free, cup.prize_paid }).ToList();
+        var before = Amounts();
+        game.Tap("take all");
+        Assert.Equal(
+            [
+                prizes.Sum(static prize => prize.currencies.Sum(static gain => gain.value)),
+                prizes.Sum(static prize => prize.species.Sum()),
+                prizes.Sum(static prize => prize.freeSpins.Sum()),
+                prizes.Sum(static prize => prize.powerups.Sum(static gain => gain.quantity)),
+            ],
+            Amounts().Zip(before, static (now, then) => now - then)
+        );
+
+        // The player leaves before the prizes have been shown.
+        GameManager.instance.GotoScene("Comic");
+        game.Play(3);
+        Assert.All(
+            BalanceManager.instance.currencies,
+            static currency => Assert.Equal(currency.value, currency.VisualValue)
+        );
+
+        static float[] Amounts() =>
+            [
+                Owned(CurrencyId.Coins) + Owned(CurrencyId.Gems),
+                IngredientManager.instance.ingredients.Sum(static spice => spice.Stock),
+                GachaManager.instance.Free_spins,
+                PowerUpManager.instance.powerUps.Sum(static power => power.Stock),
+            ];
+    }
+
+    [Fact]
     public void Equal_prizes_of_both_rows_are_shown_on_one_card()
     {
         Season.OwnPass(1);

@@ -28,23 +28,38 @@ public class LuckyBagTests : Evening
             spice.SetStock(99);
         var tickets = TestGame.Owned(CurrencyId.Tickets);
         var gems = TestGame.Owned(CurrencyId.Gems);
-        var bag = new Fukubukuro(
-            4,
-            new()
-            {
-                range_spices = new(.5f, .5f),
-                range_outfit = None,
-                range_coinss = None,
-                range_decobs = None,
-                range_ingred = None,
-                range_ticket = new(.5f, .5f),
-            },
-            "test"
-        );
-        var prizes = new PopupClaimPrizeDTO();
-        bag.GetPurchasePrizes(prizes, "test", "");
-        prizes.Prizes.ForEach(static prize => prize.Give());
+        OpenBag(4, static odds => odds.range_spices = odds.range_ticket = new(.5f, .5f));
         Assert.Equal((20, 20), (TestGame.Owned(CurrencyId.Tickets) - tickets, TestGame.Owned(CurrencyId.Gems) - gems));
+    }
+
+    [Fact]
+    public void Lucky_bags_from_the_store_contain_more_than_gems()
+    {
+        Begin();
+        var package = new PopupClaimPrizeDTO();
+        for (var i = 0; i < 40; i++)
+            new Fukubukuro(20, Fukubukuro.iap_preset, "test").GetPurchasePrizes(package, "test", "");
+        Assert.Equal(
+            [
+                nameof(PopupClaimCurrencyPrize),
+                nameof(PopupClaimOutfitPrize),
+                nameof(PopupClaimSpeciesPrize),
+                nameof(PopupClaimUnlimitedPrize),
+            ],
+            package.Prizes.Select(static prize => prize.GetType().Name).Distinct().Order()
+        );
+    }
+
+    /// <summary>Free time is worth as much as the baskets that a player needs in that time, rounded down.</summary>
+    [Theory]
+    [InlineData(1.4f, 30)]
+    [InlineData(1.6f, 60)]
+    public void Lucky_bag_contains_free_baskets_for_its_value(float budget, int minutes)
+    {
+        Begin();
+        OpenBag(budget, static odds => odds.range_ingred = new(1, 1));
+        var left = BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)!.UnlimitedTimeLeft();
+        Assert.InRange(left, minutes * 60 - 1, minutes * 60);
     }
 
     /// <summary>A duplicate would be worth next to nothing, so its price comes in gems.</summary>
@@ -54,23 +69,8 @@ public class LuckyBagTests : Evening
         Begin();
         foreach (var item in OutfitManager.instance.items.SelectMany(static kind => kind.collection))
             OutfitManager.instance.Adquire(item.id, item.name);
-        var bag = new Fukubukuro(
-            10,
-            new()
-            {
-                range_spices = None,
-                range_outfit = new(1, 1),
-                range_coinss = None,
-                range_decobs = None,
-                range_ingred = None,
-                range_ticket = None,
-            },
-            "test"
-        );
         var gems = TestGame.Owned(CurrencyId.Gems);
-        var prizes = new PopupClaimPrizeDTO();
-        bag.GetPurchasePrizes(prizes, "test", "");
-        prizes.Prizes.ForEach(static prize => prize.Give());
+        OpenBag(10, static odds => odds.range_outfit = new(1, 1));
         Assert.Equal(100, TestGame.Owned(CurrencyId.Gems) - gems);
     }
 
@@ -78,33 +78,45 @@ public class LuckyBagTests : Evening
     /// The player lacks only suits. The search for them must not end at the first hat that the player has.
     /// </summary>
     [Fact]
-    public void Lucky_bag_finds_the_clothes_that_the_player_lacks()
+    public void Lucky_bag_finds_the_clothes_that_the_player_lacks_and_contains_gems_for_the_rest_of_its_value()
     {
         Begin();
         var suits = GenderManager.instance.IsBoy ? OutfitManager.OutfitId.Suits_Boy : OutfitManager.OutfitId.Suits_Girl;
         foreach (var item in OutfitManager.instance.items.SelectMany(static kind => kind.collection))
             if (item.id != suits)
                 OutfitManager.instance.Adquire(item.id, item.name);
-        var bags = Enumerable
-            .Range(0, 40)
-            .Count(static _ =>
-            {
-                var prizes = new PopupClaimPrizeDTO();
-                new Fukubukuro(
-                    10,
-                    new()
-                    {
-                        range_spices = None,
-                        range_outfit = new(1, 1),
-                        range_coinss = None,
-                        range_decobs = None,
-                        range_ingred = None,
-                        range_ticket = None,
-                    },
-                    "test"
-                ).GetPurchasePrizes(prizes, "test", "");
-                return prizes.Prizes.Exists(static prize => prize is PopupClaimOutfitPrize);
-            });
-        Assert.InRange(bags, 25, 40);
+        var missing = OutfitManager.instance.GetItem(suits)!.collection.FindAll(static suit => !suit.IsCollected);
+        var bagsWithSuits = 0;
+        for (var i = 0; i < 40; i++)
+        {
+            var gems = TestGame.Owned(CurrencyId.Gems);
+            OpenBag(10, static odds => odds.range_outfit = new(1, 1));
+            var won = missing.FindAll(static suit => suit.IsCollected);
+            // A green suit is worth 2 of the bag's 10, a blue one 3, and so on. Ten gems are worth 1.
+            var worth = won.Sum(static suit => 1 + (int)suit.rarity) + (TestGame.Owned(CurrencyId.Gems) - gems) / 10;
+            Assert.Equal(10, worth);
+            bagsWithSuits += Math.Min(won.Count, 1);
+            won.ForEach(static suit => suit.IsCollected = false);
+        }
+        Assert.InRange(bagsWithSuits, 25, 40);
+    }
+
+    /// <summary>Opens a lucky bag, and gives the player what is in it.</summary>
+    /// <param name="fill">Chooses what is in the bag besides gems.</param>
+    static void OpenBag(float budget, Action<Fukubukuro.PresetDTO> fill)
+    {
+        var odds = new Fukubukuro.PresetDTO
+        {
+            range_spices = None,
+            range_outfit = None,
+            range_coinss = None,
+            range_decobs = None,
+            range_ingred = None,
+            range_ticket = None,
+        };
+        fill(odds);
+        var prizes = new PopupClaimPrizeDTO();
+        new Fukubukuro(budget, odds, "test").GetPurchasePrizes(prizes, "test", "");
+        prizes.Prizes.ForEach(static prize => prize.Give());
     }
 }

@@ -88,6 +88,10 @@ public class ShelfPageTests : MapEvening
         Assert.False(game.CanTap($"{Sold}/buy"));
         game.Tap($"{Gems}/buy");
         game.PlayUntil(() => game.CanTap(answer), what: "the question");
+        Assert.Contains(
+            "10,000",
+            Scenes.Find<PopupConfirmSpend>()!.Object.All<Label>().Select(static text => text.Text)
+        );
         game.Play(1);
         game.Tap(answer);
         game.Play(2);

@@ -90,9 +90,16 @@ public class SkillPageTests : ShopVisit
     {
         using var game = EnterSkills(prepare: static () => SkillManager.instance.BoostSkills());
         Assert.Equal(("bbbbbbbbbbbbbb", false), (Lights("MoveSpeed"), game.CanTap("MoveSpeed/row/upgrade")));
+        Assert.Equal(["+49%"], Effects());
         game.Calendar.Advance(TimeSpan.FromDays(1));
         game.Play(1.1f);
         Assert.Equal(("..............", true), (Lights("MoveSpeed"), game.CanTap("MoveSpeed/row/upgrade")));
+        Assert.Equal(["+0%", "+3.5%"], Effects()); // Now, and with the next level.
+
+        static IEnumerable<string> Effects() =>
+            from label in Scenes.Find("MoveSpeed")!.All<Label>(evenInactive: false)
+            where label.Text.EndsWith('%')
+            select label.Text;
     }
 
     [Fact]

@@ -26,6 +26,7 @@ public class WardrobeTests : MapEvening
         Assert.False(game.CanTap("hat_girl_tiara"));
         game.Tap("kinds/Hat");
         game.Tap("hat_girl_tiara");
+        Assert.True(game.Sees("<color=yellow>2</color>")); // The cook's bargaining skill, which she only has from the hat.
         Assert.False(game.CanTap("hat_girl_witch")); // This hat has not been won yet.
         game.Tap("close");
         game.Play(1);
