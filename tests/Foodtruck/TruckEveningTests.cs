@@ -519,6 +519,26 @@ public class TruckEveningTests
         Assert.Equal(1, Road.DayBest);
     }
 
+    /// <summary>The player has driven to stop 12 on two roads, the second time with more fuel.</summary>
+    [Theory]
+    [InlineData(false, 11, 900)]
+    [InlineData(true, 22, 1500)]
+    public void End_of_a_race_adds_up_its_roads_and_the_end_of_a_road_does_not(bool isRaceOver, int days, int fuel)
+    {
+        using var game = new TestGame(begin: static () => TestTruck.Drive(day: 12));
+        game.PlayUntil(() => game.CanTap("play-day"), what: "the road");
+        FoodtruckProgressController.instance.AddFuelCollection(600);
+        FoodtruckProgressController.instance.ConfirmCompleteRoadEvent();
+        FoodtruckProgressController.instance.AddFuelCollection(900);
+        PopupManager.instance.ShowPopup<PopupEndEventFoodtruck>(
+            PopupId.EndEventFoodtruck,
+            popup => popup.SetData(isRaceOver)
+        );
+        game.PlayUntil(() => game.CanTap("confirm"), what: "the result");
+        var counters = Scenes.Find<PopupEndEventFoodtruck>()!.Object.All<Counter>();
+        Assert.Equal([days, fuel], counters.Select(static counter => counter.Value));
+    }
+
     [Fact]
     public void End_of_the_race_is_shown_even_while_the_tickets_are_open()
     {

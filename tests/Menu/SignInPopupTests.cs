@@ -94,7 +94,7 @@ public class SignInPopupTests
     {
         using var game = OnTheMap();
         if (hasKey)
-            Server.CreateUser("ada@cloud.test", "breakfast");
+            Server.CreateUser("ada@cloud.test", "coffee"); // A shorter password is refused.
         Server.ResponseMode = SimulatedResponse.NeverAnswers;
         var isSignedIn = OpenSignIn();
         game.Play(1);

@@ -43,6 +43,7 @@ public class DuelSeasonTests : LocalServerTest
 
         var paid = new List<int>();
         Duels.ClaimPrize(Usa, (success, rank, _) => paid.Add(success ? rank : -1));
+        Assert.False(Duels.LoadedPrize.HasPrize); // Otherwise, the lobby would pay it again.
         Duels.PrizePaid(Usa);
         Duels.LoadWinners(Usa, static (_, _) => { });
         Duels.ClaimPrize(Usa, (success, rank, _) => paid.Add(success ? rank : -1));

@@ -30,7 +30,8 @@ public class TruckRaceTests : LocalServerTest
         Trucks.SaveScore(level: 3, stars: 80, score: 900, t_score: 700, CreateLook());
         Trucks.SaveScoreAds(100);
         Frame();
-        Assert.Equal((5, 1000), (Race().Count, Race().Find(static truck => truck.isMe)!.score));
+        var me = Race().Find(static truck => truck.isMe)!;
+        Assert.Equal((5, 1000, 80), (Race().Count, me.score, me.stars));
         Trucks.SaveScoreAds(90_000);
         Frame();
         Assert.All(Race().Skip(1), static truck => Assert.NotNull(truck.GetGameplayStorage()));

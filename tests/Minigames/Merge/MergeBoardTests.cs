@@ -47,6 +47,8 @@ public class MergeBoardTests : ToyBoxEvening
             Board.GetElements("wheat", 1),
             static wheat => Assert.Equal(wheat.InitPosition, wheat.Object.Position)
         );
+        // Guests would otherwise be given a different thing from the one that they ordered.
+        Assert.All(["wheat", "bean"], static id => Assert.Equal(id, Board.GetElements(id, 1).Single().element_id));
     }
 
     [Fact]
