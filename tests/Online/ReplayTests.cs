@@ -32,9 +32,13 @@ public class ReplayTests
         var end = Time.Now + 60;
         player.Meet(rival, CookSkill.Good, look: () => OmniPlayerVS.FAULTS = Time.Now > end ? 11 : 0);
         var game = player.Game;
+        // Whoever breaks off has lost, even with more coins.
+        GenericLogic.instance.GetLogicPlayer(OmniPlayerVS.Rival)!.CollectOther(9000);
         game.Tap("ok");
         game.PlayUntil(static () => IsIn("BattleModeResults"), what: "the results");
         game.Play(9);
+        Assert.True(ScreenBattleModeResults.instance.LocalIsWinner);
+        Assert.Null(Scenes.Find("advert")); // There's no prize that it could double.
         Assert.Equal(
             (baskets + VS_SaveSystem.instance.DuelFee.value, nails),
             (Owned(CurrencyId.Ingredients), Owned(CurrencyId.Nails))
