@@ -361,6 +361,15 @@ public class LevelMapTests
         Assert.True(game.Sees(reason));
     }
 
+    [Fact]
+    public void Sign_of_the_season_says_how_many_tokens_a_day_brings_here_and_elsewhere()
+    {
+        using var game = Enter(day: 12);
+        game.Tap("season/where");
+        game.Play(.5f);
+        Assert.True(game.Sees("brings 6 ") && game.Sees("here, and 4 elsewhere"));
+    }
+
     /// <summary>All ordinary days are won, which opens the fame road.</summary>
     [Fact]
     public void Fame_road_has_a_page_of_its_own()
