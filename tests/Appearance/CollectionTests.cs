@@ -114,6 +114,23 @@ public class CollectionTests : Evening
     }
 
     [Fact]
+    public void Hair_stays_hidden_until_both_the_hat_and_the_suit_that_hide_it_are_taken_off()
+    {
+        Begin();
+        var hair = Wardrobe.GetItem(OutfitManager.OutfitId.Hair_Boy)!;
+        foreach (var name in new[] { "hat_boy_bobble", "suit_boy_apron" })
+        {
+            var item = Wardrobe.GetItemSelection(name)!;
+            item.ban_categories.AddRange([OutfitManager.OutfitId.Accesories_Boy, hair.id]);
+            Wardrobe.Adquire(item.id, name);
+        }
+        Wardrobe.Adquire(OutfitManager.OutfitId.Hat_Boy, "hat_boy_none");
+        Assert.True(hair.IsBanned);
+        Wardrobe.Adquire(OutfitManager.OutfitId.Suits_Boy, "suit_boy_default");
+        Assert.False(hair.IsBanned);
+    }
+
+    [Fact]
     public void Preview_does_not_change_what_the_cook_wears()
     {
         Open();

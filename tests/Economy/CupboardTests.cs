@@ -217,7 +217,7 @@ public sealed class CupboardTests : IDisposable
     }
 
     [Fact]
-    public void Cupboard_lists_the_dishes_of_the_cafe_where_the_player_is()
+    public void Cupboard_lists_and_announces_the_dishes_of_the_cafe_where_the_player_is()
     {
         LevelManager.instance.Stage = StageId.Japan;
         foreach (var dish in ProductManager.instance.GetItems(StageId.Japan))
@@ -225,6 +225,10 @@ public sealed class CupboardTests : IDisposable
         Open();
         Assert.NotEmpty(Recipes.items);
         Assert.All(Recipes.items, static row => Assert.True(row.product.IsAvailableInStage(StageId.Japan)));
+        var tray = Tray(Recipes.items[0].product.Id);
+        tray.Cook(1);
+        tray.SpeedUp();
+        Assert.True(EmpowerManager.instance.HasNewStuff());
     }
 
     [Fact]

@@ -70,6 +70,26 @@ public class NewsTests : ShopVisit
         Assert.Equal(expected ? Upgrades : None, News.HasNewUpgrade(100, 25));
     }
 
+    /// <summary>In the truck, machines cost the coins that are earned there.</summary>
+    [Theory]
+    [InlineData(CurrencyId.Coins, None)]
+    [InlineData(CurrencyId.CoinsFTR, Upgrades)]
+    public void Shop_of_the_food_truck_announces_machines_for_its_own_coins(
+        CurrencyId currency,
+        ShopWindow.ShopCategoryId expected
+    )
+    {
+        var grill = Spot("Grill", 1, stages: StageId.FTR);
+        foreach (var level in grill.levels)
+            level.prices = [new(StageId.FTR, 100, 0, 0)];
+        Begin([grill]);
+        FoodtruckManager.instance.IsFoodtruck = true;
+        LevelManager.instance.Stage = StageId.FTR;
+        SetBalance(CurrencyId.Coins, 0);
+        SetBalance(currency, 100);
+        Assert.Equal(expected, News.GetNewStuff());
+    }
+
     [Fact]
     public void Guide_leads_only_to_machines_that_may_be_pointed_out()
     {

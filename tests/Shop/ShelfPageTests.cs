@@ -46,6 +46,20 @@ public class ShelfPageTests : MapEvening
     }
 
     [Theory]
+    [InlineData(0, "0 of 5 watched")]
+    [InlineData(4, "4 of 5 watched")]
+    [InlineData(5, "Next one in")]
+    public void Lucky_bag_for_adverts_shows_its_value_and_how_many_were_watched(int adverts, string note)
+    {
+        for (var i = 0; i < adverts; i++)
+            PrizeManager.instance.GetPrize(PrizeId.RewardFukubukuro)!.Claim();
+        Open(ShopCategoryId.Packs);
+        var texts = Scenes.Find(GameConfig.PID_FUKU_ADS)!.All<Label>().Select(static label => label.Text).ToArray();
+        Assert.Contains("10", texts); // Up to ten gems.
+        Assert.Contains(note, texts);
+    }
+
+    [Theory]
     [InlineData(ShopCategoryId.Gems)]
     [InlineData(ShopCategoryId.Ingredients)]
     [InlineData(ShopCategoryId.Coins)]

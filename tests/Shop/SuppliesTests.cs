@@ -13,18 +13,31 @@ public class SuppliesTests : MapEvening
         game.Play(1);
     }
 
-    [Fact]
-    public void Free_baskets_can_be_bought_for_gems_and_are_saved_with_their_payment()
+    [Theory]
+    [InlineData("pack 1", "50", 55, 0, "+50")]
+    [InlineData("pack 2", "30", 5, 8100, "2h 15m")]
+    [InlineData("pack 3", "10", 5, 18_000, "5h")]
+    public void Baskets_can_be_bought_for_gems_and_are_saved_with_their_payment(
+        string pack,
+        string gemsLeft,
+        float supplies,
+        int freeSeconds,
+        string card
+    )
     {
         OpenWith(supplies: 5, gems: 60);
-        game.Tap("pack 2");
-        Assert.False(game.CanTap("pack 2")); // A double click buys once.
+        game.Tap(pack);
+        Assert.False(game.CanTap(pack)); // A double click buys once.
         game.Frame();
         // The payment and the supplies are saved at once, whatever happens to the popup.
-        Assert.Equal("30", Disk.Written[^1]["0__Gems"]);
-        Assert.InRange(BalanceManager.instance.FindCurrency(Supplies)!.UnlimitedTimeLeft(), 8090, 8100);
-        game.PlayUntil(() => game.CanTap("claim"), what: "free time on a card");
-        Assert.True(game.Sees("2h 15m"));
+        Assert.Equal((gemsLeft, $"{supplies}"), (Disk.Written[^1]["0__Gems"], Disk.Written[^1]["0__Ingredients"]));
+        Assert.InRange(
+            BalanceManager.instance.FindCurrency(Supplies)!.UnlimitedTimeLeft(),
+            freeSeconds - 10,
+            freeSeconds
+        );
+        game.PlayUntil(() => game.CanTap("claim"), what: "the purchase on a card");
+        Assert.True(game.Sees(card));
         game.Tap("claim");
         // The popup closes after the purchase.
         game.PlayUntil(static () => PopupManager.instance.CountPopups() == 0, what: "the map");

@@ -236,6 +236,8 @@ public class CafeTests : Evening
         Saves.SetData("adqsea_Brazil", true);
         Spots.UpgradeMax("BeautyUsa", StageId.Usa);
         Spots.Upgrade("BeautyXMAS22", StageId.XMAS22);
+        // This chest has a higher level than the cafe's decoration, and keeps it.
+        RecollectManager.instance.GetRecollect(RecollectId.StageBrazil)!.UpgradeLevel();
         foreach (var flag in new[] { "TranferBeautyChest_2023", "_opsefx_2023", "TranferTutosVistos_2024" })
             Saves.SetData(flag, false);
         StartUp.Load();
@@ -245,7 +247,10 @@ public class CafeTests : Evening
             (StageStatus.Open, true, false),
             (brazil.GetStatus, brazil.CheckTutoVisto(lesson), valentine.CheckTutoVisto(lesson))
         );
-        Assert.Equal((3, 1), (diner.Level, xmas.Level));
+        Assert.Equal(
+            (3, 1, 1),
+            (diner.Level, xmas.Level, RecollectManager.instance.GetRecollect(RecollectId.StageBrazil)!.Level)
+        );
 
         brazil.ResetTutosVistos();
         Spots.Upgrade("BeautyXMAS22", StageId.XMAS22);

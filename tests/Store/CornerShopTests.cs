@@ -149,6 +149,18 @@ public class CornerShopTests : MapEvening
         );
     }
 
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(0, false)]
+    public void Gems_for_adverts_are_offered_until_the_last_advert_was_watched(int advertsLeft, bool isOffered)
+    {
+        var gems = PrizeManager.instance.GetPrize(PrizeId.RewardAdsGems)!;
+        while (gems.CurrentStock > advertsLeft)
+            gems.Claim();
+        Open(ShopPacksCategory.Main);
+        Assert.Equal(isOffered, game.CanTap($"{GemsForAdvert}/buy"));
+    }
+
     [Fact]
     public void Reward_for_an_advert_is_updated_as_soon_as_the_vip_pass_is_bought()
     {
