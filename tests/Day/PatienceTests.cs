@@ -143,6 +143,7 @@ public class PatienceTests : Lunch
                 (true, 0f),
                 (guest.TakeOrder!.CanTakeOrder, MathF.Round(guest.TakeOrder.GetNormalizedTime(), 1))
             );
+            Play(3);
             TakeOrderOf(guest);
             var order = guest.Panel!;
             Assert.Equal((1f, 0f), (order.Object.GetRequired<Group>().Opacity, order.GetNormalizedTime()));
