@@ -17,6 +17,7 @@ public class PatienceTests : Lunch
         var waitingForDishes = SpawnGuest(0, Coffee);
         TakeOrderOf(waitingForDishes);
         Assert.Equal(dishPatience, SecondsToRage(waitingForDishes), .3f);
+        Assert.InRange(waitingForDishes.Panel!.GetNormalizedTime(), .95f, 1); // The ring has run out, too.
     }
 
     float SecondsToRage(CustomerConsumer guest)
