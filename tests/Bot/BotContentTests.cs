@@ -74,6 +74,9 @@ public class BotContentTests : Evening
                 );
         }
         Assert.True(problems.Count == 0, string.Join('\n', problems));
+        var (weakest, strongest) = (Read(AiDifficulty.All[0]), Read(AiDifficulty.All[^1]));
+        Assert.True(strongest.GetUpgradePoints() > weakest.GetUpgradePoints());
+        Assert.True(strongest.GetSkillPoints() > weakest.GetSkillPoints());
         // Better machines give the player an advantage, because the bot doesn't get them too.
         Assert.Equal(SerializeWithMachines(level: 1), SerializeWithMachines(level: 3));
 
@@ -83,6 +86,8 @@ public class BotContentTests : Evening
                 spot.SetLevel(Math.Min(level, spot.levels.Count - 1), StageId.Usa);
             return Serialize(AiDifficulty.All[0], 7);
         }
+
+        static GameplayStorage Read(AiDifficulty skill) => GameplayStorage.Deserialize(Serialize(skill, 7))!;
 
         static string Serialize(AiDifficulty skill, int seed) =>
             new OmniPlayerAI

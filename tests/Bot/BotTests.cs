@@ -193,6 +193,10 @@ public class BotTests
             .FindAll<CustomerConsumer>()
             .First(static guest => guest.CompleteOrderTimeout > 0)
             .SetPatience(takeOrder: false, 3);
+        bomb.cooldown = 999;
+        game.Play(.5f);
+        Assert.False(bomb.Activated);
+        bomb.cooldown = 0;
         game.PlayUntil(() => bomb.Activated, atMost: 1);
     }
 

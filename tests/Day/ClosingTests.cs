@@ -50,11 +50,15 @@ public class ClosingTests
         Assert.True(IsOutstanding(due));
         Seat.best_combo = 99; // Some days require a combo, too.
         var target = TargetOf(kind, star);
+        var payments = Desks.Count(static desk => desk.Customer is { Is_Complete: true, IsDestroyed: false });
+        Today.FindCombo(ComboId.AttendCustomer)!.Combo = 5;
+        var combos = OmniPlayer.Human.GetStat("coin_combo") + Seat.desk_pot.Sum(static paid => paid.combos);
         Seat.CollectOther(target - 1 - Seat.MoneyGame);
         Today.GameStop("timeout");
 
         var money = Seat.MoneyGame;
         Assert.InRange(money, target, int.MaxValue);
+        Assert.Equal(combos + 5 * payments, OmniPlayer.Human.GetStat("coin_combo"));
         game.PlayUntil(() => game.CanTap("next"), atMost: 40, what: "a day that was won");
         Assert.Equal(money, OmniPlayer.Human.MoneyGame);
         // Every coin was collected, and none was paid twice.

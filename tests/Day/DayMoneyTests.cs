@@ -97,7 +97,7 @@ public class DayMoneyTests : Evening
     {
         var seat = Open();
         Assert.Equal(coins, seat.CollectTakeOrderBonus(1, patienceUsed));
-        Assert.Equal(coins, seat.MoneyGame);
+        Assert.Equal((coins, coins), (seat.MoneyGame, cook.GetStat("coin_sale")));
     }
 
     [Fact]
@@ -110,6 +110,9 @@ public class DayMoneyTests : Evening
         seat.CommitDesk(is_game_over: false);
         seat.SyncCollectRecorded(7);
         Assert.Equal(31, seat.MoneyGame);
+        cook.Recorded = new(8, 2, 20);
+        seat.SyncCollectRecorded(8); // This guest left without being served, but had paid in the recorded day.
+        Assert.Equal(53, seat.MoneyGame);
     }
 
     [Fact]

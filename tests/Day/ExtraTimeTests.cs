@@ -18,7 +18,7 @@ public class ExtraTimeTests : Evening
     [Theory]
     [InlineData(12, 900, 10, 120, 180, 60f)] // The day has a minute left anyway.
     [InlineData(12, 900, 10, 120, 120, 32.4f)] // Enough for two more guests at 12 seconds each, with some tolerance.
-    [InlineData(12, 990, 100, 120, 120, 20f)]
+    [InlineData(10, 990, 100, 120, 120, 20f)]
     [InlineData(12, 860, 1, 120, 120, 120f)] // Never more than the length of the whole day.
     [InlineData(12, 840, 10, 120, 120, null)]
     [InlineData(12, 0, 0, 120, 120, null)]

@@ -244,11 +244,19 @@ public class LessonTests
     }
 
     [Fact]
-    public void First_dish_cooked_ahead_is_explained_on_whatever_day_it_is_available()
+    public void First_dish_cooked_ahead_is_explained_once_on_whatever_day_it_is_available()
     {
         var saved = SavedInDiner(Quiet);
         saved.Set("0__emp_stock_Hotcakes_Usa", 2);
-        using var game = Open(Quiet, saved);
+        using (var game = Open(Quiet, saved))
+            FollowExplanation(game);
+        saved.Set("0__emp_stock_Hotcakes_Usa", 2);
+        using (Open(Quiet, saved))
+            Assert.False(IsTaught);
+    }
+
+    static void FollowExplanation(TestGame game)
+    {
         game.PlayUntil(() => game.Sees("cooking ahead"), atMost: 2);
         game.PlayUntil(
             static () => Scenes.FindAll<CustomerConsumer>().Any(static guest => guest.OrderList is ["Hotcakes_Usa"]),

@@ -17,6 +17,7 @@ public class PatienceTests : Lunch
         var waitingForDishes = SpawnGuest(0, Coffee);
         TakeOrderOf(waitingForDishes);
         Assert.Equal(dishPatience, SecondsToRage(waitingForDishes), .3f);
+        Assert.InRange(waitingForDishes.Panel!.GetNormalizedTime(), .95f, 1); // The ring has run out, too.
     }
 
     float SecondsToRage(CustomerConsumer guest)
@@ -143,6 +144,7 @@ public class PatienceTests : Lunch
                 (true, 0f),
                 (guest.TakeOrder!.CanTakeOrder, MathF.Round(guest.TakeOrder.GetNormalizedTime(), 1))
             );
+            Play(3);
             TakeOrderOf(guest);
             var order = guest.Panel!;
             Assert.Equal((1f, 0f), (order.Object.GetRequired<Group>().Opacity, order.GetNormalizedTime()));

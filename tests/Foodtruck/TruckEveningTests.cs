@@ -635,8 +635,11 @@ public class TruckEveningTests
         using var game = new TestGame(begin: static () => TestTruck.Cook(day: 12));
         game.PlayUntil(static () => Scenes.Current.Name == "GameFoodtruck", what: "the truck");
         game.AwaitDay();
-        ((GameLogic)GenericLogic.instance).GameStop("timeout");
+        var rule = LevelManagerFoodtruck.instance.GetLevel(12)!.GetRules()[0];
+        OmniPlayer.Human.SetFailRule(rule);
+        ((GameLogic)GenericLogic.instance).GameStop(rule);
         game.PlayUntil(() => game.CanTap("retry"), what: "a lost day");
+        Assert.True(Scenes.FindAll<RTFTargetIcon>().Single(slip => slip.Id == rule).cross_v);
         game.Tap("retry");
         game.PlayUntil(() => game.CanTap("play"), what: "the brief");
         Assert.True(game.Sees("Day 12"));

@@ -236,13 +236,44 @@ public class DuelEveningTests
     {
         using var game = Open();
         Begin(game);
-        ((DuelLogic)GenericLogic.instance).logicPlayers[0].money_game = 99;
+        var players = ((DuelLogic)GenericLogic.instance).logicPlayers;
+        (players[0].money_game, players[1].money_game) = (99, 456);
         Window.ReportMinimised(true);
         game.Calendar.Advance(TimeSpan.FromSeconds(61));
         Window.ReportMinimised(false);
         game.PlayUntil(() => game.CanTap("ok"), what: "the reason");
         game.Tap("ok");
         game.PlayUntil(() => game.Sees("No coins, no cake"), what: "the results");
+        Assert.True(game.Sees("456"));
+    }
+
+    [Fact]
+    public void Player_cannot_use_the_rivals_desks()
+    {
+        using var game = Open();
+        Begin(game);
+        var desks = Scenes.FindAll<SlotDesk>().Where(static desk => desk.omni_player != OmniPlayer.Human).ToList();
+        game.PlayUntil(() => desks.Exists(static desk => desk.Tray_carry is not null), what: "an order");
+        Assert.DoesNotContain(desks, desk => game.TryTap(desk.Object));
+    }
+
+    [Fact]
+    public void Duel_that_ends_while_the_player_is_giving_up_still_counts()
+    {
+        using var game = Open();
+        Begin(game);
+        game.Tap("pause");
+        game.PlayUntil(() => game.CanTap("quit"), what: "the menu");
+        game.Tap("quit");
+        game.PlayUntil(() => game.CanTap("yes"), what: "the question");
+        ((DuelLogic)GenericLogic.instance).logicPlayers[0].money_game = 99;
+        game.Tap("yes");
+        game.PlayUntil(
+            static () => Scenes.Find<PopupSettingsGameVS>()?.GetState() == UiPopup.EXITING,
+            what: "the duel again"
+        );
+        EndDuel(game);
+        game.PlayUntil(() => game.Sees("Top of the cake!"), what: "the victory");
     }
 
     [Fact]
