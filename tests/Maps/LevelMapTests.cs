@@ -390,6 +390,9 @@ public class LevelMapTests
     {
         using var game = Enter(day: 25, wasRebuilt: true);
         Diner.SetStarsAtLevel(1, 2);
+        Diner.SetScoreAtLevel(1, 300);
+        SaveManager.instance.SetData("old_season_progress2", 500); // From another cafe that was rebuilt.
+        var progress = SaveManager.instance.GetProgress();
         BalanceManager.instance.AddCurrency(CurrencyId.VoucherRework, 3, "test");
         foreach (var button in new[] { "next", "next", "reset", "exit" })
         {
@@ -408,6 +411,8 @@ public class LevelMapTests
         GameManager.instance.GotoScene("LevelMap");
         game.Play(3);
         Assert.Equal((1, 0), (Diner.DayBest, PopupManager.instance.CountPopups()));
+        // If starting over reduced this, an older copy from the cloud would replace the save.
+        Assert.Equal(progress, SaveManager.instance.GetProgress());
         Choose(game, 1);
         // The goals that were reached before have been paid, and aren't paid again.
         Assert.Equal([true, true, false], Scenes.FindAll<BriefTargetItem>().Select(static goal => goal.is_checked));

@@ -50,6 +50,17 @@ public class PlannedNotificationTests : Evening
         Assert.Empty(service.Planned);
     }
 
+    [Fact]
+    public void Cafe_notification_is_planned_for_the_first_of_several_cafes()
+    {
+        BeginWith(baskets: 50);
+        LevelManager.instance.GetStage(StageId.Japan)!.Build();
+        Wait(1000);
+        LevelManager.instance.GetStage(StageId.France)!.Build();
+        NotificationManager.instance.PushCafeOpenedNotification();
+        Assert.InRange(SecondsUntil("CafeOpened") ?? 0, 2595, 2600);
+    }
+
     [Theory]
     [InlineData(25_200, 21_600)]
     [InlineData(20_000, 16_400)]

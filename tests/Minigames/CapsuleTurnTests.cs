@@ -419,6 +419,8 @@ public class CapsuleTurnTests : MapEvening
                             .GetRandomGift(prize.Rarity, exclude_collected: false);
                 Assert.True(found is not null, prize.prize_type);
             }
+            // This is what "Suits - Event" means while there's no season.
+            Assert.Equal(RarityId.Orange, OutfitManager.instance.Closet("Suits").GetRandomGachaGift()?.rarity);
         }
     }
 }

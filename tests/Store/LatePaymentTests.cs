@@ -161,20 +161,23 @@ public sealed class LatePaymentTests
             Assert.NotNull(BlackFridayManager.instance.GetCurrentOffer(out _));
     }
 
-    /// <summary>The outfit may have been chosen on another computer, for example.</summary>
+    /// <summary>The outfits may have been chosen on another computer, for example.</summary>
     [Fact]
-    public void Paid_outfit_is_delivered_even_if_the_choice_is_unknown()
+    public void Each_paid_outfit_is_a_new_one_even_if_the_choice_is_unknown()
     {
-        var saved = new Preferences(disk);
-        saved.Set(
-            "0__fredeems",
-            $$"""{"failed_redeems":[{"id":1,"pid":"{{GameConfig.PID_OUTFIT_OFFER_2}}","transaction_id":"from afar"}]}"""
-        );
-        saved.Save();
-        using var game = StartOn("2026-05-10");
-        TakeGoods(game);
-        var catalog = OutfitCatalogManager.instance.catalog_girls;
-        Assert.Single(catalog.offers, offer => !catalog.CheckAlreadyBought(offer));
+        for (var bought = 1; bought <= 2; bought++)
+        {
+            var saved = new Preferences(disk);
+            saved.Set(
+                "0__fredeems",
+                $$"""{"failed_redeems":[{"id":1,"pid":"{{GameConfig.PID_OUTFIT_OFFER_2}}","transaction_id":"from afar {{bought}}"}]}"""
+            );
+            saved.Save();
+            using var game = StartOn("2026-05-10");
+            TakeGoods(game);
+            var catalog = OutfitCatalogManager.instance.catalog_girls;
+            Assert.Equal(bought, catalog.offers.Count(offer => !catalog.CheckAlreadyBought(offer)));
+        }
     }
 
     /// <summary>

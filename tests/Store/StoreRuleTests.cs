@@ -35,10 +35,12 @@ public class StoreRuleTests : GameRules
         VipPassManager.instance.last_show = TimeUtils.GetTimerEpoch();
         AdvanceDays(days: -365);
         Assert.True(GameConfigVipPass.HasVipPass());
-        AdvanceDays(days: 31);
+        AdvanceDays(days: 29.9);
+        Assert.True(GameConfigVipPass.HasVipPass());
+        AdvanceDays(days: .2);
         Assert.False(GameConfigVipPass.HasVipPass());
 
-        void AdvanceDays(int days)
+        void AdvanceDays(double days)
         {
             Calendar.Advance(TimeSpan.FromDays(days));
             Play(1.1f);
