@@ -513,6 +513,22 @@ public class YearTests : Evening
         Assert.NotEqual(season, Seasons.Farewell?.Season); // The season is still on, so it must not say goodbye.
     }
 
+    [Fact]
+    public void Tokens_return_after_a_wrong_clock_only_for_coins_that_are_still_there()
+    {
+        GoTo(Day(2027, 5, 10));
+        Begin();
+        Seasons.SwitchSeason();
+        var wallet = BalanceManager.instance;
+        wallet.AddCurrency(CurrencyId.TokenAF22, 20, "test");
+        GoTo(Day(2028, 1, 1));
+        Seasons.SwitchSeason(); // Changes each token into ten coins.
+        wallet.SubstractCurrency(CurrencyId.Coins, wallet.GetCurrency(CurrencyId.Coins) - 53);
+        GoTo(Day(2027, 5, 11));
+        Seasons.SwitchSeason();
+        Assert.Equal((5, 3), (wallet.GetCurrency(CurrencyId.TokenAF22), wallet.GetCurrency(CurrencyId.Coins)));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)] // Old saves don't store a year for each season.

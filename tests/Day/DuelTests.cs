@@ -31,6 +31,7 @@ public class DuelTests : Diner
         Open();
         Play(ScreenGameLoader.Destination.VS); // An earlier duel leaves nothing behind.
         Hands.UngrabAll();
+        OutfitManager.instance.Adquire(OutfitManager.OutfitId.Suits_Boy, "suit_boy_diner"); // It makes the cook faster.
         var match = Play(ScreenGameLoader.Destination.VS);
         Assert.Equal(
             ["desk-slot0_p2", "_pu"],
@@ -51,8 +52,12 @@ public class DuelTests : Diner
         );
         Assert.Equal(20, match.GetProperty("gameplay_collects_dict")[0].GetProperty("OrderMoney").GetInt32());
         Assert.Equal(
-            ("Male", 12),
-            (match.GetProperty("gender").GetString(), match.GetProperty("outfit_ids").GetArrayLength())
+            ("Male", 12, 2),
+            (
+                match.GetProperty("gender").GetString(),
+                match.GetProperty("outfit_ids").GetArrayLength(),
+                match.GetProperty("outfitSkillValues_ids").GetArrayLength()
+            )
         );
     }
 

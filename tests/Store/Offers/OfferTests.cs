@@ -264,5 +264,8 @@ public class OfferTests : MapEvening
             },
             what: "the map again"
         );
+        GuideManager.instance.HideGuide(GuideManager.GuideId.ShopSkill);
+        // Only players who have bought the largest pack are offered a boost of all skills.
+        Assert.Equal(pid == GameConfig.PID_IMEGAPACK_V6, MallerManager.instance.CanShowBoostSkillOffer());
     }
 }
