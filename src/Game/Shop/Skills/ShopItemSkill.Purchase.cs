@@ -39,8 +39,7 @@ public partial class ShopItemSkill
     }
 
     /// <summary>
-    /// Sells something for this skill. After a lesson has called <see cref="SetFree"/>, the next purchase costs
-    /// nothing.
+    /// Sells something for this skill. It costs nothing if <see cref="SetFree"/> was called since the last purchase.
     /// </summary>
     protected bool Sell(float coins, float gems, Action give)
     {
