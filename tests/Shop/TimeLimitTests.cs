@@ -8,7 +8,7 @@ public class TimeLimitTests : MapEvening
     {
         PopupManager.instance.ShowPopup(PopupId.GlobalEventWelcome);
         game.Play(1);
-        Assert.True(game.Sees($"{new Words("xmas20_event_end")} <color=yellow>"));
+        Assert.True(game.Sees($"{new Words("xmas20_event_end")} <color=yellow>27d"));
     }
 
     [Fact]
