@@ -383,7 +383,7 @@ public class YearTests : Evening
         BalanceManager.instance.AddCurrency(CurrencyId.TokenAF22, 30, "test");
         MissionCount.NoLoseStreakAnySt.Add(3);
         Seasons.SwitchSeason();
-        Assert.Equal(3, LocalTracking.instance.GetMissionGroup(23)!.GetCurrentMission().objective_progress);
+        Assert.Equal(3, MissionProgress(23));
         Assert.Equal(
             (30, 30),
             (
@@ -509,7 +509,7 @@ public class YearTests : Evening
         );
         Assert.Equal(3, missions.GetCurrentMission().objective_progress);
         // What was done in the wrong season doesn't count in this one.
-        Assert.Equal(0, LocalTracking.instance.GetMissionGroup(23)!.GetCurrentMission().objective_progress);
+        Assert.Equal(0, MissionProgress(23));
         Assert.NotEqual(season, Seasons.Farewell?.Season); // The season is still on, so it must not say goodbye.
     }
 

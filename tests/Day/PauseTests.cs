@@ -65,13 +65,7 @@ public class PauseTests
         game.Tap(button);
         game.PlayUntil(static () => IsIn("LevelMap"), what: "the map");
         game.Play(1);
-        Assert.Equal(
-            (50, 3),
-            (
-                Owned(CurrencyId.Ingredients),
-                LocalTracking.instance.GetMissionGroup(23)!.GetCurrentMission().objective_progress
-            )
-        ); // The day doesn't count as lost.
+        Assert.Equal((50, 3), (Owned(CurrencyId.Ingredients), MissionProgress(23))); // The day doesn't count as lost.
 
         // Only a day's brief decides about the bonus game, so it must not come again here.
         ScreenGameLoader.Enter(ScreenGameLoader.Destination.Decoration);

@@ -9,19 +9,11 @@ public class PaintingTests : Stage
     [Fact]
     public void Colours_groups_clips_and_masks_are_drawn_correctly()
     {
-        var colours = new Dictionary<string, string>();
+        Dictionary<string, string> colours = [];
         Run(screen =>
         {
             Build();
-            Frame();
-            do screen.Draw();
-            while (screen.Painter.WaitForPictures());
-            using var page = SKBitmap.FromImage(screen.Read());
-            foreach (var root in Scenes.Current.Roots)
-            {
-                var at = View.ToPixels(root.WorldPosition);
-                colours[root.Name] = Digits(page.GetPixel((int)at.X, (int)at.Y));
-            }
+            colours = ReadColours(screen);
         });
         Assert.Equal(
             new Dictionary<string, string>
@@ -163,7 +155,7 @@ public class PaintingTests : Stage
     public void Pictures_that_need_several_rows_of_a_texture_are_all_drawn()
     {
         var colours = Enumerable.Range(0, 24).Select(i => new SKColor((byte)(i * 10), 0, 0)).ToList();
-        List<string> drawn = [];
+        Dictionary<string, string> drawn = [];
         Run(screen =>
         {
             screen.Clean();
@@ -174,17 +166,26 @@ public class PaintingTests : Stage
                             Pictures.FromPainting($"square {i}", new(100), new(.5f), canvas => canvas.Clear(colour))
                         )
                     );
-            Frame();
-            do screen.Draw();
-            while (screen.Painter.WaitForPictures());
-            using var page = SKBitmap.FromImage(screen.Read());
-            foreach (var root in Scenes.Current.Roots)
+            drawn = ReadColours(screen);
+        });
+        Assert.Equal(colours.Select(Digits), drawn.Values);
+    }
+
+    /// <summary>Draws the scene, and returns the colour at the place of each root object, by the object's name.</summary>
+    static Dictionary<string, string> ReadColours(Offscreen screen)
+    {
+        Frame();
+        do screen.Draw();
+        while (screen.Painter.WaitForPictures());
+        using var page = SKBitmap.FromImage(screen.Read());
+        return Scenes.Current.Roots.ToDictionary(
+            static root => root.Name,
+            root =>
             {
                 var at = View.ToPixels(root.WorldPosition);
-                drawn.Add(Digits(page.GetPixel((int)at.X, (int)at.Y)));
+                return Digits(page.GetPixel((int)at.X, (int)at.Y));
             }
-        });
-        Assert.Equal(colours.Select(Digits), drawn);
+        );
     }
 
     /// <summary>One hexadecimal digit for each colour channel, because graphics cards round differently.</summary>

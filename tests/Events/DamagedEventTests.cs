@@ -31,7 +31,7 @@ public class DamagedEventTests : Evening
         static () => Cups.current_harvest,
         static () => Cups.IsChecked(1, isGolden: false),
         static () => Cups.IsChecked(0, isGolden: true),
-        static () => LocalTracking.instance.GetMissionGroup(17)!.GetCurrentMission().objective_progress,
+        static () => MissionProgress(17),
         static () => LocalEventManager.instance.GetEvent()!.IsAvailable(),
         static () => TokenEventManager.instance.token_events[0].pity_count,
         static () => BillboardManager.instance.GetBill("SEASON_BLOSSOM")!.isView,

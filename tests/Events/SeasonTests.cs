@@ -270,9 +270,9 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
         static float[] Amounts() =>
             [
                 Owned(CurrencyId.Coins) + Owned(CurrencyId.Gems),
-                IngredientManager.instance.ingredients.Sum(static spice => spice.Stock),
+                SpiceCount,
                 GachaManager.instance.Free_spins,
-                PowerUpManager.instance.powerUps.Sum(static power => power.Stock),
+                PowerUpCount,
             ];
     }
 
@@ -281,12 +281,12 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
     {
         Season.OwnPass(1);
         BalanceManager.instance.AddCurrency(TokenEventManager.EVENT_CURRENCY, Cups.MaxMilestone, "test");
-        var before = Spices();
+        var before = SpiceCount;
         Open();
         game.PlayUntil(() => game.CanTap("take all"), what: "the button");
         game.Tap("take all");
         game.Frame();
-        var spicesWon = Spices() - before;
+        var spicesWon = SpiceCount - before;
         var spicesShown = 0;
         for (var i = 0; i < 120 && !game.CanTap("panel/close"); i++)
         {
@@ -322,7 +322,6 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
 
         static bool IsSpice(Sprite sprite) =>
             sprite.Picture?.Name.Contains("/spice/", StringComparison.Ordinal) == true;
-        static int Spices() => IngredientManager.instance.ingredients.Sum(static spice => spice.Stock);
     }
 
     [Fact]
@@ -410,7 +409,7 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
         game.PlayUntil(() => game.CanTap("take"), what: "the end of the advert");
         game.Tap("take");
         game.Play(1);
-        Assert.Equal(2, LocalTracking.instance.GetMissionGroup(46)!.GetCurrentMission().objective_progress);
+        Assert.Equal(2, MissionProgress(46));
         Assert.True(game.Sees("2/3"));
     }
 

@@ -76,7 +76,7 @@ public sealed partial class WheelTests : IDisposable
     {
         Open(slotId);
         var before = disk.Written[^1];
-        var spices = CountSpices();
+        var spices = SpiceCount;
         game.Tap("spin-gem");
         game.Frame();
         var afterPayment = disk.Written[^1];
@@ -86,7 +86,7 @@ public sealed partial class WheelTests : IDisposable
         Assert.Contains(changed, name => name.StartsWith(key, StringComparison.Ordinal));
         if (value is not null)
             Assert.Equal(value, afterPayment[key]);
-        Assert.Equal(slotId == "spices_12" ? 12 : 0, CountSpices() - spices);
+        Assert.Equal(slotId == "spices_12" ? 12 : 0, SpiceCount - spices);
 
         game.PlayUntil(static () => !Popup.bot_window.is_busy);
         var winningSlot = Scenes.FindAll<PopupGlobalEventWelcome2RouletteSlot>().First(slot => slot.Id == slotId);
@@ -105,8 +105,6 @@ public sealed partial class WheelTests : IDisposable
             changed,
             name => Assert.Equal(WithoutClock(afterPayment[name]), WithoutClock(disk.Written[^1][name]))
         );
-
-        static int CountSpices() => IngredientManager.instance.ingredients.Sum(static spice => spice.Stock);
     }
 
     [Fact]

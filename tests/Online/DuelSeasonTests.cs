@@ -179,7 +179,7 @@ public class DuelSeasonTests : LocalServerTest
             Duel(ownScore: 500, rivalScore: 400);
         SceneObject.Build("ranking", static root => root.Add(new BmPanelRanking()));
         Frame();
-        Assert.Equal(1, LocalTracking.instance.GetMissionGroup(35)!.GetCurrentMission().objective_progress);
+        Assert.Equal(1, MissionProgress(35));
     }
 
     [Fact]

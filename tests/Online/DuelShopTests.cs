@@ -29,12 +29,12 @@ public class DuelShopTests
     public void Duel_shop_sells_spices_repeatedly_and_each_suit_once()
     {
         using var game = OpenShop(nails: 600);
-        var spices = Spices();
+        var spices = SpiceCount;
         game.Tap("species1/jar");
         game.Play(1);
         game.Tap("yes");
         game.PlayUntil(() => game.CanTap("claim"), what: "the crate");
-        Assert.Equal((540f, spices + 10), (Owned(CurrencyId.Nails), Spices()));
+        Assert.Equal((540f, spices + 10), (Owned(CurrencyId.Nails), SpiceCount));
         game.Tap("claim");
         game.Play(1);
 
@@ -56,10 +56,8 @@ public class DuelShopTests
         game.Play(1);
         game.Tap("yes");
         game.Play(2);
-        Assert.Equal((90f, spices + 10), (Owned(CurrencyId.Nails), Spices()));
+        Assert.Equal((90f, spices + 10), (Owned(CurrencyId.Nails), SpiceCount));
         Assert.Empty(game.Errors);
-
-        static int Spices() => IngredientManager.instance.ingredients.Sum(static spice => spice.Stock);
     }
 
     [Fact]

@@ -101,6 +101,19 @@ public class LuckyBagTests : Evening
         Assert.InRange(bagsWithSuits, 25, 40);
     }
 
+    /// <summary>Makes all lucky bags contain only gems, and as many as they promise.</summary>
+    internal static void FillBagsWithGems()
+    {
+        foreach (var odds in new[] { Fukubukuro.ads_preset, Fukubukuro.iap_preset })
+            odds.range_spices =
+                odds.range_outfit =
+                odds.range_coinss =
+                odds.range_decobs =
+                odds.range_ingred =
+                odds.range_ticket =
+                    None;
+    }
+
     /// <summary>Opens a lucky bag, and gives the player what is in it.</summary>
     /// <param name="fill">Chooses what is in the bag besides gems.</param>
     static void OpenBag(float budget, Action<Fukubukuro.PresetDTO> fill)

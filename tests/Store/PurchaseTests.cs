@@ -226,12 +226,7 @@ public sealed class PurchaseTests : IDisposable
         }
 
         static float[] CountGoods() =>
-            [
-                Owned(CurrencyId.Gems),
-                GachaManager.instance.Free_spins,
-                PowerUpManager.instance.powerUps.Sum(static powerUp => powerUp.Stock),
-                IngredientManager.instance.ingredients.Sum(static spice => spice.Stock),
-            ];
+            [Owned(CurrencyId.Gems), GachaManager.instance.Free_spins, PowerUpCount, SpiceCount];
     }
 
     [Theory]

@@ -12,8 +12,8 @@ public static class TestCafe
         public List<int> Earned { get; } = [];
 
         /// <summary>
-        /// What the desks reported: how much of each guest's patience was gone when the order was taken, and what was
-        /// sold, and which guests left in a rage.
+        /// What the desks reported: how much of each guest's patience was gone when the order was taken, what was sold,
+        /// and which guests left angry.
         /// </summary>
         public List<string> Desks { get; } = [];
 
