@@ -81,7 +81,9 @@ public sealed class EnterKeyTests : IDisposable
         game.Play(2);
         Assert.Equal(("StageMap", true), (Scenes.Current.Name, Sees<PopupSettings>()));
         game.Tap("close");
-        game.Play(1);
+        game.Play(.6f);
+        PressEnter(); // The player confirms the click.
+        Assert.Equal("StageMap", Scenes.Current.Name);
         PressEnter();
         Assert.NotEqual("StageMap", Scenes.Current.Name);
     }

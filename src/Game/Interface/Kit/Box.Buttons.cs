@@ -54,7 +54,7 @@ public partial class Box
         {
             glow.Size = new(width + 18 * scale, height + 14 * scale);
             glow.Add(new AnimateOnStart(InterfaceAnimations.Pulse));
-            button.Add<Glowing>();
+            button.Add<Glowing>().CostsGems = icon == "gem";
         }
 
         var control = button.Add(new Button { IgnoresEarlyClicks = true });

@@ -31,6 +31,7 @@ public sealed partial class PowerUpIngameManager
         buy_menu.Object.Active = true;
         override_hud_balance?.Object.Active = true;
         FadeShop(1).Then(() => buy_cg.Interactable = true);
+        Keys.HandleBack(buy_menu, HideBuyMenu);
         if (DayKind.Today.IsAlone && buy_menu.Get<PauseWhileOpen>() is null)
             buy_menu.Object.Add(new PauseWhileOpen());
     }
@@ -40,6 +41,7 @@ public sealed partial class PowerUpIngameManager
         if (buy_cg.Opacity <= 0)
             return;
         buy_cg.Interactable = false;
+        Keys.StopHandlingBack(buy_menu);
         override_hud_balance?.Object.Active = false;
         FadeShop(0).Then(() => buy_menu.Object.Active = false);
         buy_menu.Get<PauseWhileOpen>()?.End();
