@@ -42,6 +42,8 @@ public class PowerUpSelectionTests
         Assert.True(Menu.Object.SiblingIndex > Menu.Object.Parent!.Find("games")!.SiblingIndex);
 
         game.Tap("deus_ex_machina");
+        game.Play(.2f);
+        game.Tap("combo_freeze"); // A double click, which hits what has moved under the pointer.
         Menu.OnClick("selection-confirm");
         // The lift is still moving, so nothing was chosen.
         Assert.Equal("fast_forward", Powers.GetSelectionValues()[0]);

@@ -16,7 +16,11 @@ public static partial class Pointer
         LoseFocus,
     }
 
-    readonly record struct Report(Act Act, Vector2 Value);
+    readonly record struct Report(Act Act, Vector2 Value)
+    {
+        /// <summary>The time of the last frame before this report, in real seconds.</summary>
+        internal readonly double At = Time.RealNow;
+    }
 
     static readonly List<Report> reports = [];
 

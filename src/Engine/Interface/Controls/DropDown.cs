@@ -32,14 +32,17 @@ public sealed class DropDown : Control
     /// <summary>The chosen option, or an empty string if there are no options.</summary>
     public string ChosenText => Chosen >= 0 && Chosen < Options.Count ? Options[Chosen] : "";
 
+    double openedAt;
+
     public DropDown() => Clicked += ToggleOpen;
 
     void ToggleOpen()
     {
-        if (IsOpen)
-            Close();
-        else
+        if (!IsOpen)
             Open();
+        // The second click of a double click must not close the list again.
+        else if (Time.RealNow - openedAt >= Pointer.ReadingSeconds)
+            Close();
     }
 
     public void Open()
@@ -47,6 +50,7 @@ public sealed class DropDown : Control
         if (IsOpen)
             return;
         IsOpen = true;
+        openedAt = Time.RealNow;
         Keys.HandleBack(this, Close);
         Opened.Raise();
     }

@@ -102,13 +102,14 @@ public sealed partial class PowerUpSelectionMenu(SceneObject place) : OnePerScen
     }
 
     /// <summary>
-    /// Moves the lift to the power-up that was tapped. If it is there already, the player takes this power-up.
+    /// Moves the lift to the power-up that was tapped. If it is there already, the player takes this power-up. While the
+    /// lift is moving, another power-up passes under the pointer, and a double click must not choose that one.
     /// </summary>
     public void OnOptionClick(PowerUpSelectionOption option)
     {
         if (option == Centred)
             OnClick("selection-confirm");
-        else
+        else if (selecting_snapper.IsSnapped)
             selecting_snapper.GoToItem(options.IndexOf(option));
     }
 
