@@ -40,8 +40,9 @@ sealed class DayResult
     /// <summary>The prizes for the targets that were reached for the first time, in order.</summary>
     internal IReadOnlyList<Prize> Goals { get; }
 
-    /// <summary>Everything that the day pays: the wage, the prizes for targets, and the tokens.</summary>
-    internal IReadOnlyList<Prize> Prizes => [.. Wage, .. Goals, .. new[] { Tokens, SeasonTokens }.OfType<Prize>()];
+    /// <summary>Everything that the day pays: the wage, the prizes for targets, the tokens and the hearts.</summary>
+    internal IReadOnlyList<Prize> Prizes =>
+        [.. Wage, .. Goals, .. new[] { Tokens, SeasonTokens, Hearts }.OfType<Prize>()];
 
     /// <summary>
     /// The tokens for the mini-game that is currently open. Null if the day was won with fewer than three stars.
@@ -62,6 +63,9 @@ sealed class DayResult
 
     /// <summary>The number of <see cref="SeasonTokens"/>.</summary>
     internal int SeasonTokensCount { get; }
+
+    /// <summary>Hearts for the food truck. Null if no tour is on.</summary>
+    internal Prize? Hearts { get; }
 
     /// <summary>
     /// Determines the result of the day, pays it, unlocks the next day, and saves all of this together.
@@ -105,10 +109,13 @@ sealed class DayResult
             SeasonTokens = new PopupClaimCurrencyPrize(
                 new(TokenEventManager.EVENT_CURRENCY, SeasonTokensCount, TrackingAnalManager.SOURCE_PLAY_TARGET)
             );
+        // Unlocking the next day reports what was earned up to now, so the prizes have to come first.
         foreach (var prize in Prizes)
             prize.TryGive();
         // Only unlock the next day. The player stays in the current one until they have seen its result.
         cafe.UnlockDay(Day + 1);
+        Hearts = TruckHearts.Of(RewardMinigameCD.CompleteDay); // The day that opens the truck already earns some.
+        Hearts?.TryGive();
         cafe.ComputeHardLevel(Day, player.TimeGame);
         SaveManager.instance.Save(saveCloud: true, "day-complete");
     }

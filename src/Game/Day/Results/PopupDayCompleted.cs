@@ -101,7 +101,7 @@ public sealed partial class PopupDayCompleted : DayWonWindow
         ico_token_reward.ForceCheckActive(result.Tokens is not null);
         // Created before the rewards on the same side, so that the cheering cook doesn't cover them.
         Object.AddChild("cook", static cook => cook.Add(new CheeringCook()), new(-383, -235));
-        truck_reward = TruckHearts.Beside(Object, RewardMinigameCD.CompleteDay, new(-383, 196));
+        truck_reward = TruckHearts.Beside(Object, RewardMinigameCD.CompleteDay, result.Hearts, new(-383, 196));
         season_reward = Object
             .AddChild(
                 "season",

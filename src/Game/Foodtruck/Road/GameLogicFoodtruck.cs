@@ -4,4 +4,8 @@ namespace Kettlorum.Game.Foodtruck;
 public sealed class GameLogicFoodtruck : GameLogicRTF
 {
     protected override bool LevelConditional() => true;
+
+    /// <summary>Hearts don't refill by themselves, so the player has to know that they are lost.</summary>
+    internal override Words GoHomeCaption =>
+        DayKind.Today.LeavingCostsEnergy ? "ftr_leave_caption" : base.GoHomeCaption;
 }

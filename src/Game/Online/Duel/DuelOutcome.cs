@@ -30,6 +30,9 @@ sealed class DuelOutcome
     /// <summary>What the player gets. Empty if they lost.</summary>
     internal IReadOnlyList<WonPrize> Prizes { get; }
 
+    /// <summary>Hearts for the food truck, which the player already has. Null if there are none.</summary>
+    internal Prize? Hearts { get; }
+
     /// <summary>
     /// Returns true if the player has won: they must have earned something, and at least as much as the rival.
     /// </summary>
@@ -50,6 +53,8 @@ sealed class DuelOutcome
             : [.. ToWonPrizes(VS_SaveSystem.instance.DuelPrize_Static), .. SeasonTokens(), .. GameTokens()];
         foreach (var won in Prizes)
             won.Prize.TryGive();
+        Hearts = IsWon && !VS_SaveSystem.MatchEndedByFault ? TruckHearts.Of(RewardMinigameCD.PVP) : null;
+        Hearts?.TryGive();
         MissionTrackerInGame.Report();
         SaveManager.instance.Save(saveCloud: true, "duel");
     }

@@ -66,7 +66,7 @@ public sealed class PopupDayCompletedRTF : RoadWonWindow
             .GetRequired<RewardMinigame>();
         ico_token_reward.ForceCheckActive(result.Tokens is not null);
         Object.AddChild("cook", static cook => cook.Add(new CheeringCook()), new(-383, -235));
-        truck_reward = TruckHearts.Beside(Object, RewardMinigameCD.CompleteDayRTF, new(-383, 196));
+        truck_reward = TruckHearts.Beside(Object, RewardMinigameCD.CompleteDayRTF, result.Hearts, new(-383, 196));
         season_reward = Object
             .AddChild(
                 "season",
