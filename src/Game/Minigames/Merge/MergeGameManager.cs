@@ -86,6 +86,7 @@ public sealed partial class MergeGameManager : OnePerGame<MergeGameManager>
     {
         if (game != MiniGame.MergeGame)
             return;
+        isParadeDue.Value = false; // The parade would be for a party that ended months ago.
         ResetGame();
         MergeProductManager.instance.Load();
     }
