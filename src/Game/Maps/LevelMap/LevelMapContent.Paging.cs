@@ -82,7 +82,9 @@ public sealed partial class LevelMapContent
         var asksForRoad = ScreenLevelMap.AsksForDay && Cafe.NextDay > LastLevel && !IsFameGuideOpen;
         i_page = asksForRoad || Cafe.Last_Page == 1 ? FamePage : FamePage - 1;
         hand_next_page.Active =
-            i_page < FamePage && GuideManager.instance.CurrentGuide() != GuideManager.GuideId.RTFLevelMap;
+            i_page < FamePage
+            && !Cafe.IsWon
+            && GuideManager.instance.CurrentGuide() != GuideManager.GuideId.RTFLevelMap;
     }
 
     void UpdatePage(bool animated)

@@ -33,7 +33,7 @@ public sealed partial class PowerUpOverlaySlot
         blob = face.Add<UiEffectBlob>();
         selection_stock_bg = Badge("stock");
         selection_buy_bg = Badge("buy");
-        selection_stock = selection_stock_bg.Read("", 17);
+        selection_stock = selection_stock_bg.Read("", 17).Fit(Size * .26f);
         selection_buy_bg.Read($"+", 22, y: 1).Tint = Color.Hex("#3F9A2B");
         btn_power = Object.Add<Button>();
         btn_power.Clicked += OnClick;

@@ -82,7 +82,7 @@ public sealed class PowerUpSelectionSlot : Component
         // The number is written on the empty tag that the button's picture has at its lower right.
         selection_stock_pivot = selection_img.Object.AddChild("stock");
         selection_stock_pivot.Position = new(Size * .3f, Size * -.36f);
-        selection_stock = selection_stock_pivot.Read("", 15);
+        selection_stock = selection_stock_pivot.Read("", 15).Fit(Size * .26f);
         if (menu is null)
             return;
         var button = Object.Add<Button>();
