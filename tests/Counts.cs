@@ -12,4 +12,8 @@ static class Counts
     /// <summary>How far the player is in the current mission of a group.</summary>
     internal static int MissionProgress(int group) =>
         LocalTracking.instance.GetMissionGroup(group)!.GetCurrentMission().objective_progress;
+
+    /// <summary>Whether the current mission of a group is complete, and waits for the player to claim its prize.</summary>
+    internal static bool IsMissionDone(int group) =>
+        LocalTracking.instance.GetMissionGroup(group)!.GetCurrentMission().IsClaimable();
 }

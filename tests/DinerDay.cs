@@ -36,6 +36,14 @@ static class DinerDay
     static JsonElement.ArrayEnumerator Table(string folder, StageId cafe, string rows) =>
         Content.Read<JsonElement>($"{folder}/{cafe}.json".ToLowerInvariant()).GetProperty(rows).EnumerateArray();
 
+    /// <summary>Leaves only the last seconds of the day. By then, the player has earned the first star.</summary>
+    internal static void SkipToTheEvening()
+    {
+        Today.CollectOther(Progress.GetLevel(-1)!.GetTargets()[0].target_score, OmniPlayer.Human);
+        var clock = Today.FindTracker("game-time")!;
+        clock.current = clock.target - 10;
+    }
+
     /// <summary>Plays from the start of the game until the diner opens for the day.</summary>
     internal static TestGame Open(int day, Preferences? saved = null)
     {

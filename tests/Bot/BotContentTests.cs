@@ -54,7 +54,7 @@ public class BotContentTests : Evening
         Assert.Equal(9, AiDifficulty.All.Select(static skill => skill.name[0]).Distinct().Count());
 
     [Fact]
-    public void Bots_belongings_can_be_deserialized_and_are_the_same_for_the_same_seed()
+    public void Bots_belongings_can_be_deserialized_and_depend_only_on_its_skill_and_seed()
     {
         LevelManager.instance.GetStage()!.Day = 30;
         foreach (var skill in AiDifficulty.All)

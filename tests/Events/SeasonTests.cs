@@ -314,6 +314,7 @@ public class SeasonTests() : MapEvening(hasMetSeason: false)
             game.Tap("claim");
         }
         Assert.Equal(spicesWon, spicesShown);
+        Assert.False(game.CanTap("take all"));
         game.Play(5);
         Assert.All(
             BalanceManager.instance.currencies,

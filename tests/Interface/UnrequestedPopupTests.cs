@@ -20,6 +20,8 @@ public class UnrequestedPopupTests
             game.PlayUntil(static () => IsIn("StageMap"));
             game.Play(2);
             var player = new ReturningPlayer(game, CookSkill.Good);
+            player.PlayUntil(static () => GenericLogic.Current is GameLogic { IsRunning: true });
+            DinerDay.SkipToTheEvening();
             player.PlayUntil(static () => Sees<PopupDayCompleted>());
             player.PlayUntil(static () => IsIn("LevelMap"));
             game.Play(2);

@@ -65,7 +65,7 @@ public class MachineTests : Diner
         Play(.5f);
         Use(coffee);
         Play(.3f);
-        Assert.Equal("production", coffee.State);
+        Assert.Equal(MachineStates.Production, coffee.State);
         Assert.InRange(coffee.Timer.img_fill.Fraction, 0, .5f);
     }
 

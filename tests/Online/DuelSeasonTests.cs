@@ -80,8 +80,8 @@ public class DuelSeasonTests : LocalServerTest
     }
 
     [Theory]
-    [InlineData(10, 10), InlineData(11, 0)]
-    public void Best_ten_cooks_of_a_season_win_a_prize(int place, int prize)
+    [InlineData(10, true), InlineData(11, false)]
+    public void Best_ten_cooks_of_a_season_win_a_prize(int place, bool wins)
     {
         Duel(ownScore: 500, rivalScore: 400);
         Calendar.Advance(TimeSpan.FromHours(6 * 24 + 14)); // The last evening of the season is over.
@@ -92,7 +92,7 @@ public class DuelSeasonTests : LocalServerTest
         serverData.Set(Key, stored.ToJsonString());
         Wait(days: 1);
         Duels.LoadWinners(Usa, static (_, _) => { });
-        Assert.Equal(prize, Duels.LoadedPrize.rank);
+        Assert.Equal(wins ? place : 0, Duels.LoadedPrize.rank);
     }
 
     [Fact]

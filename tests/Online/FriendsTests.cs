@@ -16,13 +16,13 @@ public class FriendsTests : MapEvening
         game.PlayUntil(() => game.CanTap("no"), what: "two hats");
         game.Tap("no");
         game.Play(1);
-        Assert.False(LocalTracking.instance.GetMissionGroup(38)!.GetCurrentMission().IsClaimable());
+        Assert.False(IsMissionDone(38));
 
         SetInvited(4);
         var before = (Owned(CurrencyId.Gems), Owned(CurrencyId.Coins));
         PopupManager.instance.ShowPopup(PopupId.ReferalInvite);
         game.PlayUntil(() => game.Sees("3 / 3"), what: "the third hat");
-        Assert.True(LocalTracking.instance.GetMissionGroup(38)!.GetCurrentMission().IsClaimable());
+        Assert.True(IsMissionDone(38));
         game.Tap("take");
         Assert.Equal((before.Item1 + 6, before.Item2 + 600), (Owned(CurrencyId.Gems), Owned(CurrencyId.Coins)));
         Assert.Equal("3", Disk.Written[^1]["0_invite_claimed"]);

@@ -45,6 +45,9 @@ public class SkillPageTests : ShopVisit
         Assert.Equal("L.............", Lights("MoveSpeed"));
         game.Play(.5f);
         Assert.True(game.Sees("<color=yellow>3.5%</color> faster") && game.Sees("+7%"));
+        for (var clicks = 0; clicks < 2; clicks++) // A double click buys one level.
+            game.Tap("MoveSpeed/row/upgrade");
+        Assert.Equal(2, Skill("MoveSpeed").GetLevel());
         Assert.Empty(game.Errors);
     }
 

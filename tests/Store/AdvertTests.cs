@@ -168,7 +168,7 @@ public class AdvertTests : MapEvening
         game.Tap("take");
         game.PlayUntil(() => game.CanTap("claim"), what: "a prize");
         Assert.Equal(isFree, BalanceManager.instance.FindCurrency(CurrencyId.Ingredients)!.IsUnlimitedActive());
-        Assert.Equal(!isFree, LocalTracking.instance.GetMissionGroup(49)!.GetCurrentMission().IsClaimable());
+        Assert.Equal(!isFree, IsMissionDone(49));
     }
 
     void Wait(int seconds)

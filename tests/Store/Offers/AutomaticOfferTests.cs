@@ -21,6 +21,7 @@ public class AutomaticOfferTests
             var player = new ReturningPlayer(game, CookSkill.Good);
             player.PlayUntil(static () => GenericLogic.Current is { IsRunning: true } and not MGCoffeeLogic);
             Assert.Empty(offers);
+            DinerDay.SkipToTheEvening();
             player.PlayUntil(static () => Sees<PopupDayCompleted>());
             player.PlayUntil(static () => IsIn("LevelMap"));
             game.Play(4);
