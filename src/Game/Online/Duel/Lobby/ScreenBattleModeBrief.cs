@@ -275,10 +275,21 @@ public sealed class ScreenBattleModeBrief : OnePerScene<ScreenBattleModeBrief>
                     // Hides the title, because the message already congratulates the player.
                     message.Object.Find("title")?.Active = false;
                 }
-                popup?.onClaim += () => After(PodiumSeconds, () => bm_winners.OnClick("winners"));
+                popup?.onClaim += ShowPodium;
             }
         );
         bm_winners.UpdateTimeLeft();
+    }
+
+    /// <summary>
+    /// Opens the list of winners after a moment. Until then, all input is blocked, because a second click on the button
+    /// that took the prize could start a duel.
+    /// </summary>
+    void ShowPodium()
+    {
+        LoadingManager.instance.ShowFake(this);
+        After(PodiumSeconds, () => bm_winners.OnClick("winners"));
+        After(PodiumSeconds + .1f, () => LoadingManager.instance.HideFake(this)); // By now, the popup blocks input.
     }
 
     static Words YouWon(int rank)
