@@ -48,6 +48,19 @@ public class SkillPageTests : ShopVisit
         for (var clicks = 0; clicks < 2; clicks++) // A double click buys one level.
             game.Tap("MoveSpeed/row/upgrade");
         Assert.Equal(2, Skill("MoveSpeed").GetLevel());
+        game.Play(2);
+        try
+        {
+            Pointer.DoubleClickSeconds = .9f; // Windows lets players with slow hands choose this.
+            game.Tap("MoveSpeed/row/upgrade");
+            game.Play(.7f);
+            game.Tap("MoveSpeed/row/upgrade");
+        }
+        finally
+        {
+            Pointer.DoubleClickSeconds = .5f;
+        }
+        Assert.Equal(3, Skill("MoveSpeed").GetLevel());
         Assert.Empty(game.Errors);
     }
 

@@ -5,6 +5,12 @@ public static partial class Pointer
     /// <summary>How long a button has to be visible before the player can have read it, in seconds.</summary>
     public const float ReadingSeconds = .5f;
 
+    /// <summary>
+    /// How far apart two clicks can be to count as a double click, in seconds. Players with slow hands can choose a
+    /// longer time in the settings of their system.
+    /// </summary>
+    public static float DoubleClickSeconds { get; set; } = .5f;
+
     /// <summary>The maximum distance between two quick taps that count as being in the same place, in units.</summary>
     public const float FingerDistance = 30;
 

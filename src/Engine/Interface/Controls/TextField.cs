@@ -6,7 +6,6 @@ namespace Kettlorum.Engine;
 public sealed class TextField : Control
 {
     const float BlinkSeconds = .5f;
-    const float DoubleClickSeconds = .4f;
 
     readonly LineEditor line = new();
     double caretMovedAt;
@@ -215,7 +214,7 @@ public sealed class TextField : Control
     void PressLetter()
     {
         Focus();
-        var isDouble = Time.RealNow - lastPressAt < DoubleClickSeconds;
+        var isDouble = Time.RealNow - lastPressAt < Pointer.DoubleClickSeconds;
         lastPressAt = caretMovedAt = Time.RealNow;
         if (isDouble)
             line.SelectWord(LetterAtPointer());

@@ -43,7 +43,7 @@ sealed class EarlyTaps : Component
     /// not send the cook anywhere.
     /// </summary>
     bool IsSecond =>
-        Time.RealNow - latest.At < DoubleClick.Seconds
+        Time.RealNow - latest.At < Pointer.DoubleClickSeconds
         && Vector2.Distance(Pointer.PressedAt, latest.Place) < DoubleClickDistance;
 
     /// <summary>True if every open popup is already closing, so that taps can't be meant for them any more.</summary>

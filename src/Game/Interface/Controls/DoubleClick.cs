@@ -5,12 +5,6 @@ namespace Kettlorum.Game.Interface;
 /// </summary>
 sealed class DoubleClick
 {
-    /// <summary>
-    /// How far apart two clicks can be to count as a double click, in seconds. It's the longest time that any operating
-    /// system allows, and still too short for the player to read the next price.
-    /// </summary>
-    internal const float Seconds = .5f;
-
     double firstClick = double.NegativeInfinity;
 
     /// <summary>
@@ -25,7 +19,7 @@ sealed class DoubleClick
     /// </summary>
     internal bool IsSecond()
     {
-        if (Time.RealNow - firstClick < Seconds)
+        if (Time.RealNow - firstClick < Pointer.DoubleClickSeconds)
             return true;
         firstClick = Time.RealNow;
         return false;
