@@ -1,14 +1,17 @@
+using System.Globalization;
+
 namespace Kettlorum.Tests.Events;
 
 /// <summary>The first day of June: the season Blossom Ball is over.</summary>
 public class FarewellTests
 {
     [Theory]
-    [InlineData(12, true)] // The player has reached prizes without claiming them.
-    [InlineData(0, false)]
+    [InlineData(12, true, "2026-06-01")] // The player has reached prizes without claiming them.
+    [InlineData(0, false, "2027-05-10")] // The player comes back a year later, when the season is on again.
     public void Everything_that_an_ended_season_still_owes_is_given_before_the_farewell_is_shown(
         int progress,
-        bool hasCups
+        bool hasCups,
+        string today
     )
     {
         var disk = new Disk();
@@ -17,14 +20,16 @@ public class FarewellTests
             var (name, value) in new[]
             {
                 ("save_last_event", "Blossom"),
+                ("save_last_event_year", "2026"),
                 ("Blossom_current", $"{progress}"),
                 ("Blossom_cfree", "1"),
                 ("_TokenAF22", "7"),
             }
         )
             saved.Set($"0_{name}", value);
-        using var game = new TestGame(saved, new(2026, 6, 1, 18, 0, 0, TimeSpan.Zero));
+        using var game = new TestGame(saved, DateTimeOffset.Parse($"{today}T18:00Z", CultureInfo.InvariantCulture));
         game.PlayUntil(() => game.Sees("Goodbye, Blossom Ball"), what: "the beach");
+        Assert.Equal(today == "2026-06-01", game.Sees("On now: "));
         Assert.Equal((0f, hasCups ? 770f : 270), (Owned(TokenEventManager.EVENT_CURRENCY), Owned(CurrencyId.Coins)));
         Assert.Equal(
             ("0", $"{Owned(CurrencyId.Coins)}"),

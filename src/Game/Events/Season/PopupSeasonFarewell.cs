@@ -48,7 +48,8 @@ sealed class PopupSeasonFarewell : UiDialog
         ShowGifts();
         BuildSea(season);
         Object.Picture(Art + "whale", 170, -318, 118).GetRequired<Sprite>().State = season.Id;
-        if (next is not null)
+        // After a year's absence, the same season may be on again.
+        if (next is not null && next.Id != season.Id)
             Announce(next);
         Object.Display(new("season_end_title", ("[0]", new Words($"season_{season.Id}"))), 38, y: 240).Fit(640);
         Object.Display(new Words($"season_{season.Id}_bye"), 19, y: 200);
