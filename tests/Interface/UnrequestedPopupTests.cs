@@ -45,11 +45,10 @@ public class UnrequestedPopupTests
     {
         var saved = SavedInDiner(25, disk);
         saved.Delete("0_dailyb_last_next_check"); // A daily prize is due in every session.
+        saved.Set("0_%%AUTO_SHOW_LOST_VIPPASS%%", 1); // The player's VIP pass has expired.
         saved.Save();
         var sessions = Enumerable.Range(0, 4).Select(PlaySession).ToArray();
-        Assert.Equal(("ShowDailyBonus", "", ""), (sessions[0], sessions[1], sessions[2]));
-        Assert.NotEqual("ShowDailyBonus", sessions[3]);
-        Assert.DoesNotContain(' ', sessions[3]);
+        Assert.Equal(["ShowDailyBonus", "", "", "CheckLostVipPass"], sessions);
     }
 
     [Theory]

@@ -46,7 +46,8 @@ public partial class ScreenStageMap
 
     /// <summary>
     /// The popups that may open by themselves, the most important first. A season's welcome comes before the daily
-    /// prize, because that prize can also be collected with a button. Popups that sell something come last.
+    /// prize, because that prize can also be collected with a button. On most evenings, both the daily prize and the
+    /// doubled chests are due, and take turns, so what comes after them is hardly ever shown.
     /// </summary>
     static (string, Func<bool>)[] PopupCandidates =>
         [
@@ -54,9 +55,9 @@ public partial class ScreenStageMap
             ("CheckGlobalEventWelcome", CheckGlobalEventWelcome),
             ("ShowDailyBonus", ShowDailyBonus),
             ("ShowBillboard", ShowBillboard),
+            ("CheckLostVipPass", CheckLostVipPass),
             ("CheckRewardDoubleChest", CheckRewardDoubleChest),
             ("ShowNewVersion", ShowNewVersion),
-            ("CheckLostVipPass", CheckLostVipPass),
         ];
 
     /// <summary>
