@@ -77,15 +77,7 @@ public class GuestBookTests : MapEvening
         };
         foreach (var error in (string[])["Unavailable", "FailedPrecondition"])
         {
-            PopupManager.instance.ShowPopup<PopupMessage>(
-                PopupId.Message,
-                popup =>
-                    popup.SetData(
-                        "error_title",
-                        new(VS_SaveSystem.GetErrorCaption(error)),
-                        updateAppOnClick: VS_SaveSystem.GetUpdateApp(error)
-                    )
-            );
+            VS_SaveSystem.ShowError(error);
             game.PlayUntil(() => game.CanTap("ok"), what: "the reason");
             game.Tap("ok");
             game.Play(1);

@@ -158,7 +158,7 @@ public sealed partial class VS_SaveSystem()
     /// <summary>Returns true if the error means that the player needs a newer version of the game.</summary>
     public static bool GetUpdateApp(string error_code) => error_code == "FailedPrecondition";
 
-    internal static void ShowError(string error_code, Action? then = null) =>
+    public static void ShowError(string error_code, Action? then = null) =>
         PopupMessage.ShowError(new(GetErrorCaption(error_code)), updateApp: GetUpdateApp(error_code), then: then);
 
     /// <summary>A rival: a recorded day or a bot.</summary>
