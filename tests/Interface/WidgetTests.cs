@@ -420,7 +420,7 @@ public class WidgetTests : Stage
         );
         Frame();
         info.ShowBriefly();
-        Play(.6f);
+        Frame();
         Keys.ReportPress(Key.Enter);
         Frame();
         Keys.ReportRelease(Key.Enter);
