@@ -9,12 +9,6 @@ public sealed class PopupConfirmSpend : UiDialog
     Action<Vector2>? clickCallback;
     Label txt_price = null!;
 
-    /// <summary>
-    /// Ignores the Enter key for a moment after the popup has opened, because the player may have meant to press
-    /// something that was there before.
-    /// </summary>
-    readonly DoubleClick doubleClick = new();
-
     /// <summary>The title. It says what is being bought if the question doesn't.</summary>
     public Words Title { get; set; } = "confirm_spend_title";
 
@@ -76,17 +70,8 @@ public sealed class PopupConfirmSpend : UiDialog
         SoundManager.instance.PlayFx("ui-popup-open");
     }
 
-    protected override void OnStateEnter(string name)
-    {
-        base.OnStateEnter(name);
-        if (name == ENTERED)
-            doubleClick.Begin();
-    }
-
     public override void OnClick(string id)
     {
-        if (id == "yes" && Keys.WasPressed(Key.Enter) && doubleClick.IsSecond())
-            return;
         if (id == "yes")
             clickCallback?.Invoke(txt_price.Object.WorldPosition);
         clickCallback = null;
