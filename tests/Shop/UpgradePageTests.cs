@@ -52,6 +52,12 @@ public class UpgradePageTests : ShopVisit
             game.Tap(machine);
             Assert.Equal(price, Price);
         }
+        BalanceManager.instance.AddCurrency(CurrencyId.Gems, 999, "test");
+        game.Tap("Rare");
+        game.Play(2);
+        Keys.ReportPress(Key.Enter); // Never spends gems.
+        game.Play(1);
+        Assert.Equal(1, LevelOf("Rare"));
         game.Tap("Done");
         Assert.Equal("Dear Rare Grill Fryer [Done]", List);
         Assert.False(game.CanTap("upgrade"));
