@@ -64,7 +64,7 @@ sealed class DayResult
     /// <summary>The number of <see cref="SeasonTokens"/>.</summary>
     internal int SeasonTokensCount { get; }
 
-    /// <summary>Hearts for the food truck. Null if no tour is on.</summary>
+    /// <summary>Hearts for the food truck. Null if the truck is locked or no tour is on.</summary>
     internal Prize? Hearts { get; }
 
     /// <summary>

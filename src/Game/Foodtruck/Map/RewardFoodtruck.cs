@@ -10,8 +10,8 @@ public sealed class RewardFoodtruck(RewardMinigameCD id, Prize? hearts) : Reward
     const float FadeSeconds = .2f;
 
     /// <summary>
-    /// The hearts as a prize, or null if no tour is on. The caller has to give them, together with everything else that
-    /// was won.
+    /// The hearts as a prize, or null if the truck is locked or no tour is on. The caller has to give them, together
+    /// with everything else that was won.
     /// </summary>
     internal static Prize? Of(RewardMinigameCD id) =>
         GameConfigFoodtruck.ThresholdPlayFTR() && FoodtruckEventController.instance.HasRemoteEventConfig()
