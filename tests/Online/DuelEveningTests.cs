@@ -305,6 +305,22 @@ public class DuelEveningTests
         Assert.True(TestGame.IsIn("BattleModeResults") && game.CanTap("again/duel"));
     }
 
+    [Fact]
+    public void Enter_does_not_start_another_duel_before_its_button_is_visible()
+    {
+        using var game = Open();
+        Begin(game);
+        EndDuel(game);
+        game.PlayUntil(() => game.CanTap("again/duel"), what: "the end of the results");
+        for (var presses = 0; presses < 3; presses++)
+        {
+            Keys.ReportPress(Key.Enter);
+            game.Play(.1f);
+            Keys.ReportRelease(Key.Enter);
+        }
+        Assert.True(game.CanTap("again/duel"));
+    }
+
     /// <summary>The player used the last ticket for this duel.</summary>
     [Fact]
     public void Asking_for_another_duel_without_a_ticket_opens_the_shop_page_that_sells_them()

@@ -1,8 +1,9 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// Marks a popup that opens by itself, and only once. For the first half second, it ignores the keyboard. A key pressed
-/// that quickly was meant for something else, and would close the popup before the player can read it.
+/// Marks a popup that opens by itself, and only once, or buttons that appear by themselves. For the first half second,
+/// they ignore the keyboard. A key pressed that quickly was meant for something else, and would close the popup before
+/// the player can read it.
 /// </summary>
 sealed class IgnoresEarlyKeys : Component
 {

@@ -209,6 +209,7 @@ public sealed class ScreenBattleModeResults : OnePerScene<ScreenBattleModeResult
         ff_button.Active = false;
         yield return Wait.Seconds(LongWait);
         btn_back.Interactable = true;
+        btn_back.Object.Add<IgnoresEarlyKeys>(); // Otherwise, Enter could start another duel before "Again!" is visible.
         btn_back.Object.FadeTo(1, .3f);
         Object
             .Box()
