@@ -22,6 +22,7 @@ public sealed class GuideElementGacha : GuideElement
         base.Created();
         btn_guide_gacha = ButtonOver(MachineButton, OnClick);
         btn_guide_playgacha = ButtonOver(SpinButton, OnEnd);
+        btn_guide_playgacha.Object.Add<Glowing>();
         btn_guide_gacha.Interactable = btn_guide_playgacha.Interactable = false;
         PopupManager.instance.LoadPopup(PopupId.GachaGame, isLoaded => popup_loaded = isLoaded);
     }

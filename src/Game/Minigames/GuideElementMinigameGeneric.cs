@@ -29,6 +29,7 @@ public sealed class GuideElementMinigameGeneric : GuideElement
         base.Created();
         hall = ButtonOver(Hall, OpenGame);
         play = ButtonOver(PlayButton, Play);
+        play.Object.Add<Glowing>();
         hall.Interactable = play.Interactable = false;
         minigameState = Get<MiniGameTutoState>();
         Games.LoadAsset(isThere => popup_loaded = isThere);
