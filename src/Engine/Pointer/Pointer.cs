@@ -7,7 +7,7 @@ namespace Kettlorum.Engine;
 public static partial class Pointer
 {
     /// <summary>How far the pointer has to move during a press to turn it into a drag, in units.</summary>
-    public const float DragDistance = 12;
+    public const float DragDistance = 8;
 
     /// <summary>
     /// The position of the pointer. While an event is being handled, that's where the event happened.
