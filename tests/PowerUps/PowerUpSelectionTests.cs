@@ -41,9 +41,10 @@ public class PowerUpSelectionTests
         // The menu covers the sign with the stall's tokens.
         Assert.True(Menu.Object.SiblingIndex > Menu.Object.Parent!.Find("games")!.SiblingIndex);
 
-        game.Tap("deus_ex_machina");
+        var place = Scenes.Find("deus_ex_machina")!.WorldPosition;
+        game.Tap(place);
         game.Play(.2f);
-        game.Tap("combo_freeze"); // A double click, which hits what has moved under the pointer.
+        game.Tap(place); // A double click, which hits what has moved under the pointer.
         Menu.OnClick("selection-confirm");
         // The lift is still moving, so nothing was chosen.
         Assert.Equal("fast_forward", Powers.GetSelectionValues()[0]);
@@ -51,6 +52,15 @@ public class PowerUpSelectionTests
         game.Tap("take");
         game.Play(1);
         Assert.Equal(["deus_ex_machina", "happy_bomb", "none"], Powers.GetSelectionValues());
+
+        game.Tap("slot-0");
+        game.Play(1);
+        game.Tap("combo_freeze");
+        game.Play(.2f);
+        game.Tap("deus_ex_machina"); // The player has quickly changed their mind.
+        game.Play(1);
+        game.Tap("take");
+        game.Play(1);
 
         game.BeginDay();
         Assert.Equal(

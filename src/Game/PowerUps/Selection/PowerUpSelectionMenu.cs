@@ -31,6 +31,9 @@ public sealed partial class PowerUpSelectionMenu(SceneObject place) : OnePerScen
     /// <summary>The power-ups that the kitchen lift offers, from top to bottom.</summary>
     readonly List<PowerUpSelectionOption> options = [];
 
+    /// <summary>Where the player last clicked a power-up in the lift.</summary>
+    Vector2 lastOptionClick;
+
     public State state { get; private set; } = State.Ready;
 
     /// <summary>The buttons for the places, in order.</summary>
@@ -107,9 +110,11 @@ public sealed partial class PowerUpSelectionMenu(SceneObject place) : OnePerScen
     /// </summary>
     public void OnOptionClick(PowerUpSelectionOption option)
     {
+        var isSamePlace = Vector2.Distance(Pointer.PressedAt, lastOptionClick) <= Pointer.FingerDistance;
+        lastOptionClick = Pointer.PressedAt;
         if (option == Centred)
             OnClick("selection-confirm");
-        else if (selecting_snapper.IsSnapped)
+        else if (selecting_snapper.IsSnapped || !isSamePlace)
             selecting_snapper.GoToItem(options.IndexOf(option));
     }
 
