@@ -190,6 +190,8 @@ public sealed partial class GuideManager : OnePerGame<GuideManager>
     /// </summary>
     public void HideGuide(GuideId id)
     {
+        if (id == this.id)
+            MarkSeen(); // Also saves this, because the player may close the game right after a short lesson.
         if (FindGuide(id) is { } row)
             SetState(row, SeenState);
         if (id != this.id)
