@@ -85,7 +85,8 @@ public class ControlTests : Stage
         Assert.Equal(drinks, tabs.Chosen);
 
         tabs.AllowsNone = true;
-        Click(new(0, 100));
+        for (var clicks = 0; clicks < 2; clicks++) // The second half of a double click doesn't turn it on again.
+            Click(new(0, 100));
         Assert.Null(tabs.Chosen);
     }
 

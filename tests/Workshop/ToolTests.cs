@@ -52,6 +52,7 @@ public class ToolTests
         game.Play(.2f);
         game.Tap("toggle");
         Assert.Equal(2, VS_SaveSystem.FORCE_TYPE);
+        game.Play(.5f);
         game.Tap("toggle");
         Assert.Equal(1, VS_SaveSystem.FORCE_TYPE);
     }

@@ -27,6 +27,13 @@ public static partial class Pointer
     static Touchable? dragged;
     static bool isInWindow;
     static bool mayDrag;
+
+    /// <summary>
+    /// True if the latest press was on the interface. Also true if it was the second one of a double click on the
+    /// interface, which may have closed a popup.
+    /// </summary>
+    static bool isMeantForInterface;
+
     static Pass pass;
     static AccidentalClickGuard clickGuard = new();
 
@@ -64,7 +71,9 @@ public static partial class Pointer
     /// Updates <see cref="IsOverInterface"/>. After a press on the interface, it stays true until the release, wherever
     /// the pointer goes.
     /// </summary>
-    static void UpdateIsOverInterface() => IsOverInterface |= (pressedOn ?? Hovered) is { IsInterface: true };
+    static void UpdateIsOverInterface() =>
+        IsOverInterface |=
+            (pressedOn ?? Hovered) is { IsInterface: true } || isMeantForInterface && (IsDown || WasReleased);
 
     static void ProcessReport(Report report)
     {
@@ -116,6 +125,8 @@ public static partial class Pointer
         if (IsDown)
             Release(); // The previous release was never reported.
         UpdateHovered();
+        UpdateIsDoubleClick(reportedAt);
+        isMeantForInterface = Hovered is { IsInterface: true } || IsDoubleClick && isMeantForInterface;
         clickGuard.Press(Hovered, reportedAt);
         IsDown = true;
         WasPressed = true;
@@ -308,6 +319,9 @@ public static partial class Pointer
         Hovered = null;
         isInWindow = false;
         mayDrag = false;
+        isMeantForInterface = false;
+        IsDoubleClick = false;
+        ForgetFirstPress();
         IsDown = false;
         WasPressed = false;
         WasReleased = false;

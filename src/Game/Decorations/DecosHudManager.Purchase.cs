@@ -10,7 +10,7 @@ public sealed partial class DecosHudManager
             case "Upgrade-DecoTickets" or "Upgrade-Gems":
                 Buy(action == "Upgrade-DecoTickets");
                 break;
-            case "preview":
+            case "preview" when !Pointer.IsDoubleClick: // The second click would undo the first.
                 Preview();
                 break;
             case "back":

@@ -172,8 +172,12 @@ public partial class ScreenStageMap
             .Anchor(right: 16)
             .At(0, ArrowHeight);
         previous.Scale = new(-1, 1);
-        previous.Add<StageButtonNavigation>();
-        next.Add<StageButtonNavigation>();
+        foreach (var arrow in new[] { previous, next })
+        {
+            arrow.Add<StageButtonNavigation>();
+            // A double click on the close button of a popup must not turn the page behind it.
+            arrow.GetRequired<Button>().IgnoresEarlyClicks = true;
+        }
         all_maps_world[0].stage_scroll.btn_prev = previous;
         all_maps_world[0].stage_scroll.btn_next = next;
     }

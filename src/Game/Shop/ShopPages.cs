@@ -85,7 +85,7 @@ sealed class ShopPages : Pages
                 foreach (var name in new[] { "hair_girl_02", "hair_girl_05", "hair_girl_07", "hat_girl_tiara" })
                     new PopupClaimOutfitPrize(OutfitManager.instance.GetItemSelection(name)!).Give();
             },
-            play: Tap(.5f, "kinds/Hair", "gender", "gender", "hair_girl_05")
+            play: Tap(.5f, "kinds/Hair", "gender") + Tap(.5f, "gender", "hair_girl_05")
         );
         Shop(
             "shop-dances",

@@ -32,8 +32,6 @@ public sealed class DropDown : Control
     /// <summary>The chosen option, or an empty string if there are no options.</summary>
     public string ChosenText => Chosen >= 0 && Chosen < Options.Count ? Options[Chosen] : "";
 
-    double openedAt;
-
     public DropDown() => Clicked += ToggleOpen;
 
     void ToggleOpen()
@@ -41,7 +39,7 @@ public sealed class DropDown : Control
         if (!IsOpen)
             Open();
         // The second click of a double click must not close the list again.
-        else if (Time.RealNow - openedAt >= Pointer.ReadingSeconds)
+        else if (!Pointer.IsDoubleClick)
             Close();
     }
 
@@ -50,7 +48,6 @@ public sealed class DropDown : Control
         if (IsOpen)
             return;
         IsOpen = true;
-        openedAt = Time.RealNow;
         Keys.HandleBack(this, Close);
         Opened.Raise();
     }

@@ -9,7 +9,6 @@ public sealed class TextField : Control
 
     readonly LineEditor line = new();
     double caretMovedAt;
-    double lastPressAt = double.NegativeInfinity;
     float scrolled;
     long focusedByTabInFrame = -1;
 
@@ -214,9 +213,8 @@ public sealed class TextField : Control
     void PressLetter()
     {
         Focus();
-        var isDouble = Time.RealNow - lastPressAt < Pointer.DoubleClickSeconds;
-        lastPressAt = caretMovedAt = Time.RealNow;
-        if (isDouble)
+        caretMovedAt = Time.RealNow;
+        if (Pointer.IsDoubleClick)
             line.SelectWord(LetterAtPointer());
         else
             line.MoveTo(LetterAtPointer(), Keys.IsHeld(Key.Shift));

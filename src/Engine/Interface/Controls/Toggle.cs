@@ -40,8 +40,9 @@ public sealed class Toggle : Control
 
     void OnClicked()
     {
-        // In a group, toggles usually work like radio buttons: a click on the chosen one doesn't turn it off.
-        if (!IsChecked || Group is not { AllowsNone: false })
+        // In a group, toggles usually work like radio buttons: a click on the chosen one doesn't turn it off. The
+        // second click of a double click would undo the first.
+        if (!Pointer.IsDoubleClick && (!IsChecked || Group is not { AllowsNone: false }))
             IsChecked = !IsChecked;
     }
 }

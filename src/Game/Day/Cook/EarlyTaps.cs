@@ -6,13 +6,7 @@ namespace Kettlorum.Game.Day;
 /// </summary>
 sealed class EarlyTaps : Component
 {
-    /// <summary>The greatest distance between the two clicks of a double click.</summary>
-    const float DoubleClickDistance = 8;
-
     readonly List<Vector2> taps = [];
-
-    /// <summary>Where and when the pointer was last pressed, in real time.</summary>
-    (Vector2 Place, double At) latest;
 
     /// <summary>
     /// True if the popups were already closing in the previous frame. A quick click can be pressed and released within
@@ -26,8 +20,6 @@ sealed class EarlyTaps : Component
             Repeat();
         else if (Pointer.WasPressed && IsMeantForDay)
             taps.Add(Pointer.PressedAt);
-        if (Pointer.WasPressed)
-            latest = (Pointer.PressedAt, Time.RealNow);
         wasFading = IsFading;
     }
 
@@ -36,15 +28,11 @@ sealed class EarlyTaps : Component
         && GenericLogic.Current is GameLogicSeats { is_game_over: false }
         && TutorialManager.Current is not { is_active: true };
 
-    bool IsMeantForDay => IsDayAhead && (wasFading && IsFading ? !IsSecond : !Pointer.IsOverInterface);
-
     /// <summary>
-    /// True if the current press is the second one of a double click. A double click that closes the pause menu must
-    /// not send the cook anywhere.
+    /// True if the current press is meant for the day. A double click that closes the pause menu must not send the cook
+    /// anywhere.
     /// </summary>
-    bool IsSecond =>
-        Time.RealNow - latest.At < Pointer.DoubleClickSeconds
-        && Vector2.Distance(Pointer.PressedAt, latest.Place) < DoubleClickDistance;
+    bool IsMeantForDay => IsDayAhead && (wasFading && IsFading ? !Pointer.IsDoubleClick : !Pointer.IsOverInterface);
 
     /// <summary>True if every open popup is already closing, so that taps can't be meant for them any more.</summary>
     static bool IsFading =>
@@ -60,6 +48,7 @@ sealed class EarlyTaps : Component
         if (taps.Count == 0)
             return;
         var pointerPosition = Pointer.Position;
+        Pointer.ForgetFirstPress();
         foreach (var tap in taps)
         {
             Pointer.ReportPress(tap);

@@ -34,12 +34,12 @@ public sealed partial class LevelMapContent
         star_bars = title.Find("stars")!;
         Object
             .Box()
-            .Round("arrow", PrevPage)
+            .Round("arrow", () => Turn(PrevPage))
             .Named("previous")
             .Get(out SceneObject previous)
             .Anchor(left: 16)
             .At(0, 30)
-            .Round("arrow", NextPage)
+            .Round("arrow", () => Turn(NextPage))
             .Named("next")
             .Get(out SceneObject next)
             .Anchor(right: 16)
@@ -60,6 +60,13 @@ public sealed partial class LevelMapContent
     public void NextPage() => GoToPage(i_page + 1);
 
     public void PrevPage() => GoToPage(i_page - 1);
+
+    /// <summary>A double click turns only one page. Otherwise it would always skip the second one.</summary>
+    static void Turn(Action turn)
+    {
+        if (!Pointer.IsDoubleClick)
+            turn();
+    }
 
     void GoToPage(int page)
     {

@@ -35,7 +35,11 @@ public sealed class PokerCard : Component
         held_parent = parent.Art("poker/held", width: 64, at: new(0, 72));
         hold_upper_parent = parent.Art("poker/hint", width: 40, at: new(0, 70));
         glow.Active = held_parent.Active = hold_upper_parent.Active = false;
-        Object.Add<Button>().Clicked += () => Clicked(this);
+        Object.Add<Button>().Clicked += () =>
+        {
+            if (!Pointer.IsDoubleClick) // The second click would undo the first.
+                Clicked(this);
+        };
     }
 
     internal void MoveToTarget(Vector2 target_position, float delay = 0) =>

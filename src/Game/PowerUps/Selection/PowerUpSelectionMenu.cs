@@ -31,9 +31,6 @@ public sealed partial class PowerUpSelectionMenu(SceneObject place) : OnePerScen
     /// <summary>The power-ups that the kitchen lift offers, from top to bottom.</summary>
     readonly List<PowerUpSelectionOption> options = [];
 
-    /// <summary>Where the player last clicked a power-up in the lift.</summary>
-    Vector2 lastOptionClick;
-
     public State state { get; private set; } = State.Ready;
 
     /// <summary>The buttons for the places, in order.</summary>
@@ -105,16 +102,14 @@ public sealed partial class PowerUpSelectionMenu(SceneObject place) : OnePerScen
     }
 
     /// <summary>
-    /// Moves the lift to the power-up that was tapped. If it is there already, the player takes this power-up. While the
-    /// lift is moving, another power-up passes under the pointer, and a double click must not choose that one.
+    /// Moves the lift to the power-up that was tapped. If it is there already, the player takes this power-up. When
+    /// the lift moves, another power-up comes under the pointer, and a double click must not choose that one.
     /// </summary>
     public void OnOptionClick(PowerUpSelectionOption option)
     {
-        var isSamePlace = Vector2.Distance(Pointer.PressedAt, lastOptionClick) <= Pointer.FingerDistance;
-        lastOptionClick = Pointer.PressedAt;
         if (option == Centred)
             OnClick("selection-confirm");
-        else if (selecting_snapper.IsSnapped || !isSamePlace)
+        else if (!Pointer.IsDoubleClick)
             selecting_snapper.GoToItem(options.IndexOf(option));
     }
 

@@ -177,6 +177,8 @@ public sealed partial class ShopOutfits : ShopCatalog
 
     void ChangeGender()
     {
+        if (Pointer.IsDoubleClick)
+            return; // The second click would undo the first.
         GenderManager.instance.SaveChoice(IsBoy ? GenderId.Female : GenderId.Male);
         SaveManager.instance.Save(saveCloud: false, "gender");
         gender.All<Sprite>().Last().Show(Pieces.ArtOf(OtherGenderIcon));

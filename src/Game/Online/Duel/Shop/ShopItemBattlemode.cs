@@ -77,7 +77,7 @@ public sealed class ShopItemBattlemode(bool isPhoto, int tilt) : Component
         if (item.Dance is not null)
             photo.Picture("music", 28, 38, 62);
         BuildPrice(photo, new(0, -62));
-        button = photo.Add<Button>();
+        button = photo.Add(new Button { IgnoresEarlyClicks = true });
         button.StateChanged += state => Swing(state == ControlState.PointedAt);
         Object.Picture("interface/duel/hook", 32, y: -4);
     }
@@ -106,7 +106,7 @@ public sealed class ShopItemBattlemode(bool isPhoto, int tilt) : Component
             .Fit(102);
         card.Box().Ledge(172).At(0, -40);
         BuildPrice(card, new(34, -6));
-        button = card.Add<Button>();
+        button = card.Add(new Button { IgnoresEarlyClicks = true });
         button.StateChanged += card.ScaleForState;
     }
 
