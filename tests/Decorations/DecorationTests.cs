@@ -74,6 +74,22 @@ public class DecorationTests
     }
 
     [Fact]
+    public void Double_click_on_the_eye_hides_the_buttons_until_Escape_is_pressed()
+    {
+        using var game = Enter(tickets: 0);
+        for (var clicks = 0; clicks < 2; clicks++)
+        {
+            game.Tap("preview");
+            game.Play(.2f);
+        }
+        game.Play(1);
+        Assert.False(DecosHudManager.instance.ViewHud);
+        Keys.ReportPress(Key.Escape);
+        game.Play(1);
+        Assert.True(DecosHudManager.instance.ViewHud);
+    }
+
+    [Fact]
     public void Leaving_the_lesson_while_the_bar_fills_shows_all_decorations()
     {
         using var game = Enter(tickets: 0, beauty: 3, hasSeenLesson: false);

@@ -51,6 +51,7 @@ public static partial class Pointer
     {
         WasPressed = false;
         WasReleased = false;
+        IsDoubleClick &= IsDown;
         Wheel = default;
         IsOverInterface = false;
         // Only processes the reports that exist now. If an event handler reports input itself, for example when a

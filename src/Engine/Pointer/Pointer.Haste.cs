@@ -12,8 +12,8 @@ public static partial class Pointer
     public static float DoubleClickSeconds { get; set; } = .5f;
 
     /// <summary>
-    /// True if the latest press is the second one of a double click: soon after the first, and in the same place. A
-    /// third one counts as a new first one.
+    /// True during the second press of a double click, and while its click is handled: soon after the first press, and
+    /// in the same place. A third one counts as a new first one.
     /// </summary>
     public static bool IsDoubleClick { get; private set; }
 
@@ -31,7 +31,9 @@ public static partial class Pointer
         IsDoubleClick =
             reportedAt - firstPress.At < DoubleClickSeconds
             && Vector2.Distance(Position, firstPress.Place) <= DragDistance;
-        firstPress = (IsDoubleClick ? double.NegativeInfinity : reportedAt, Position);
+        // A press on a disabled button or on a curtain does nothing, so the next one isn't a repetition.
+        var hasEffect = Hovered is { IsUsable: true, TakesPresses: true };
+        firstPress = (hasEffect && !IsDoubleClick ? reportedAt : double.NegativeInfinity, Position);
     }
 
     /// <summary>The maximum distance between two quick taps that count as being in the same place, in units.</summary>
