@@ -1,7 +1,8 @@
 namespace Kettlorum.Game.Interface;
 
 /// <summary>
-/// Detects double clicks on buttons that cost money, so that a player who double-clicks them pays only once.
+/// Detects double clicks on buttons that cost money, so that a player who double-clicks them pays only once. Where a
+/// second click would only undo the first, use <see cref="Pointer.IsDoubleClick"/> instead.
 /// </summary>
 sealed class DoubleClick
 {
