@@ -50,6 +50,9 @@ public sealed class CoffeeReel : Component
 
     int c_release;
 
+    /// <summary>Until then, in real time, the chip doesn't drop.</summary>
+    double heldUntil;
+
     protected override void Created()
     {
         bound_left += Object.X;
@@ -87,6 +90,12 @@ public sealed class CoffeeReel : Component
         pointer = Pointer.Position; // The chip hangs in the middle until the pointer moves.
     }
 
+    /// <summary>
+    /// To be called if the player was pressing before there was a chip. They would otherwise drop it before they have
+    /// seen it.
+    /// </summary>
+    internal void IgnoreEarlyLifts() => heldUntil = Time.RealNow + Pointer.ReadingSeconds;
+
     protected override void Step()
     {
         if (
@@ -95,7 +104,7 @@ public sealed class CoffeeReel : Component
         )
             return;
         Aim(chip);
-        if (CoffeeInput.IsLifted)
+        if (CoffeeInput.IsLifted && Time.RealNow >= heldUntil)
             Release();
     }
 

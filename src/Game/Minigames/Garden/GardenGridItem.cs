@@ -34,7 +34,7 @@ public sealed class GardenGridItem : Component
         butterfly = Object.Art("garden/butterfly", "open", 56, new(0, 12)).GetRequired<Sprite>();
         butterfly.Object.Rotation = index % 2 == 0 ? -4 : -10;
         flower.Object.Active = butterfly.Object.Active = false;
-        Object.Add<Button>().Clicked += () => Clicked(this);
+        Object.Add(new Button { IgnoresEarlyClicks = true }).Clicked += () => Clicked(this);
     }
 
     protected override void Started() => Every(RestSeconds, Flap);

@@ -50,7 +50,7 @@ public sealed class MemoryGameItem : Component
         front = show_side.GetRequired<Sprite>();
         back = hide_side.GetRequired<Sprite>();
         glow.Active = show_side.Active = false;
-        Object.Add<Button>().Clicked += () => Clicked(this);
+        Object.Add(new Button { IgnoresEarlyClicks = true }).Clicked += () => Clicked(this);
     }
 
     /// <summary>Sets what the card shows when it's turned.</summary>
