@@ -16,6 +16,12 @@ public sealed class PokerCard : Component
     public required Vector2 Home { get; init; }
     public required Action<PokerCard> Clicked { get; init; }
 
+    /// <summary>
+    /// Enabled only while the player may choose. Otherwise, the first click that counts could look like the second half
+    /// of a double click.
+    /// </summary>
+    readonly Button button = new() { Interactable = false };
+
     SceneObject parent = null!;
     SceneObject held_parent = null!;
     SceneObject hold_upper_parent = null!;
@@ -35,7 +41,7 @@ public sealed class PokerCard : Component
         held_parent = parent.Art("poker/held", width: 64, at: new(0, 72));
         hold_upper_parent = parent.Art("poker/hint", width: 40, at: new(0, 70));
         glow.Active = held_parent.Active = hold_upper_parent.Active = false;
-        Object.Add<Button>().Clicked += () =>
+        Object.Add(button).Clicked += () =>
         {
             if (!Pointer.IsDoubleClick) // The second click would undo the first.
                 Clicked(this);
@@ -61,8 +67,8 @@ public sealed class PokerCard : Component
                 parent.ScaleTo(1, FlipSeconds).WithEase(Ease.OutQuad);
             });
 
-    /// <summary>Shows that the player can choose whether to keep the card.</summary>
-    internal void ShowKeepPrompt(bool isAsked) => hold_upper_parent.Active = isAsked && !isSelect;
+    /// <summary>Lets the player choose whether to keep the card.</summary>
+    internal void AskToKeep() => button.Interactable = hold_upper_parent.Active = true;
 
     internal void Select(bool isHeld)
     {
@@ -74,7 +80,7 @@ public sealed class PokerCard : Component
     /// <summary>Moves the card back down and removes its marks. Called when the player has finished choosing.</summary>
     internal void Release()
     {
-        isSelect = held_parent.Active = hold_upper_parent.Active = false;
+        isSelect = button.Interactable = held_parent.Active = hold_upper_parent.Active = false;
         parent.MoveYTo(0, HoldSeconds);
     }
 
