@@ -10,7 +10,7 @@ public sealed partial class ShopUpgrades
     /// <summary>The price of one food truck coin, in gems.</summary>
     const float GemsPerRoadCoin = .002f;
 
-    readonly DoubleClick purchase = new();
+    DoubleClick purchase = new();
 
     /// <summary>
     /// Called when the player has exchanged gems for the coins that were missing. Buys what they wanted.

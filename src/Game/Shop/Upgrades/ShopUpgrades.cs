@@ -93,6 +93,7 @@ public sealed partial class ShopUpgrades : ShopSingleCategory
         item_selected = item;
         item.Select(playSound: true);
         just_bought_id = "";
+        purchase = new(); // A click that buys another item isn't a repetition, however quick.
         SelectUpdateBox();
     }
 
