@@ -55,7 +55,7 @@ public class RewardSlotBase : Component
         check = content.Picture("interface/kit/check", 32, 33, 34);
         lockMark = content.Picture("interface/kit/lock", 28, 34, 36);
         check.Active = false;
-        content.Add<Button>().Clicked += () =>
+        content.Add(new Button { IgnoresEarlyClicks = true }).Clicked += () =>
         {
             if (!isUnlocked)
                 GoldenPassFoodtruckButton.instance.OpenPopupGoldenPass();

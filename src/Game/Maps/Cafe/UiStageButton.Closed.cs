@@ -115,7 +115,7 @@ public sealed partial class UiStageButton
         box.Piece(name, 0, PressAreaSize, tag => label = BuildDiscreetSign(tag, text, discount, icon))
             .Get(out SceneObject button)
             .At(0, y);
-        button.Add<Button>().Clicked += click;
+        button.Add(new Button { IgnoresEarlyClicks = true }).Clicked += click;
         button.GetRequired<Button>().Clicked += Pieces.Click;
         button.GetRequired<Button>().StateChanged += button.Children[0].ScaleForState;
         txt_price = label;

@@ -53,7 +53,7 @@ public sealed class RTFLevelButton : Component
             isCurrent ? CurrentSize : FaceSize
         );
         face.Display($"{level}", isCurrent ? 29 : 24).Tint = level > fame_day ? Palette.Asleep : Color.White;
-        var button = face.Add<Button>();
+        var button = face.Add(new Button { IgnoresEarlyClicks = true });
         button.Interactable = level <= fame_day;
         button.Clicked += OnClick;
         button.StateChanged += face.ScaleForState;

@@ -51,7 +51,7 @@ public sealed class BmEnterButton : Component
             .Get(out info_txt!)
             .At(TipWidth * (.5f - InfoBubbles.Tail), 104);
         tip.Active = false;
-        var button = tent.Add<Button>();
+        var button = tent.Add(new Button { IgnoresEarlyClicks = true });
         button.Clicked += OnClick;
         button.Clicked += Pieces.Click;
         button.StateChanged += face.ScaleForState;

@@ -65,7 +65,7 @@ public sealed partial class LevelButton : Component
         SceneObject Face(string art)
         {
             var face = Object.Picture($"interface/map/{art}", FaceSize);
-            var button = face.Add<Button>();
+            var button = face.Add(new Button { IgnoresEarlyClicks = true });
             button.Clicked += OnClick;
             button.StateChanged += face.ScaleForState;
             return face;

@@ -23,7 +23,7 @@ static class ShopSign
         shop.shop_alert = badge;
         shop.attention = cafe.Add(new AttentionRequest("upgrades", 0, badge));
         cafe.Add(new ShopNews(shop.attention, badge.GetInChildren<Label>()!));
-        var button = cafe.Add<Button>();
+        var button = cafe.Add(new Button { IgnoresEarlyClicks = true });
         button.Clicked += shop.OnClick;
         button.Clicked += Pieces.Click;
         button.StateChanged += face.ScaleForState;

@@ -188,7 +188,7 @@ static class BalanceStrip
         purchase.Add(new MakingRoom(amount));
         var plus = purchase.AddChild("plus");
         plus.Picture(Pieces.Kit + "plus", 36, bar.Size.X / 2 - 17);
-        var button = purchase.Add<Button>();
+        var button = purchase.Add(new Button { IgnoresEarlyClicks = true });
         button.Clicked += () => HudBalanceMesh.instance.OnClick(id);
         button.Clicked += Pieces.Click;
         button.StateChanged += face.ScaleForState;
