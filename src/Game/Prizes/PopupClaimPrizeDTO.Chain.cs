@@ -81,8 +81,13 @@ public sealed partial class PopupClaimPrizeDTO
         Give();
         if (NeedsNoPopup && GetSingleEmitPos() is { } start)
         {
+            // The row moves and shrinks so that none of its prizes is outside the window.
+            var room = View.Size.X - PrizeSpacing;
+            var spacing = Math.Min(PrizeSpacing, room / Prizes.Count);
+            var reach = (Prizes.Count - 1) * spacing / 2;
+            var left = Math.Clamp(start.X, reach - room / 2, room / 2 - reach) - reach;
             foreach (var (i, prize) in Prizes.Index())
-                prize.Fly(start + new Vector2((i - (Prizes.Count - 1) / 2f) * PrizeSpacing, 0));
+                prize.Fly(start with { X = left + i * spacing });
             onPopupShowing(null);
         }
         else if (Prizes.Count > 0)
