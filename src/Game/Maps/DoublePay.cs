@@ -13,28 +13,10 @@ sealed class DoublePay : Component
             new HudBalanceOverrider { IsOn = false, event_bar_visibility = HudBalanceOverrider.OverrideMode.Show }
         );
 
-    protected override void Started()
-    {
-        RealTimer.instance.onTick += UpdateBar;
-        PopupManager.instance.onStateEnter += OnPopupStateEnter;
-        UpdateBar();
-    }
-
-    protected override void Destroyed()
-    {
-        if (RealTimer.Exists)
-            RealTimer.instance.onTick -= UpdateBar;
-        if (PopupManager.Exists)
-            PopupManager.instance.onStateEnter -= OnPopupStateEnter;
-    }
-
-    void OnPopupStateEnter(PopupId popup, string state) => UpdateBar();
-
     /// <summary>
     /// Hides the bar while a popup is open, because each popup decides for itself which currencies are visible.
     /// </summary>
-    void UpdateBar() =>
+    protected override void Step() =>
         barOverrider.IsOn =
-            GlobalEventManager.instance.GetEvent()?.IsMultiplierActive() == true
-            && PopupManager.instance.CountPopups() == 0;
+            GlobalEventManager.instance.GetEvent()?.IsMultiplierActive() == true && !PopupManager.instance.HasWindows;
 }
