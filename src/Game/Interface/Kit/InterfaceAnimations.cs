@@ -120,6 +120,8 @@ public static class InterfaceAnimations
     {
         var group = target.Get<Group>() ?? target.Add<Group>();
         Tweens.Kill(group);
+        if (seconds == 0)
+            group.Opacity = opacity; // The tween only begins in the next frame.
         return group.FadeTo(opacity, seconds).InRealTime();
     }
 

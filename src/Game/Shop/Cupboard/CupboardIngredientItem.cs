@@ -80,10 +80,18 @@ public sealed class CupboardIngredientItem : Component
 
     public void OnClick()
     {
+        // Two tooltips would cover each other.
+        foreach (var spice in Scenes.FindAll<CupboardIngredientItem>())
+            spice.HideTooltip();
         ing_title_bg ??= BuildTooltip();
-        fadeCor?.Stop();
         fadeCor = StartRoutine(FadeAway(ing_title_bg));
         SoundManager.instance.PlayFx("ui-click");
+    }
+
+    void HideTooltip()
+    {
+        fadeCor?.Stop();
+        ing_title_bg?.Opacity = 0;
     }
 
     IEnumerator<object?> FadeAway(Group label)
