@@ -38,13 +38,13 @@ public sealed class PopupGardenGame : StallGame
         for (var i = 0; i < 4; i++)
             parent.Art("garden/box", i == 2 ? "mini" : "closed", 102, new(-156 + i * 104, 0));
         parent.Art("garden/butterfly", width: 64, at: new(-44, 20)).Rotation = 12;
-        parent.Art("garden/flower-1", "bloom", 103, new(156, 32));
-        parent.Art("garden/butterfly", width: 58, at: new(199, 60)).Rotation = -18;
+        parent.Art("garden/flower-1", "bloom", 92, new(156, 26));
+        parent.Art("garden/butterfly", width: 52, at: new(199, 48)).Rotation = -18;
     }
 
     static void Basket(SceneObject parent)
     {
-        FullBasket(parent, new(-90, 0), .7f);
+        FullBasket(parent, new(-90, 8), .5f);
         parent.Picture("arrow", 40, 70);
         var tag = parent.Art("interface/games/tag", "next", 90, new(160, 6));
         tag.Picture("gift", 45, y: 4);

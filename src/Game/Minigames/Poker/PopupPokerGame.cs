@@ -71,7 +71,7 @@ public sealed class PopupPokerGame : StallGame
     {
         Card(parent, "cane", -193, 6, 10);
         Card(parent, "star", -141, -5, 16);
-        parent.Art("poker/snowman", "melts", 150, new(0, 12));
+        parent.Art("poker/snowman", "melts", 124, new(0, 16));
         Card(parent, "cookie", 143, 5, 16);
         Card(parent, "bell", 195, -6, 10);
     }
@@ -80,7 +80,7 @@ public sealed class PopupPokerGame : StallGame
     {
         parent.Picture("poker-chip", 96, -100, 12);
         parent.Picture("arrow", 40, 0, 12);
-        parent.Art("poker/snowman", "wins", 130, new(110, 12));
+        parent.Art("poker/snowman", "wins", 120, new(110, 14));
     }
 
     static void Counter(SceneObject parent)
