@@ -26,8 +26,6 @@ public sealed class ButtonBubbleSwitcher(IReadOnlyList<PoolDTO> pools) : Compone
     /// </param>
     public sealed record PoolDTO(string pool_id, IReadOnlyList<IButtonBubble> buttons, bool continueSearch = false)
     {
-        internal bool CanShow => buttons.Any(static button => button.CanShow());
-
         internal void ShowOnly(IButtonBubble? chosen)
         {
             foreach (var button in buttons)
@@ -64,20 +62,24 @@ public sealed class ButtonBubbleSwitcher(IReadOnlyList<PoolDTO> pools) : Compone
         var isOver = false;
         foreach (var pool in pools)
         {
-            var isShown = !isOver && pool.CanShow;
-            pool.ShowOnly(isShown ? Next(pool) : null);
-            isOver |= isShown && !pool.continueSearch;
+            var chosen = isOver ? null : Next(pool);
+            pool.ShowOnly(chosen);
+            isOver |= chosen is not null && !pool.continueSearch;
         }
     }
 
-    static IButtonBubble Next(PoolDTO pool)
+    /// <summary>Returns the next bubble that is needed, or null if there is none.</summary>
+    static IButtonBubble? Next(PoolDTO pool)
     {
-        while (true)
+        var first = POOL.Value.GetValueOrDefault(pool.pool_id);
+        for (var turn = first; turn < first + pool.buttons.Count; turn++)
         {
-            var turn = POOL.Value.GetValueOrDefault(pool.pool_id);
+            var button = pool.buttons[turn % pool.buttons.Count];
+            if (!button.CanShow())
+                continue;
             POOL.Value[pool.pool_id] = turn + 1;
-            if (pool.buttons[turn % pool.buttons.Count] is var button && button.CanShow())
-                return button;
+            return button;
         }
+        return null;
     }
 }
