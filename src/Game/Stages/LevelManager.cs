@@ -106,6 +106,7 @@ public sealed partial class LevelManager : OnePerGame<LevelManager>
     void Enter(StageId cafe)
     {
         LastStage = cafe;
+        TrackingAnalManager.Instance.SetCurrentStage($"{cafe}");
         if (GetStage(cafe) is not { } stage)
             return;
         stage.CompensateChivos();

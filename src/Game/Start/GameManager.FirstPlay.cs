@@ -75,7 +75,6 @@ public sealed partial class GameManager
             GenderManager.instance.SaveChoice(FirstCook);
         SetFirstBuffs(StageId.Usa);
         GotoScene("StageLoader");
-        TrackingAnalManager.Instance.SetCurrentStage(nameof(StageId.Usa));
     }
 
     /// <summary>

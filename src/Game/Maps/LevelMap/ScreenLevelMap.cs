@@ -17,6 +17,7 @@ public sealed partial class ScreenLevelMap : OnePerScene<ScreenLevelMap>
     {
         // The player may come from another kind of day, such as a duel, but here they choose a normal day of the cafe.
         ScreenGameLoader.destination = ScreenGameLoader.Destination.Single;
+        TrackingAnalManager.Instance.SetCurrentStage($"{LevelManager.instance.Stage}");
         map_world = Object.AddChild("map").Add(new LevelMapWorld());
         Object.Add(new AttentionPicker());
         Object.Add(new LevelNewResetRework());
