@@ -57,6 +57,7 @@ public partial class ClockTests
         }
 
         BalanceManager.instance.SubstractCurrency(CurrencyId.Ingredients, 20);
+        game.Play(2); // The refill starts a moment later.
         var chest = RecollectManager.instance.GetRecollect(RecollectId.StageUsa)!;
         chest.ResetTime();
         game.Calendar.Advance(TimeSpan.FromHours(2));
@@ -80,6 +81,39 @@ public partial class ClockTests
         Assert.Equal(StageStatus.Building, beachBar.GetStatus);
         beachBar.Accelerate();
         Assert.Equal((StageStatus.Opening, false), (beachBar.GetStatus, VipPassManager.instance.IsActive));
+    }
+
+    /// <summary>On 19 January 2038, the seconds since 1970 no longer fit into an int.</summary>
+    [Theory]
+    [InlineData("2038-01-18")]
+    [InlineData("2038-02-01")]
+    public void Whatever_takes_its_time_still_ends_after_January_2038(string start)
+    {
+        var disk = new Disk();
+        var today = DateTimeOffset.Parse($"{start}T18:00:00Z", CultureInfo.InvariantCulture);
+        Session(
+            disk,
+            today,
+            static () =>
+            {
+                LevelManager.instance.GetStage(StageId.Brazil)!.Build();
+                BalanceManager.instance.SubstractCurrency(CurrencyId.Ingredients, 45);
+            }
+        );
+        Session(disk, today.AddDays(2), static () => { });
+        Session(
+            disk,
+            today.AddDays(3),
+            static () =>
+                Assert.Equal(
+                    (StageStatus.Opening, 50f, true),
+                    (
+                        LevelManager.instance.GetStage(StageId.Brazil)!.GetStatus,
+                        Owned(CurrencyId.Ingredients),
+                        DailyLoginManager.instance.HasBonus()
+                    )
+                )
+        );
     }
 
     /// <summary>

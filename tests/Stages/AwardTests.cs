@@ -16,6 +16,7 @@ public class AwardTests : Stage
     [Fact]
     public void Progress_of_an_award_is_reported_until_it_is_won_and_its_date_is_kept()
     {
+        Calendar.Set(new(2040, 2, 29, 12, 0, 0, TimeSpan.Zero)); // The seconds since 1970 no longer fit into an int.
         Begin();
         Awards.SetTrackCurrent(AwardTrackerId.SoldCoffee, 49, track: true);
         Assert.Equal(98, Games.Awards["coffee_bronze"]);

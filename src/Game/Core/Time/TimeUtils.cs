@@ -35,11 +35,21 @@ public static class TimeUtils
     }
 
     /// <summary>
-    /// Converts a date without regard to its time zone. Dates that are too late for an int become the last second that
-    /// fits, which is in 2038.
+    /// About fifty years, in seconds. An int can only count to January 2038, so the count then goes back by this much.
+    /// For the rest of the game, that's a system clock that was set back, which <see cref="Moment"/> can handle. These
+    /// are whole days, so that days still begin at midnight.
     /// </summary>
-    public static int GetTimerEpoch(DateTime d) =>
-        (int)Math.Clamp((d.Ticks - EpochStart.Ticks) / TimeSpan.TicksPerSecond, int.MinValue, int.MaxValue);
+    const long FiftyYears = 18_262L * 86_400;
+
+    /// <summary>
+    /// Converts a date without regard to its time zone. This is for measuring time. Don't store dates that the player
+    /// will see in this way, because those after January 2038 can't be converted back.
+    /// </summary>
+    public static int GetTimerEpoch(DateTime d)
+    {
+        var seconds = (d.Ticks - EpochStart.Ticks) / TimeSpan.TicksPerSecond;
+        return (int)Math.Clamp(seconds > int.MaxValue ? seconds - FiftyYears : seconds, int.MinValue, int.MaxValue);
+    }
 
     /// <summary>Converts a date that is saved as ticks, where 0 means never.</summary>
     public static int GetTimerEpoch(long ticks) => ticks == 0 ? 0 : GetTimerEpoch(new DateTime(ticks));

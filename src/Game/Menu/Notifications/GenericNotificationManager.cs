@@ -79,7 +79,7 @@ public abstract class GenericNotificationManager : OnePerGame<NotificationManage
     public void PushNotification(NotificationId id, int delay, bool force)
     {
         var now = TimeUtils.GetTimerEpoch();
-        var due = TimeUtils.GetTimerEpoch() + delay;
+        var due = now + delay;
         if (
             !is_ready
             || !IsEnabled
@@ -94,7 +94,7 @@ public abstract class GenericNotificationManager : OnePerGame<NotificationManage
             notification.title,
             prefixes.GetValueOrDefault(id) + new Words(notification.loc_caption),
             notification.color,
-            TimeUtils.UnixTimeStampToDateTime(due)
+            Clock.UtcNow.AddSeconds(delay)
         );
     }
 

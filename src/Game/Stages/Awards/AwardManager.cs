@@ -9,7 +9,7 @@ public sealed class AwardManager : OnePerGame<AwardManager>
     readonly Dictionary<AwardTrackerId, int> dict_trackers = [];
 
     /// <summary>When each award was won, by award id. The time is local, in whole seconds since 1970.</summary>
-    readonly Saved<Dictionary<string, int>> winTimes = new("award_dates", []);
+    readonly Saved<Dictionary<string, long>> winTimes = new("award_dates", []);
 
     /// <summary>
     /// For each badge id, the number of metals (bronze, silver, gold) that the player has already seen in the album.
@@ -91,7 +91,7 @@ public sealed class AwardManager : OnePerGame<AwardManager>
                 continue;
             award.Progress = value / award.target;
             if (award.IsComplete)
-                winTimes.Change(dates => dates[award.id] = TimeUtils.GetTimerNow());
+                winTimes.Change(dates => dates[award.id] = (long)(Clock.Now - TimeUtils.EpochStart).TotalSeconds);
             GameCenterManager.instance.GC_ReportAward(
                 award.id,
                 award.android_id,
