@@ -1,9 +1,6 @@
 namespace Kettlorum.Game.Workshop;
 
-/// <summary>
-/// Receives everything that the game reports to analytics. It ignores that at the moment, but a debug view could be
-/// added here.
-/// </summary>
+/// <summary>A place for a debug view of what the game reports to analytics. Nothing is connected yet.</summary>
 public sealed class AnalyticsDebugView : OnePerGame<AnalyticsDebugView>
 {
     public static void Log(string name, params IReadOnlyList<(string Key, string Value)> parameters)

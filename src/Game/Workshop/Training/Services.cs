@@ -159,7 +159,7 @@ sealed class NewRecruitDemo_Tweens(Box sheet) : Component
     static readonly Dictionary<string, string> tweens_code = new()
     {
         ["Fade"] = "group.FadeTo(0, .5f)",
-        ["Scale"] = "img.ScaleTo(0, .6f).By(Ease.InBack)",
+        ["Scale"] = "img.ScaleTo(0, .6f).WithEase(Ease.InBack)",
         ["Shake"] = "img.Shake(7, 2, 20)",
         ["Move"] = "img.MoveXTo(x - 100, .25f)",
     };
