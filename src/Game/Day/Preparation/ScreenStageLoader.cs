@@ -144,7 +144,11 @@ public sealed class ScreenStageLoader : Component
         yield return null;
     }
 
-    static void GoToMap() =>
+    static void GoToMap()
+    {
+        // The long table may have ended while the player was in the cafe.
+        if (MAP_STAGE_SELECTION == MAP_STAGE.HERITAGE && !TimerEventManager.instance.IsActive(TimerEvent.HERITANCE25))
+            MAP_STAGE_SELECTION = MAP_STAGE.NORMAL;
         GameManager.instance.GotoScene(
             MAP_STAGE_SELECTION switch
             {
@@ -153,4 +157,5 @@ public sealed class ScreenStageLoader : Component
                 _ => "StageMap",
             }
         );
+    }
 }
