@@ -30,7 +30,7 @@ public sealed class ScreenStageHeritageMap : ScreenStageMap
                 },
                 spacing: 34
             )
-            .Anchor(bottom: 26);
+            .Anchor(right: 100, bottom: 26);
         back.Scale = new(-1, 1);
     }
 
