@@ -55,6 +55,21 @@ public sealed class StarCafeTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void Lighthouse_opens_at_once_with_the_vip_pass()
+    {
+        using var game = Open(1600);
+        VipPassManager.instance.last_show = TimeUtils.GetTimerEpoch();
+        WorldScrollRect.instance.GoToWorld(1);
+        game.Play(3);
+        game.Tap("buy-stars");
+        game.Play(.1f);
+        Assert.Equal(
+            (StageStatus.Opening, true),
+            (LevelManager.instance.GetStage(StageId.Vellmar)!.GetStatus, SoundManager.instance.IsPlayingFx("ui-buy"))
+        );
+    }
+
     [Theory]
     [InlineData(359, false)]
     [InlineData(360, true)]

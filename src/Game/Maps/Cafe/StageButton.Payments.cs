@@ -236,7 +236,10 @@ public sealed partial class StageButton
         if (LevelManager.instance.GetCurrentStars(include_rtf: true, include_beauty: true) < stars)
             return;
         if (GameConfig.InstantOpenCafe())
+        {
             stage.Accelerate();
+            SoundManager.instance.PlayFx("ui-buy");
+        }
         else
             stage.Build();
         UpdateTime();
