@@ -100,9 +100,9 @@ public sealed class PopupReworkUpdate : UiDialog
         Open()
             .Text("rework_second", 24)
             .Row(row =>
-                row.Button("rework_keep", () => Choose("keep"), icon: "heart", height: 76)
+                row.Button("rework_keep", () => Choose("keep"), icon: "heart")
                     .Named("keep")
-                    .Button("rework_reset", () => Choose("reset"), icon: "arrow", height: 76)
+                    .Button("rework_reset", () => Choose("reset"), icon: "arrow")
                     .Named("reset")
             );
 
