@@ -39,6 +39,9 @@ public sealed class PokerGameWindow : MiniGameWindows
     /// <summary>The close button. It's only visible between games.</summary>
     public required SceneObject btn_exit { get; init; }
 
+    /// <summary>Both hands. They're hidden between games, because a window that becomes taller would show them.</summary>
+    SceneObject hands = null!;
+
     SceneObject packs = null!;
     SceneObject Draw_cg = null!;
     SceneObject stakes = null!;
@@ -81,6 +84,7 @@ public sealed class PokerGameWindow : MiniGameWindows
         board_plays = Object
             .AddChild("hands", static board => board.Add(new PokerBoardPlay()), new(-450, -16))
             .GetRequired<PokerBoardPlay>();
+        hands = Object.AddChild("cards");
         bot = BuildHand("his", 86, botHandPosition, isPlayer: false);
         player = BuildHand("mine", 116, playerHandPosition, isPlayer: true);
         stakes = Object.AddChild("stake");
@@ -107,7 +111,7 @@ public sealed class PokerGameWindow : MiniGameWindows
 
     PokerCard[] BuildHand(string name, float spacing, Vector2 centre, bool isPlayer)
     {
-        var hand = Object.AddChild(name);
+        var hand = hands.AddChild(name);
         return
         [
             .. Enumerable
@@ -161,6 +165,7 @@ public sealed class PokerGameWindow : MiniGameWindows
     void Idle()
     {
         minigameState = State.Idle;
+        hands.Active = false;
         packs.Active = true;
         btn_exit.Active = true;
         Draw_cg.Active = false;
@@ -253,6 +258,7 @@ public sealed class PokerGameWindow : MiniGameWindows
     void PlayGame()
     {
         minigameState = State.HandOut;
+        hands.Active = true;
         packs.Active = false;
         btn_exit.Active = false;
         Draw_cg.Active = false;
