@@ -191,15 +191,17 @@ public sealed class PopupOfferOutfitEvent : UiPopup
         text.Text = $"{new Words(IsLast ? "party_text_last" : "party_text", ("[0]", $"{cafe}"))}";
         var price = GameConfig.GetOutfitEventPrice(milestone);
         var discount = MathF.Round(100 * (1 - price.value / GameConfig.GetOutfitEventPrice(-1).value));
-        candlesText.Text = IsLast
-            ? ""
-            : $"{new Words("party_candles", ("[0]", $"{milestone + 1}"), ("[1]", $"{discount}"))}";
+        var isOwned = party.Clothes.All(static item => item.IsCollected);
+        candlesText.Text =
+            IsLast || isOwned
+                ? ""
+                : $"{new Words("party_candles", ("[0]", $"{milestone + 1}"), ("[1]", $"{discount}"))}";
         buy?.Destroy();
         buy = pricePlace.AddChild("buy");
         var isFree = IsLast && party.milestones[milestone].isFree;
         if (isFree)
             buy.Box().Next("party_take", () => OnClick("buy"), icon: "gift", height: 68, width: 240).Named("take");
-        else if (party.Clothes.All(static item => item.IsCollected))
+        else if (isOwned)
             buy.Box().Row(static row => row.Picture(Pieces.Kit + "check", 34).Text("season_pass_owned", 22)).At(0, 0);
         else if (IsLast)
             buy.Box()
