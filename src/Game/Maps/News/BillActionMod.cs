@@ -119,7 +119,7 @@ public sealed class BillActionModHeritance : BillActionMod
     public override bool HasButton(BillboardManager.BillData bill) =>
         ScreenStageLoader.MAP_STAGE_SELECTION == ScreenStageLoader.MAP_STAGE.NORMAL
         && Scenes.IsDefined("StageHeritageDayMap")
-        && GlobalEventManager.instance.Find(GlobalEventManager.GlobalEventId.Heritance2022)?.IsAvailable() == true;
+        && TimerEventManager.instance.IsActive(TimerEvent.HERITANCE25);
 
     public override bool CanClick(BillboardManager.BillData bill) => Unlocks.LongTable.IsOpen;
 

@@ -8,7 +8,7 @@ public sealed class ButtonHeritageMap : Component, ButtonBubbleSwitcher.IButtonB
     protected override void Created() =>
         Object.Add(new EventSign(Object, "long-table", "long table", OnClick, order: 2));
 
-    internal static int? SecondsLeft => TimerEventManager.instance.GetETA(TimerEvent.HERITANCE25);
+    internal static int SecondsLeft => TimerEventManager.instance.GetETA(TimerEvent.HERITANCE25);
 
     protected override void Started()
     {
