@@ -44,6 +44,14 @@ public class AnalyticsTests : Stage, IAnalytics, ISocialEvents
     }
 
     [Fact]
+    public void Cafe_is_logged_when_the_player_enters_it()
+    {
+        Start();
+        LevelManager.instance.Stage = StageId.Japan;
+        Assert.Contains("current_stage=Japan", logged);
+    }
+
+    [Fact]
     public void Earnings_are_summed_up_and_logged_when_the_player_moves_on_one_group_per_frame()
     {
         Start();
