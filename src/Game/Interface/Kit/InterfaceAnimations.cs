@@ -121,7 +121,7 @@ public static class InterfaceAnimations
         var group = target.Get<Group>() ?? target.Add<Group>();
         Tweens.Kill(group);
         if (seconds == 0)
-            group.Opacity = opacity; // The tween only begins in the next frame.
+            group.Opacity = opacity; // The tween may only begin in the next frame.
         return group.FadeTo(opacity, seconds).InRealTime();
     }
 

@@ -50,7 +50,7 @@ public sealed class CoffeeReel : Component
 
     int c_release;
 
-    /// <summary>Until then, in real time, the chip doesn't drop.</summary>
+    /// <summary>The moment, in real time, from which the player can drop the chip.</summary>
     double heldUntil;
 
     protected override void Created()
