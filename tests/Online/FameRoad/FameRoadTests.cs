@@ -86,6 +86,15 @@ public class FameRoadTests
     }
 
     [Fact]
+    public void Taller_window_also_shows_the_records_of_the_stops_that_it_reveals()
+    {
+        using var game = Enter(46);
+        View.Fit(1000, 1000);
+        game.Frame();
+        Assert.NotNull(Scenes.Find("rtf button [46]")!.Find("record"));
+    }
+
+    [Fact]
     public void Losing_a_record_is_announced_once_and_other_record_holders_are_shown_on_a_press()
     {
         using var game = Enter(43);

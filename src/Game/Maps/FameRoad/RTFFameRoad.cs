@@ -100,7 +100,6 @@ public sealed class RTFFameRoad : Component
             }
         );
         BuildSigns();
-        scroll.Scrolled += ShowRecords;
         ResetScroll(immediate: true);
     }
 
@@ -163,11 +162,17 @@ public sealed class RTFFameRoad : Component
         finder.Active = false;
     }
 
-    /// <summary>While the stop of the day to play next is out of sight, shows a button that leads back to it.</summary>
+    /// <summary>
+    /// Shows the records next to the visible stops. While the stop of the day to play next is out of sight, also shows a
+    /// button that leads back to it.
+    /// </summary>
     protected override void Step()
     {
         if (!is_showing)
             return;
+        foreach (var button in buttons)
+            if (MathF.Abs(button.Object.WorldPosition.Y) < View.Size.Y / 2)
+                button.ShowRecord();
         var isAbove = current_btn?.WorldPosition.Y > View.Size.Y / 2 - HiddenMargin;
         finder.Active = isAbove || current_btn?.WorldPosition.Y < -View.Size.Y / 2 - HiddenMargin;
         finder.Y = isAbove ? 150 : -250;
@@ -184,14 +189,7 @@ public sealed class RTFFameRoad : Component
             OnLogin();
         else if (!ScreenLevelMap.instance.HasGuideOrReset)
             SignIn();
-        RTF_SaveSystem.instance.LoadLevels(
-            LevelManager.instance.Stage,
-            _ =>
-            {
-                if (!Object.IsDestroyed)
-                    ShowRecords();
-            }
-        );
+        RTF_SaveSystem.instance.LoadLevels(LevelManager.instance.Stage, static _ => { });
     }
 
     /// <summary>
@@ -244,15 +242,6 @@ public sealed class RTFFameRoad : Component
         Tweens.Kill(cg);
         cg.Interactable = cg.BlocksPointer = false;
         cg.FadeTo(0, FadeSeconds);
-    }
-
-    void ShowRecords()
-    {
-        if (!is_showing)
-            return;
-        foreach (var button in buttons)
-            if (MathF.Abs(button.Object.WorldPosition.Y) < View.Size.Y / 2)
-                button.ShowRecord();
     }
 
     /// <summary>
@@ -317,12 +306,13 @@ public sealed class RTFFameRoad : Component
             TakeOwnSelfie();
     }
 
-    /// <summary>Called when the server has accepted a score that was sent again.</summary>
+    /// <summary>
+    /// Called when the server has accepted a score that was sent again. The new record appears in the next step.
+    /// </summary>
     void OnHighscoreRecorded(int level)
     {
         foreach (var button in buttons)
             button.RemoveOutdatedRecord(level);
-        ShowRecords();
     }
 
     /// <summary>
