@@ -52,8 +52,8 @@ public class RTFRulesPanel : Component
     }
 
     /// <summary>
-    /// True if explanations open below the slips. Before the day they open above, because the button that starts
-    /// the day is right below.
+    /// True if explanations open below the slips. Before the day and after a won day they open above, because the button
+    /// that leads on is right below.
     /// </summary>
     private protected virtual bool ExplainsBelow => false;
 
@@ -91,7 +91,7 @@ public sealed class RTFRulesPanelPostgame : RTFRulesPanel
     internal RTFRulesPanelPostgame(SceneObject parent, float size)
         : base(parent, size) { }
 
-    private protected override bool ExplainsBelow => true;
+    private protected override bool ExplainsBelow => Object.GetInParents<DayLostWindow>() is not null;
 
     public void SetData(IReadOnlyList<string> rules_list, GameLogicPlayer player, int target_coin, int target_combo)
     {
