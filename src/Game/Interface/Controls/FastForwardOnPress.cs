@@ -8,15 +8,10 @@ public sealed class FastForwardOnPress : Component
 {
     const float Speed = 6;
 
-    /// <summary>True once the player has pressed. Quick players go on pressing until they see the end.</summary>
-    internal bool IsHurried { get; private set; }
-
     protected override void Step()
     {
-        if (!Pointer.WasPressed)
-            return;
-        IsHurried = true;
-        TimeManager.instance.SetSpeed(Speed);
+        if (Pointer.WasPressed)
+            TimeManager.instance.SetSpeed(Speed);
     }
 
     protected override void Disabled()

@@ -50,6 +50,9 @@ public sealed class CoffeeReel : Component
 
     int c_release;
 
+    /// <summary>When the player last pressed or lifted, in real time.</summary>
+    double usedAt = double.NegativeInfinity;
+
     /// <summary>The moment, in real time, from which the player can drop the chip.</summary>
     double heldUntil;
 
@@ -88,16 +91,16 @@ public sealed class CoffeeReel : Component
         coffee.coffee_reel = this;
         coffee.Object.GetRequired<Body>().ApplyTorque(HangingTorque);
         pointer = Pointer.Position; // The chip hangs in the middle until the pointer moves.
+        // Quick players go on clicking during the preview, and while a chip falls. They would drop the next one before
+        // they have seen it.
+        if (Time.RealNow - usedAt < Pointer.ReadingSeconds)
+            heldUntil = Time.RealNow + Pointer.ReadingSeconds;
     }
-
-    /// <summary>
-    /// To be called if the player was pressing before there was a chip. They would otherwise drop it before they have
-    /// seen it.
-    /// </summary>
-    internal void IgnoreEarlyLifts() => heldUntil = Time.RealNow + Pointer.ReadingSeconds;
 
     protected override void Step()
     {
+        if (Pointer.WasPressed || CoffeeInput.IsLifted)
+            usedAt = Time.RealNow;
         if (
             coffee is not { IsDestroyed: false, IsRelease: false } chip
             || GenericLogic.Current is not { IsRunning: true }

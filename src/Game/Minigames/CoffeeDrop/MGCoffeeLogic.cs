@@ -105,13 +105,8 @@ public sealed partial class MGCoffeeLogic : GenericLogic
     /// <summary>Hangs the next chip on the reel.</summary>
     public void Reload()
     {
+        Object.Get<FastForwardOnPress>()?.Remove();
         coffee_reel.Reload();
-        if (Object.Get<FastForwardOnPress>() is { } preview)
-        {
-            if (preview.IsHurried)
-                coffee_reel.IgnoreEarlyLifts();
-            preview.Remove();
-        }
         AddTrackCurrent(Lives, 1);
         UpdateLives();
     }
