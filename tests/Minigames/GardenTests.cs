@@ -122,21 +122,23 @@ public class GardenTests : MapEvening
     [Fact]
     public void Box_pressed_while_another_is_being_watered_is_opened_next()
     {
-        Enter(tokens: 5);
+        Enter(tokens: 16);
+        var all = Enumerable.Range(0, Boxes.Count);
+        int[] withPrize = [.. all.Where(static i => Boxes[i].has_miniRewardHidden)];
         int[] withoutPrize =
         [
-            .. Enumerable
-                .Range(0, Boxes.Count)
-                .Where(static i => Boxes[i] is { has_itemHidden: false, has_miniRewardHidden: false })
-                .Take(2),
+            .. all.Where(static i => Boxes[i] is { has_itemHidden: false, has_miniRewardHidden: false }).Take(8),
         ];
-        foreach (var box in withoutPrize)
+        foreach (var (first, next) in withPrize.Zip(withoutPrize))
         {
-            game.Tap($"box {box}");
+            game.Tap($"box {first}");
             game.Play(.3f);
+            game.Tap($"box {next}");
+            Finish();
         }
-        game.Play(6);
-        Assert.All(withoutPrize, static box => Assert.True(Boxes[box].isOpen));
+        // One of the eight prizes opens a popup, and the second press may have been meant for that.
+        Assert.Equal(7, withoutPrize.Count(static i => Boxes[i].isOpen));
+        game.Play(1);
         // The kettle is back in its place beside the price.
         Assert.InRange(
             Scenes

@@ -186,10 +186,8 @@ public sealed class GardenGameWindow : MiniGameWindows
             else
                 yield return BeginGarden();
         }
-        // A press during the animation is ignored if it may have been meant for the old garden, or for the popup with
-        // the prize.
-        if (result.Place is not null || result.Won is not null)
-            next = null;
+        if (result.Place is not null)
+            next = null; // The press may have been meant for the old garden.
         shown = null;
         isAnim = false;
         TrackingAnalManager.Instance.RegisterEventDig(
@@ -228,12 +226,14 @@ public sealed class GardenGameWindow : MiniGameWindows
     }
 
     /// <summary>Shows a prize. Money flies to the balance, and everything else comes out of a chest.</summary>
-    static IEnumerator<object?> Claim(PopupClaimPrizeDTO won, Vector2 from)
+    IEnumerator<object?> Claim(PopupClaimPrizeDTO won, Vector2 from)
     {
         var isTaken = false;
         won.SingleCurrencyEmitPos = from;
         won.IsInGame = true;
         PopupClaimPrize.CreateSequence(won, () => isTaken = true);
+        if (!isTaken)
+            next = null; // The press may have been meant for the popup with the prize.
         yield return Wait.Until(() => isTaken);
     }
 
