@@ -15,7 +15,7 @@ sealed class PokerSnowman : Component
     protected override void Created()
     {
         face = Object.Art("poker/snowman", "cool", 233).GetRequired<Sprite>();
-        Object.Box().Speech("poker_choose", 270).Get(out speech).Get(out line).At(272, 43);
+        Object.Box().Speech("poker_choose", 270).Get(out speech).Get(out line).At(284, 19);
     }
 
     protected override void Started() => Every(DripSeconds, Drip);
