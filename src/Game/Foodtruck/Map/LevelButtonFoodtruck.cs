@@ -24,7 +24,7 @@ public sealed class LevelButtonFoodtruck : Component
     {
         face = Object.Picture("interface/map/day-done", FaceSize, y: FaceY);
         digits_level = face.Display("", Digits, y: DigitsY);
-        var button = face.Add(new Button { IgnoresEarlyClicks = true });
+        var button = face.Add<Button>();
         button.Clicked += OnClick;
         button.StateChanged += face.ScaleForState;
     }

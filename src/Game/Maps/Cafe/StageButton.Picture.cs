@@ -42,7 +42,7 @@ public sealed partial class StageButton
     void BuildFace()
     {
         face = Object.AddChild("face");
-        var button = Object.Add(new Button { IgnoresEarlyClicks = true });
+        var button = Object.Add<Button>();
         button.Clicked += SelectStage;
         button.StateChanged += face.ScaleForState;
         button.PointerEntered += () => ui_stage_button.SayName(true);

@@ -24,7 +24,12 @@ public sealed partial class StageButton
     /// Enters an open cafe, or opens one whose construction has finished. A closed cafe is offered for sale if the
     /// player can afford it. Otherwise, its name and some of its dishes appear.
     /// </summary>
-    public void SelectStage() => Select(asksForDay: false);
+    public void SelectStage()
+    {
+        // The second click of a double click may have been meant for a popup in front of the cafe.
+        if (!Pointer.IsDoubleClick)
+            Select(asksForDay: false);
+    }
 
     /// <summary>
     /// Called by the green button, which only the cafe to continue with has. Enters the cafe and opens the popup that

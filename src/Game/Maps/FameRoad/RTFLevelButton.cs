@@ -53,7 +53,7 @@ public sealed class RTFLevelButton : Component
             isCurrent ? CurrentSize : FaceSize
         );
         face.Display($"{level}", isCurrent ? 29 : 24).Tint = level > fame_day ? Palette.Asleep : Color.White;
-        var button = face.Add(new Button { IgnoresEarlyClicks = true });
+        var button = face.Add<Button>();
         button.Interactable = level <= fame_day;
         button.Clicked += OnClick;
         button.StateChanged += face.ScaleForState;
@@ -218,7 +218,8 @@ public sealed class RTFLevelButton : Component
 
     public void OnClick()
     {
-        if (!PopupManager.instance.TryClick())
+        // The second click of a double click may have been meant for a popup in front of the stop.
+        if (Pointer.IsDoubleClick || !PopupManager.instance.TryClick())
             return;
         ScreenLevelMap.instance.MapWorld.SelectRTFLevel(level);
         SoundManager.instance.PlayFx("ui-click");

@@ -65,7 +65,7 @@ public sealed partial class LevelButton : Component
         SceneObject Face(string art)
         {
             var face = Object.Picture($"interface/map/{art}", FaceSize);
-            var button = face.Add(new Button { IgnoresEarlyClicks = true });
+            var button = face.Add<Button>();
             button.Clicked += OnClick;
             button.StateChanged += face.ScaleForState;
             return face;
@@ -137,7 +137,8 @@ public sealed partial class LevelButton : Component
 
     public void OnClick()
     {
-        if (!PopupManager.instance.TryClick())
+        // The second click of a double click may have been meant for a popup in front of the day.
+        if (Pointer.IsDoubleClick || !PopupManager.instance.TryClick())
             return;
         GuideManager.instance.HideGuide(GuideManager.GuideId.LevelNext);
         ScreenLevelMap.instance.MapWorld.SelectLevel(level);
