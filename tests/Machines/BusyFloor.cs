@@ -88,6 +88,30 @@ sealed class BusyFloor
             );
     }
 
+    /// <summary>
+    /// The fraction of each machine's number of portions that is hidden by fixed objects, or by guests who sit on them.
+    /// </summary>
+    internal static IEnumerable<(string Machine, float Fraction)> HiddenNumbers()
+    {
+        const string label = "left";
+        var shapes = Silhouettes.Capture(static part =>
+            part.Parent is { Name: label } number && OwnerOf(number) is not null
+                ? number
+                : Silhouettes.FloorObjectOf(part)
+        );
+        foreach (var number in shapes.FindAll(static shape => shape.Name == label))
+        {
+            var machine = OwnerOf(number.Thing)!;
+            var covers = shapes.FindAll(cover =>
+                cover.Depth > number.Depth
+                && OwnerOf(cover.Thing) != machine
+                && cover.Thing.Get<Customer>() is null
+                && cover.Thing.Get<Player>() is null
+            );
+            yield return (machine.Name, Fraction(number.HiddenBy(covers).Values.Sum(), number.Count));
+        }
+    }
+
     /// <summary>Measures everything in use, and the cook while he serves at each desk.</summary>
     internal static List<Measurement> Measure(TestGame game)
     {

@@ -11,6 +11,7 @@ public class BusyFloorTests
     const float MostHidden = .2f;
     const float MostBehindGuests = .25f;
     const float LeastClickable = .98f;
+    const float MostHiddenOfNumber = .4f;
 
     [Theory, MemberData(nameof(Cafes))]
     public void Everything_in_use_in_a_full_cafe_is_visible_and_reacts_where_the_player_sees_it(StageId stage)
@@ -42,6 +43,17 @@ public class BusyFloorTests
                     Assert.True(
                         machine.Fraction < MostBehindGuests,
                         $"Level {level}: guests with laptops hide {machine.Fraction:0%} of {machine.Name}."
+                    )
+            );
+            foreach (var machine in WorldIso.instance.GetMachines().Cast<Machine>())
+                machine.Restock();
+            game.Play(.1f);
+            Assert.All(
+                BusyFloor.HiddenNumbers(),
+                machine =>
+                    Assert.True(
+                        machine.Fraction < MostHiddenOfNumber,
+                        $"Level {level}: {machine.Fraction:0%} of the number on {machine.Machine} is hidden."
                     )
             );
         }

@@ -235,6 +235,8 @@ class CafeMap(CafeTable cafe)
         spot.p_y = place.Cell[1];
         spot.levels = place.From == 0 ? [] : [.. Enumerable.Range(place.From, 9)];
         spot.index = place.Router ? 0 : place.Extra;
+        if (place.PortionsAt is [var x, var y])
+            spot.Built += model => model.GetRequired<MachineLook>().PortionsAt = new(x, y);
         root.Add(spot);
     }
 }

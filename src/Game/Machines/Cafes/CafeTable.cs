@@ -173,6 +173,10 @@ sealed record CafeTable(
     /// Only for the food truck, whose machines differ from tour to tour: the number by which the machine for this place
     /// is looked up. -1 for a place whose spot is always the same.
     /// </param>
+    /// <param name="PortionsAt">
+    /// Where the machine's number of portions is, relative to the middle of the machine. Only needed if something in
+    /// front hides the usual place, the left front edge of the table.
+    /// </param>
     internal sealed record Place(
         string Name,
         string Spot,
@@ -180,7 +184,8 @@ sealed record CafeTable(
         int From = 0,
         bool Router = false,
         int Extra = -1,
-        int Slot = -1
+        int Slot = -1,
+        float[]? PortionsAt = null
     );
 
     internal static IReadOnlyList<CafeTable> All => all.Value;

@@ -80,7 +80,7 @@ sealed class DuelMap(CafeTable cafe) : CafeMap(Arrange(cafe))
 
         IEnumerable<CafeTable.Place> Row(List<CafeTable.Place> row, int y) =>
             row.OrderBy(place => DepthOf(cafe, models[place.Spot]))
-                .Select((place, i) => place with { Cell = [Cells - 2 * (row.Count - i), y] });
+                .Select((place, i) => place with { Cell = [Cells - 2 * (row.Count - i), y], PortionsAt = null });
     }
 
     /// <summary>

@@ -9,6 +9,12 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
     /// <summary>How many portions are drawn in the picture of a full tray.</summary>
     const int DrawnStock = 3;
 
+    /// <summary>
+    /// Where the number of portions is, relative to the middle of the machine: usually at the left front edge of its
+    /// table.
+    /// </summary>
+    internal Vector2 PortionsAt { get; set; } = new(-14, 2);
+
     Look shownLook;
 
     /// <summary>
@@ -60,13 +66,12 @@ sealed class MachineLook(Sprite face, string picture, bool isRack) : Component
     }
 
     /// <summary>
-    /// Creates the label, at the front edge of the machine's table. In a duel, the player's machines are mirrored, so
-    /// their labels have to be mirrored back.
+    /// Creates the label. In a duel, the player's machines are mirrored, so their labels have to be mirrored back.
     /// </summary>
     Label CreatePortionsLabel()
     {
         var label = FloorPiece.TouchOf(face).AddChild("left");
-        label.Position = new(-14, 2);
+        label.Position = PortionsAt;
         label.Scale = new(Object.Scale.X, 1);
         label.Add(new SortGroup { SortOrder = 30 });
         return label.Display("", 21);
