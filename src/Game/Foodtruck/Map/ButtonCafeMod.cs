@@ -197,7 +197,8 @@ public sealed class ButtonCafeMod : Component
         if (locks.Active)
         {
             locks.Shake(3, .4f);
-            info_btn.OnClick();
+            if (!IsUnlocked) // Otherwise, the chains are about to fall off.
+                info_btn.OnClick();
             return;
         }
         GuideManager.instance.HideGuide(GuideManager.GuideId.FoodtruckGame);
