@@ -169,8 +169,9 @@ public sealed class TruckBehaviour : Component
 
     void BuildBox(FTR_SaveSystem.FTRRankingDTO driver, int score)
     {
-        const float width = 162,
-            height = 56;
+        const float width = 172,
+            height = 56,
+            textX = 59 - width / 2;
         box.DestroyChildren();
         box.X = -58 - width / 2;
         box.Nine(isMaster ? "row-active" : "plate", width, height);
@@ -180,11 +181,11 @@ public sealed class TruckBehaviour : Component
             new(-width / 2 + 28, 1)
         ).Scale = new(.46f);
         var name = isMaster
-            ? box.Read("ftr_race_you", 17, -22, 10, align: 0)
-            : box.Read($"{Markup.Escape(driver.name)}", 17, -22, 10, align: 0);
-        name.Fit(92);
-        box.Picture("truck-fuel", 20, -14, -11);
-        scoreText = box.Read("", 17, 0, -11, align: 0).Object.Add(new Counter { Value = score });
+            ? box.Read("ftr_race_you", 17, textX, 10, align: 0)
+            : box.Read($"{Markup.Escape(driver.name)}", 17, textX, 10, align: 0);
+        name.Fit(102);
+        box.Picture("truck-fuel", 20, textX + 8, -11);
+        scoreText = box.Read("", 17, textX + 22, -11, align: 0).Object.Add(new Counter { Value = score });
         box.Scale = default;
         box.ScaleTo(1, .5f).WithEase(Ease.OutBack).Delay(.5f);
     }
