@@ -133,6 +133,36 @@ public class SpotTests : Diner
     }
 
     [Fact]
+    public void Gains_of_neighbours_do_not_cover_each_other()
+    {
+        Open(
+            level: 3,
+            change: static () =>
+            {
+                foreach (
+                    var spot in SpotManager.instance.items.Where(static item => item.IsAvailableInStage(StageId.Japan))
+                )
+                    spot.IsEnter = true;
+            },
+            runs: false,
+            cafe: StageId.Japan
+        );
+        Day.GameRun();
+        var signs = MachineManager.instance.canvas.Children.Where(static child => child.Name == "gain").ToList();
+        Assert.True(signs.Count > 5);
+        foreach (var sign in signs)
+            Assert.All(
+                signs.TakeWhile(other => other != sign),
+                other =>
+                {
+                    var distance = Vector2.Abs(other.Position - sign.Position);
+                    var room = (other.Size + sign.Size) / 2;
+                    Assert.True(distance.X >= room.X || distance.Y >= room.Y);
+                }
+            );
+    }
+
+    [Fact]
     public void Cafe_has_exactly_the_decorations_that_were_bought()
     {
         Open(level: 3); // Its decorations are one level lower.
