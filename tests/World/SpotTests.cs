@@ -139,9 +139,7 @@ public class SpotTests : Diner
             level: 3,
             change: static () =>
             {
-                foreach (
-                    var spot in SpotManager.instance.items.Where(static item => item.IsAvailableInStage(StageId.Japan))
-                )
+                foreach (var spot in SpotManager.instance.GetItems(StageId.Japan))
                     spot.IsEnter = true;
             },
             runs: false,

@@ -180,10 +180,8 @@ public sealed class TruckBehaviour : Component
             Portrait.Of(isMaster ? Frame.Gold : Frame.Plain, driver.datax),
             new(-width / 2 + 28, 1)
         ).Scale = new(.46f);
-        var name = isMaster
-            ? box.Read("ftr_race_you", 17, textX, 10, align: 0)
-            : box.Read($"{Markup.Escape(driver.name)}", 17, textX, 10, align: 0);
-        name.Fit(102);
+        var name = isMaster ? new Words("ftr_race_you") : $"{Markup.Escape(driver.name)}";
+        box.Read(name, 17, textX, 10, align: 0).Fit(102);
         box.Picture("truck-fuel", 20, textX + 8, -11);
         scoreText = box.Read("", 17, textX + 22, -11, align: 0).Object.Add(new Counter { Value = score });
         box.Scale = default;

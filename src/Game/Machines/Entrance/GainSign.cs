@@ -28,8 +28,8 @@ static class GainSign
     }
 
     /// <summary>
-    /// Returns the vertical position closest to the sign's own at which it covers no other sign. Machines are often upgraded
-    /// together with their neighbours, and stand closer to them than the signs are wide.
+    /// Returns the vertical position closest to the sign's own at which it covers no other sign. Machines are often
+    /// upgraded together with their neighbours, and stand closer to them than the signs are wide.
     /// </summary>
     static float FindFreeY(SceneObject sign)
     {
